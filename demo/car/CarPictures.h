@@ -1,0 +1,57 @@
+#pragma once
+
+#include <QColor>
+#include <QImage>
+#include <QSize>
+#include <QString>
+
+// Draws the demo maker's cars: from outside at any angle, the cabin as a cube, and a few close-ups.
+// Every function is pure and may be called from any thread; the same look gives the same pixels.
+namespace demo::car {
+
+enum class BodyShape { City, Hatchback, Estate, Crossover, Van, Electric, Saloon, Coupe };
+
+enum class RimDesign { SteelCover, FiveSpoke, TenSpoke, MultiSpoke, Turbine, AeroDisc, TwinFive, Star };
+
+enum class PaintFinish { Solid, Metallic, Pearl };
+
+enum class UpholsteryMaterial { Cloth, Leather, Suede };
+
+struct CarLook {
+    BodyShape shape = BodyShape::Hatchback;
+    QColor body = QColor(0xB0, 0x1C, 0x22);
+    QColor roof; // invalid: the roof has the body's colour
+    PaintFinish finish = PaintFinish::Metallic;
+
+    RimDesign rims = RimDesign::FiveSpoke;
+    QColor rimColour = QColor(0xC4, 0xC7, 0xCB);
+
+    UpholsteryMaterial upholstery = UpholsteryMaterial::Cloth;
+    QColor seats = QColor(0x3A, 0x3C, 0x40);
+    QColor stitching = QColor(0xB8, 0xBA, 0xBE);
+    QColor trim = QColor(0x8E, 0x92, 0x98); // the decor strip of dashboard and doors
+};
+
+enum class Background { Transparent, White, Studio };
+
+// In the order in which a cube of the cabin is served.
+enum class CubeFace { Front, Right, Back, Left, Top, Bottom };
+
+enum class DetailView { Colour, Wheel, Seats, Dashboard };
+
+inline constexpr int ExteriorBookmarks = 24;
+
+// The angle of the views Ext_1 … Ext_24. Ext_1 is the profile, Ext_17 the front three-quarter view.
+double bookmarkAzimuth(int bookmark);
+
+// azimuth in degrees: 0 looks at the nose, 90 at the car's left side (nose to the left), 180 at the tail.
+// A label, when given, is written into the upper left corner (capitals, digits and "_").
+QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background background,
+                    const QString &label = {});
+
+QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label = {});
+
+// The cabin views fill the whole picture; the background counts for Colour and Wheel.
+QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background background);
+
+} // namespace demo::car
