@@ -1,0 +1,43 @@
+# Compiler settings that every target shares, and the one way to declare a layer.
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    # Paths below the checkout count as relative, so another build folder or clone finds the same entries.
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        ${CMAKE_COMMAND} -E env
+        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=10G
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+        ${CCACHE})
+endif()
+
+add_library(build_settings INTERFACE)
+target_compile_options(build_settings INTERFACE
+    -Wall -Wextra -Wpedantic -Werror -Wno-overloaded-virtual -fno-math-errno)
+target_compile_definitions(build_settings INTERFACE QT_NO_FOREACH QT_NO_KEYWORDS)
+if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
+    target_compile_options(build_settings INTERFACE -fpch-preprocess)
+endif()
+target_include_directories(build_settings INTERFACE ${CMAKE_SOURCE_DIR}/src)
+if(SANITIZE)
+    target_compile_options(build_settings INTERFACE -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    target_link_options(build_settings INTERFACE -fsanitize=address,undefined)
+endif()
+
+# layer(name FOLDERS a b LINK x y): a static library of all sources below the folders.
+# A layer links the ones before it, and the linker refuses calls that go the other way.
+function(layer name)
+    cmake_parse_arguments(ARG "" "" "FOLDERS;LINK" ${ARGN})
+    set(patterns)
+    foreach(folder ${ARG_FOLDERS})
+        list(APPEND patterns ${CMAKE_CURRENT_SOURCE_DIR}/${folder}/*.cpp)
+    endforeach()
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${patterns})
+    if(NOT sources)
+        add_library(${name} INTERFACE)
+        target_link_libraries(${name} INTERFACE build_settings ${ARG_LINK})
+        return()
+    endif()
+    add_library(${name} STATIC ${sources})
+    target_link_libraries(${name} PUBLIC build_settings ${ARG_LINK})
+    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/src/Prelude.h)
+endfunction()

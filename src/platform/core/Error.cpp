@@ -1,0 +1,41 @@
+#include "platform/core/Error.h"
+
+#include <cxxabi.h>
+#include <memory>
+
+#include <QDebug>
+
+namespace platform {
+
+namespace {
+ErrorSink &sink() {
+    static ErrorSink current = [](const QString &message) { qWarning().noquote() << message; };
+    return current;
+}
+} // namespace
+
+QString typeName(const std::type_info &type) {
+    int status = 0;
+    std::unique_ptr<char, void (*)(void *)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+                                                 std::free);
+    return QString::fromUtf8(status == 0 ? name.get() : type.name());
+}
+
+NullAccess::NullAccess(const std::type_info &type)
+    : Error(QStringLiteral("Access through an empty reference to %1").arg(typeName(type))) {}
+
+ErrorSink setErrorSink(ErrorSink next) { return std::exchange(sink(), std::move(next)); }
+
+void reportCurrentException(const char *where) {
+    QString text;
+    try {
+        throw;
+    } catch (const std::exception &error) {
+        text = QString::fromUtf8(error.what());
+    } catch (...) {
+        text = QStringLiteral("unknown error");
+    }
+    sink()(QStringLiteral("Error in %1: %2").arg(QString::fromUtf8(where), text));
+}
+
+} // namespace platform
