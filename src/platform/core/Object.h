@@ -53,6 +53,7 @@ private:
 };
 
 // A shared handle. Following an empty one throws NullAccess, an ordinary error that ends the running handler.
+// It also remembers the object as such, so that it can be copied and dropped where T is only declared.
 template <class T> class Ref {
 public:
     using element_type = T;
@@ -60,34 +61,40 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T *object)
-        : m_object(object) {
+        : m_object(object)
+        , m_root(object) {
         retain();
     }
     Ref(const Ref &other)
-        : m_object(other.m_object) {
+        : m_object(other.m_object)
+        , m_root(other.m_root) {
         retain();
     }
     Ref(Ref &&other) noexcept
-        : m_object(std::exchange(other.m_object, nullptr)) {}
+        : m_object(std::exchange(other.m_object, nullptr))
+        , m_root(std::exchange(other.m_root, nullptr)) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U *, T *>>>
     Ref(const Ref<U> &other)
-        : m_object(other.get()) {
-        retain();
+        : Ref(static_cast<T *>(other.get())) {}
+    ~Ref() {
+        if (m_root) m_root->release();
     }
-    ~Ref() { release(); }
 
     Ref &operator=(Ref other) noexcept {
         std::swap(m_object, other.m_object);
+        std::swap(m_root, other.m_root);
         return *this;
     }
 
     static Ref adopt(T *fresh) {
         Ref ref;
         ref.m_object = fresh;
+        ref.m_root = fresh;
         return ref;
     }
 
     T *get() const { return m_object; }
+    const Object *root() const { return m_root; }
     T *operator->() const { return &**this; }
     T &operator*() const {
         if (!m_object) throw NullAccess(typeid(T));
@@ -101,22 +108,18 @@ public:
 
 private:
     void retain() const {
-        if (m_object) static_cast<const Object *>(m_object)->retain();
-    }
-    void release() const {
-        if (m_object) static_cast<const Object *>(m_object)->release();
+        if (m_root) m_root->retain();
     }
 
     T *m_object = nullptr;
+    const Object *m_root = nullptr;
 };
 
 // Two handles are equal when they hold the same object, whatever interface they see it through.
-template <class T, class U> bool operator==(const Ref<T> &a, const Ref<U> &b) {
-    return static_cast<const Object *>(a.get()) == static_cast<const Object *>(b.get());
-}
+template <class T, class U> bool operator==(const Ref<T> &a, const Ref<U> &b) { return a.root() == b.root(); }
 template <class T> bool operator==(const Ref<T> &a, std::nullptr_t) { return !a; }
 template <class T> size_t qHash(const Ref<T> &ref, size_t seed = 0) {
-    return ::qHash(static_cast<const void *>(static_cast<const Object *>(ref.get())), seed);
+    return ::qHash(static_cast<const void *>(ref.root()), seed);
 }
 
 // Knows an object without keeping it.

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/core/Handler.h"
+
+namespace platform {
+
+// The one time of the system: milliseconds since the start. It moves in frames, 60 a second, and only while
+// somebody waits for one. Tests take it over and step it.
+class Clock {
+public:
+    static constexpr double FRAME = 1000.0 / 60;
+
+    static double now();
+
+    // Calls back on every frame, in the order of asking, until dropped with the last copy of the token or
+    // told to stop. Tweens, timers, frame events and repainting all hang on this.
+    class Tick;
+    using Token = std::shared_ptr<Tick>;
+    static Token everyFrame(const Callback<double> &frame); // gets now()
+
+    // Calls back once, after so many milliseconds, unless the token is dropped before. Calls due at the same
+    // time run in the order of asking.
+    class Call;
+    using CallToken = std::shared_ptr<Call>;
+    static CallToken after(double milliseconds, const Callback<> &callback);
+
+    // From now on time stands still until advance() moves it: what is due and the frames, in their order.
+    static void takeOver();
+    static void advance(double milliseconds);
+};
+
+} // namespace platform

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <QImage>
+#include <QTransform>
+
+#include "platform/display/ColorTransform.h"
+
+namespace platform {
+
+class IDisplayObject;
+
+struct DrawOptions {
+    QTransform matrix;
+    ColorTransform color;
+    std::optional<QRectF> clip; // in the pixels' coordinates
+    bool smooth = true;
+};
+
+// One store of pixels that many bitmaps can show: a change shows in all of them. It is freed by its owner
+// with dispose(); freed pixels draw nothing, measure 0 and ignore every change.
+class BitmapData : public IDisposable {
+public:
+    // Colours are 32-bit ARGB; an opaque store ignores their alpha. The default fill is opaque white.
+    BitmapData(int width, int height, bool transparent = true, QRgb fill = 0xFFFFFFFF);
+    explicit BitmapData(QImage image);
+    ~BitmapData() override;
+
+    int width() const { return m_image.width(); }
+    int height() const { return m_image.height(); }
+    QRect rect() const { return m_image.rect(); }
+    bool isTransparent() const { return m_image.hasAlphaChannel(); }
+    bool isFreed() const { return m_image.isNull(); }
+
+    QRgb pixel(int x, int y) const; // straight ARGB
+    void setPixel(int x, int y, QRgb color);
+    void fillRect(const QRect &area, QRgb color);
+    void copyPixels(const Ref<BitmapData> &source, const QRect &area, QPoint to, bool mergeAlpha = false);
+
+    // Draws the object's content with its children, clip windows, masks and filters, also when it is hidden
+    // or off the stage. Its own place, scale, tint, alpha and visibility don't count.
+    void draw(const Ref<IDisplayObject> &object, const DrawOptions &options = {});
+    void draw(const Ref<BitmapData> &pixels, const DrawOptions &options = {});
+
+    Ref<BitmapData> clone() const;
+    const QImage &image() const { return m_image; } // to read; write through the members above
+    void setImage(QImage image);
+
+    void dispose() override;
+
+protected:
+    void release(); // frees the pixels and lets the bitmaps know
+
+private:
+    friend class Bitmap;
+    void changed();
+
+    QImage m_image;                        // premultiplied, or RGB32 when opaque
+    std::vector<class Bitmap *> m_bitmaps; // those on show, to repaint
+};
+
+} // namespace platform

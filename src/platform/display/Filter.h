@@ -1,0 +1,50 @@
+#pragma once
+
+#include <array>
+#include <variant>
+
+#include <QColor>
+#include <QList>
+#include <QMarginsF>
+
+namespace platform {
+
+struct DropShadow {
+    double distance = 4;
+    double angle = 45; // degrees, clockwise from the right
+    QRgb color = 0x000000;
+    double alpha = 1;
+    double blurX = 4, blurY = 4;
+    double strength = 1;
+    bool inner = false, knockout = false;
+    bool operator==(const DropShadow &) const = default;
+};
+
+struct Glow {
+    QRgb color = 0xFF0000;
+    double alpha = 1;
+    double blurX = 6, blurY = 6;
+    double strength = 2;
+    bool inner = false, knockout = false;
+    bool operator==(const Glow &) const = default;
+};
+
+struct Blur {
+    double blurX = 4, blurY = 4;
+    bool operator==(const Blur &) const = default;
+};
+
+// Four rows (red, green, blue, alpha out) of five: what each channel in adds, and an offset.
+struct ColorMatrix {
+    std::array<double, 20> values{1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
+    bool operator==(const ColorMatrix &) const = default;
+};
+
+using Filter = std::variant<DropShadow, Glow, Blur, ColorMatrix>;
+using Filters = QList<Filter>;
+
+QMarginsF filterReach(const Filters &filters); // how far they paint beyond what they are applied to
+QImage applyFilters(const QImage &source,
+                    const Filters &filters); // the source must have that margin around it
+
+} // namespace platform

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <QRegion>
+
+#include "platform/core/Clock.h"
+#include "platform/display/DisplayObjectContainer.h"
+
+namespace platform {
+
+// The root of what is on the screen. It works with and without a window: paint() draws it into any picture.
+class Stage : public DisplayObjectContainer {
+public:
+    enum class DisplayState { Normal, FullScreen, FullScreenInteractive };
+
+    explicit Stage(QSize size = {1024, 768});
+    ~Stage() override;
+
+    int stageWidth() const { return m_size.width(); }
+    int stageHeight() const { return m_size.height(); }
+    QSize fullScreenSize() const { return m_fullScreenSize; }
+    void resize(QSize size); // tells StageEvent::RESIZE
+    void setFullScreenSize(QSize size) { m_fullScreenSize = size; }
+
+    QRgb color() const { return m_color; }
+    void setColor(QRgb color);
+
+    DisplayState displayState() const { return m_displayState; }
+    void setDisplayState(DisplayState state); // always answered with StageEvent::FULL_SCREEN, window or not
+    QString orientation() const { return m_orientation; }
+    void setOrientation(const QString &orientation);
+
+    // The focus: a text field's caret, or any object that holds it to lock out other gestures. It is given up
+    // when its holder leaves the stage.
+    Ref<IDisplayObject> focus() const { return m_focus; }
+    void setFocus(const Ref<IDisplayObject> &object);
+
+    static constexpr double frameRate() { return 60; }
+
+    // Asks for one StageEvent::RENDER before the next paint, sent to all who listen.
+    void requestRender();
+
+    QPointF pointer() const { return m_pointer; }
+    void setPointer(QPointF point) { m_pointer = point; }
+    // The innermost object that takes input at this place: the stage itself where nothing else does.
+    Ref<DisplayObjectContainer> objectAt(QPointF point);
+
+    // What changed since the last paint. Painting draws this region and no more; a full region draws
+    // everything.
+    QRegion dirty() const;
+    void paint(QImage &surface, const QRegion &region);
+    void setDirtyListener(const Callback<> &listener) {
+        m_dirtyListener = listener;
+    } // told when it stops being clean
+
+private:
+    friend class DisplayObject;
+    struct Private;
+    std::unique_ptr<Private> d;
+
+    QSize m_size, m_fullScreenSize;
+    QRgb m_color = 0xFFFFFFFF;
+    DisplayState m_displayState = DisplayState::Normal;
+    QString m_orientation = QStringLiteral("default");
+    Ref<IDisplayObject> m_focus;
+    QPointF m_pointer;
+    Callback<> m_dirtyListener;
+};
+
+} // namespace platform
