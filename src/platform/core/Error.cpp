@@ -14,11 +14,11 @@ ErrorSink &sink() {
 }
 } // namespace
 
-QString typeName(const std::type_info &type) {
+QString typeName(const char *mangled) {
     int status = 0;
-    std::unique_ptr<char, void (*)(void *)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+    std::unique_ptr<char, void (*)(void *)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, &status),
                                                  std::free);
-    return QString::fromUtf8(status == 0 ? name.get() : type.name());
+    return QString::fromUtf8(status == 0 ? name.get() : mangled);
 }
 
 NullAccess::NullAccess(const std::type_info &type)
@@ -35,7 +35,7 @@ void reportCurrentException(const char *where) {
     } catch (...) {
         text = QStringLiteral("unknown error");
     }
-    sink()(QStringLiteral("Error in %1: %2").arg(QString::fromUtf8(where), text));
+    sink()(QStringLiteral("Error in %1: %2").arg(typeName(where), text));
 }
 
 } // namespace platform

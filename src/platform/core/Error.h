@@ -16,12 +16,13 @@ public:
     QString message() const { return QString::fromUtf8(what()); }
 };
 
+QString typeName(const char *mangled); // as it stands in the code
+inline QString typeName(const std::type_info &type) { return typeName(type.name()); }
+
 class NullAccess : public Error {
 public:
     explicit NullAccess(const std::type_info &type);
 };
-
-QString typeName(const std::type_info &type);
 
 // Receives the text of every error that ended a handler. The default writes it to the log.
 using ErrorSink = std::function<void(const QString &message)>;

@@ -8,7 +8,25 @@
 
 namespace platform {
 
+// Runs the function when the outermost running handler has ended, or at once when none runs: for letting go
+// of what handlers further out may still use.
+void afterHandlers(std::function<void()> function);
+
 namespace detail {
+
+class RunningHandler {
+public:
+    RunningHandler() { ++s_depth; }
+    ~RunningHandler() {
+        if (--s_depth == 0) runPostponed();
+    }
+    RunningHandler(const RunningHandler &) = delete;
+
+private:
+    friend void platform::afterHandlers(std::function<void()> function);
+    static void runPostponed();
+    static int s_depth;
+};
 
 // Calls f with as many of the given arguments as it takes, from the left. A parameter that is a subclass of
 // the argument's class (a MouseEvent where an Event comes) is a filter: other arguments don't reach f.
@@ -24,7 +42,7 @@ template <class Param, class Arg> auto *narrow(Arg &argument) {
 
 template <class F, class... P, class Tuple, size_t... I>
 void callPrefix(F &&f, std::tuple<P...> *, Tuple &arguments, std::index_sequence<I...>) {
-    auto narrowed = std::make_tuple(narrow<P>(std::get<I>(arguments))...);
+    [[maybe_unused]] auto narrowed = std::make_tuple(narrow<P>(std::get<I>(arguments))...);
     if ((... && (std::get<I>(narrowed) != nullptr))) f(static_cast<P>(*std::get<I>(narrowed))...);
 }
 
@@ -94,6 +112,7 @@ private:
         void call(Args &...arguments) override {
             Ref<T> self = object.lock();
             if (!self || static_cast<const Object &>(*self).isRetired()) return;
+            const detail::RunningHandler running;
             guarded(typeid(T).name(), [&] {
                 using Params = typename detail::CallableParams<M>::Params;
                 std::tuple<Args &...> given(arguments...);
