@@ -1,0 +1,88 @@
+#include "BodyField.h"
+
+namespace demo::car {
+namespace {
+
+constexpr float Degree = 0.01745329f;
+
+// Distance to a leaning pane; along points away from the cabin.
+float paneDistance(const Pane &pane, float along, float from, float y, float z) {
+    const float s = std::sin(pane.angle * Degree), c = std::cos(pane.angle * Degree);
+    const float up = z - pane.z;
+    return (along - from + pane.bow * y * y) * s + up * c + 0.10f * up * (up - 0.4f) * c;
+}
+
+} // namespace
+
+float BodyField::waist(float x, float y) const {
+    const float edge = mix(0.40f, 0.62f, clamp01((m_p.length / 2 - x) / 1.2f));
+    const float bonnet = smoothstep(0.5f, 1.1f, x);
+    return m_p.deck(x) - 0.07f * y * y - bonnet * (0.10f * ramp(std::abs(y) - edge, 0.03f) - 0.004f);
+}
+
+float BodyField::side(float x, float z) const {
+    const float shoulder = m_p.shoulder(x), sill = m_p.sill(x);
+    float y = m_p.plan(x);
+    y -= 0.42f * ramp(z - shoulder, 0.018f) + 0.38f * ramp(sill - z, 0.03f);
+    // The hollow under the crease catches the light; it fades out towards the ends.
+    const float hollow = (z - shoulder + 0.09f) / 0.07f;
+    const float middle = smoothstep(m_p.rearAxle() - 0.3f, m_p.rearAxle() + 0.7f, x) *
+                         (1 - smoothstep(m_p.frontAxle() - 0.6f, m_p.frontAxle() + 0.3f, x));
+    y -= 0.014f * std::exp(-hollow * hollow) * (0.3f + 0.7f * middle);
+    y -= 0.012f * middle * smoothstep(sill - 0.05f, sill + 0.14f, z) *
+         (1 - smoothstep(sill + 0.14f, shoulder, z));
+    for (const float axle : {m_p.frontAxle(), m_p.rearAxle()}) {
+        const float r = std::hypot(x - axle, z - m_p.wheelRadius) - m_p.archRadius();
+        y += 0.018f * (1 - smoothstep(0.0f, 0.30f, r));
+    }
+    return y;
+}
+
+float BodyField::front(float y, float z) const {
+    return m_p.length / 2 - m_p.nose(z) - 0.15f * y * y - 0.36f * y * y * y * y;
+}
+
+float BodyField::rear(float y, float z) const {
+    return -m_p.length / 2 + m_p.tail(z) + 0.12f * y * y + 0.18f * y * y * y * y;
+}
+
+float BodyField::tub(Vec3 p) const {
+    const float y = std::abs(p.y);
+    const float side = y - this->side(p.x, p.z);
+    const float ends = std::max(p.x - front(y, p.z), rear(y, p.z) - p.x);
+    const float around = roundMax(side, ends * 0.9f, 0.20f);
+    return roundMax(roundMax(around, p.z - waist(p.x, y), 0.09f), m_p.clearance - p.z, 0.08f);
+}
+
+BodyField::Cabin BodyField::cabinFaces(Vec3 p) const {
+    const float y = std::abs(p.y), up = p.z - 1;
+    const float lean = std::tan(m_p.tumblehome * Degree);
+    Cabin faces;
+    faces.side = (y - m_p.cabin(p.x) + lean * up + 0.14f * up * up) * std::cos(m_p.tumblehome * Degree);
+    faces.roof = p.z - m_p.roof(p.x) + 0.07f * y * y;
+    faces.windscreen = paneDistance(m_p.windscreen, p.x, m_p.windscreen.x, y, p.z);
+    faces.rearWindow = paneDistance(m_p.rearWindow, -p.x, -m_p.rearWindow.x, y, p.z);
+    return faces;
+}
+
+float BodyField::cabin(Vec3 p) const {
+    const Cabin f = cabinFaces(p);
+    float length = roundMax(roundMax(f.roof, f.windscreen, 0.10f), f.rearWindow, 0.07f);
+    if (m_p.spoiler > 0) {
+        // The roof panel runs on as a thin blade.
+        const float blade = std::max({f.roof, -0.028f - f.roof, f.rearWindow - m_p.spoiler, p.x + 0.9f});
+        length = roundMin(length, blade, 0.03f);
+    }
+    return roundMax(roundMax(length, f.side, 0.11f), m_p.deck(p.x) - 0.07f - p.z, 0.05f);
+}
+
+float BodyField::sideSurface(float x, float z) const {
+    float inside = 0, outside = 1.2f;
+    for (int i = 0; i < 16; ++i) {
+        const float middle = (inside + outside) / 2;
+        ((*this)({x, middle, z}) < 0 ? inside : outside) = middle;
+    }
+    return inside;
+}
+
+} // namespace demo::car

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "BodyProfile.h"
+#include "Vec.h"
+
+namespace demo::car {
+
+// The body's skin as a field: few large smooth faces, cut against each other with rounded edges.
+class BodyField {
+public:
+    explicit BodyField(const BodyProfile &profile)
+        : m_p(profile) {}
+
+    // Distances to the faces of the cabin; negative inside.
+    struct Cabin {
+        float side, roof, windscreen, rearWindow;
+    };
+
+    float operator()(Vec3 p) const { return roundMin(tub(p), cabin(p), 0.045f); }
+    Cabin cabinFaces(Vec3 p) const;
+
+    float waist(float x, float y) const;       // top of the body below the windows
+    float side(float x, float z) const;        // half width of the body below the windows
+    float sideSurface(float x, float z) const; // half width of the skin anywhere
+    float front(float y, float z) const;       // x of the nose
+    float rear(float y, float z) const;        // x of the tail
+
+private:
+    float tub(Vec3 p) const;
+    float cabin(Vec3 p) const;
+
+    const BodyProfile &m_p;
+};
+
+} // namespace demo::car

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "CarPictures.h"
+#include "Curve.h"
+#include "Outline.h"
+
+namespace demo::car {
+
+// A pane seen from the side: it leans by angle (degrees from the horizontal) through a point, and bows
+// towards the middle of the car.
+struct Pane {
+    float x, z, angle, bow;
+};
+
+enum class GrilleStyle { Bars, Mesh, Closed };
+
+// One body shape as a designer's three-view drawing, in metres. Curves over x run from tail to nose (the
+// middle of the car is 0), curves over z from the ground up.
+struct BodyProfile {
+    float length, width, height;
+    float wheelbase, frontOverhang, wheelRadius, clearance;
+
+    Curve deck;     // height of the bonnet, the waist and the boot lid on the centre line
+    Curve roof;     // height of the roof on the centre line
+    Curve plan;     // half width at its widest
+    Curve cabin;    // half width of the cabin at waist height
+    Curve shoulder; // height of the crease along the side
+    Curve sill;     // height of the lower crease
+    Curve nose;     // how far the front stands back, by height
+    Curve tail;     // the same behind
+
+    Pane windscreen, rearWindow;
+    float tumblehome = 20; // degrees by which the side windows lean in
+
+    float doorFront, doorMiddle, doorRear; // shut lines at waist height
+    float glassEnd, glassEndLean;          // rear end of the side windows, and its lean (metres a metre)
+    bool rearDoors = true;
+
+    // Drawn on the front and rear as if unrolled: x runs from the middle outwards and round the corner.
+    Outline headlamp, tailLamp, grille, intake, sideIntake;
+    GrilleStyle grilleStyle = GrilleStyle::Bars;
+    float emblem = 0.66f;    // its height in front
+    float rearPlate = 0.70f; // height of the number plate behind
+    float spoiler = 0.08f;   // how far the roof runs on over the rear window
+    float cladding = 0;      // height of the black band round sill and arches, 0 for none
+    bool roofRails = false;
+    bool slidingDoor = false;
+
+    float frontAxle() const { return length / 2 - frontOverhang; }
+    float rearAxle() const { return frontAxle() - wheelbase; }
+    float archRadius() const { return wheelRadius + 0.034f; }
+};
+
+const BodyProfile &profileOf(BodyShape shape);
+
+} // namespace demo::car

@@ -1,0 +1,186 @@
+#include "BodySkin.h"
+
+#include "Glyphs.h"
+#include "Lamps.h"
+
+namespace demo::car {
+namespace {
+
+const Surface Black{{0.014f, 0.014f, 0.015f}, {}, 0.5f, 0.25f, {}};
+const Surface PianoBlack{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 1, {}};
+const Surface Chrome{{0.05f, 0.05f, 0.05f}, {0.72f, 0.73f, 0.75f}, 0.12f, 0, {}};
+
+// How much of a pixel lies inside an edge.
+float cover(const Hit &hit, float inside) { return clamp01(0.5f + inside / (hit.pixel * 1.2f)); }
+
+} // namespace
+
+BodySkin::BodySkin(const CarLook &look, const BodyField &field, const BodyProfile &profile,
+                   const Studio &studio)
+    : m_look(look)
+    , m_field(field)
+    , m_p(profile)
+    , m_studio(studio)
+    , m_body(linear(look.body))
+    , m_roof(linear(look.roof.isValid() ? look.roof : look.body)) {}
+
+Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
+    Surface s;
+    s.gloss = 1;
+    s.diffuse = colour;
+    if (m_look.finish != PaintFinish::Solid) {
+        const float facing = clamp01(-dot(hit.normal, hit.ray));
+        s.diffuse = colour * mix(0.25f, 0.45f, facing);
+        s.metal = colour * mix(0.12f, 0.38f, facing);
+        s.roughness = 0.5f;
+    }
+    return m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light);
+}
+
+void BodySkin::lay(Vec3 &colour, const Hit &hit, const Surface &surface, float inside) const {
+    const float c = cover(hit, inside);
+    if (c > 0) colour = mix(colour, m_studio.lit(surface, hit.position, hit.normal, hit.ray, hit.light), c);
+}
+
+BodySkin::Windows BodySkin::windows(Vec3 p, float above) const {
+    const BodyField::Cabin f = m_field.cabinFaces(p);
+    const float most = std::max({f.side, f.windscreen, f.rearWindow});
+    if (most == f.windscreen) {
+        const float edge = std::min({-f.side - 0.035f, -f.roof - 0.012f, above - 0.005f});
+        return {edge - 0.015f, edge};
+    }
+    if (most == f.rearWindow) {
+        const float edge = std::min({-f.side - 0.05f, -f.roof - 0.03f, above - 0.02f});
+        return {edge - 0.02f, edge};
+    }
+    const float end = (p.x - m_p.glassEnd - m_p.glassEndLean * (p.z - 1)) * 0.85f;
+    const float edge = -roundMax(roundMax(0.012f - above, f.roof + 0.045f, 0.05f),
+                                 roundMax(f.windscreen + 0.075f, -end, 0.05f), 0.05f);
+    float glass = edge - 0.014f;
+    glass = std::min(glass, std::abs(p.x - m_p.doorMiddle) - 0.040f);
+    if (m_p.rearDoors) glass = std::min(glass, std::abs(p.x - m_p.doorRear - 0.3f * (p.z - 1)) - 0.014f);
+    return {glass, edge};
+}
+
+float BodySkin::shutLine(Vec3 p, float above) const {
+    const float y = std::abs(p.y);
+    float nearest = 1;
+    const auto outline = [&](float inside) { nearest = std::min(nearest, std::abs(inside)); };
+    if (above > -0.05f && p.x > m_p.windscreen.x - 0.25f) { // bonnet
+        outline(-roundMax(y - m_p.plan(p.x) + 0.115f, p.x - m_field.front(y, p.z) + 0.055f, 0.08f));
+    }
+    if (p.x < m_p.doorFront + 0.5f && p.x > m_p.rearAxle() - 0.3f && y > 0.45f) { // doors
+        const BodyField::Cabin f = m_field.cabinFaces(p);
+        const float bottom = m_p.clearance + 0.085f - p.z;
+        const float top = std::max(f.roof + 0.016f, f.windscreen + 0.035f);
+        const float frontEdge = p.x - m_p.doorFront - 0.10f * smoothstep(0.9f, 0.4f, p.z);
+        const float middle = p.x - m_p.doorMiddle;
+        const auto door = [&](float sides) { outline(roundMax(roundMax(sides, bottom, 0.10f), top, 0.05f)); };
+        door(std::max(frontEdge, -middle));
+        if (m_p.rearDoors) {
+            const float arch =
+                m_p.archRadius() + 0.055f - std::hypot(p.x - m_p.rearAxle(), p.z - m_p.wheelRadius);
+            const float end = m_p.doorRear - 0.04f + m_p.glassEndLean * (p.z - 1) * 0.6f - p.x;
+            door(std::max(middle, roundMax(end, arch, 0.12f)));
+        }
+    }
+    return nearest;
+}
+
+void BodySkin::drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const {
+    const float z = hit.position.z, inside = lamp.inside(x, z);
+    if (inside < -0.01f) return;
+    lay(colour, hit, PianoBlack, inside + 0.004f);
+    // The eye looks past the cover's edge at what lies a little deeper.
+    const Vec3 along =
+        normalized(cross(hit.normal, {0, 0, 1})) * ((hit.position.y > 0) == front ? -1.0f : 1.0f);
+    const Vec3 up = cross(along, hit.normal) * ((hit.position.y > 0) == front ? 1.0f : -1.0f);
+    const float depth = 0.014f / std::max(0.3f, -dot(hit.ray, hit.normal));
+    const float dx = dot(hit.ray, along) * depth, dz = dot(hit.ray, up) * depth;
+    lay(colour, hit, (front ? headlampInside : tailLampInside)(lamp, x + dx, z + dz), inside);
+}
+
+void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
+    const float y = hit.position.y * (hit.position.x > 0 ? -1 : 1), z = hit.position.z - height;
+    const float inside = std::min(0.26f - std::abs(y), 0.055f - std::abs(z));
+    if (inside < -0.03f) return;
+    lay(colour, hit, Black, inside + 0.012f);
+    static const QString text = "DEMO 24";
+    const float dot = 0.0105f;
+    const bool ink = isInked(text, (-y + 0.205f) / dot * 1.0f, (0.037f - z) / dot);
+    Surface plate{{0.75f, 0.75f, 0.73f}, {}, 0.5f, 0.3f, {}};
+    if (ink) plate.diffuse = {0.03f, 0.03f, 0.04f};
+    lay(colour, hit, plate, inside);
+}
+
+// The maker's sign: a half sun over two lines of water.
+void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
+    const float y = std::abs(hit.position.y), z = hit.position.z - height;
+    if (std::hypot(y, z) > 0.07f) return;
+    lay(colour, hit, Chrome, std::min(0.030f - std::hypot(y, z), z));
+    lay(colour, hit, Chrome, std::min(0.042f - y, 0.0032f - std::abs(z + 0.009f)));
+    lay(colour, hit, Chrome, std::min(0.028f - y, 0.0032f - std::abs(z + 0.020f)));
+}
+
+void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
+    const Vec3 p = hit.position;
+    const float x = std::abs(p.y) + 0.9f * (m_field.front(0, p.z) - p.x);
+    for (const Outline *opening : {&m_p.intake, &m_p.sideIntake}) {
+        const float inside = opening->inside(x, p.z);
+        if (inside < -0.01f) continue;
+        Surface mesh = Black;
+        mesh.diffuse = mesh.diffuse * (0.35f + 0.65f * smoothstep(0.3f, 0.6f, std::abs(std::sin(p.z * 120))));
+        lay(colour, hit, mesh, inside);
+    }
+    if (const float inside = m_p.grille.inside(x, p.z); inside > -0.01f) {
+        lay(colour, hit, PianoBlack, inside);
+        Surface bars = Chrome;
+        bars.metal = bars.metal * 0.35f;
+        const float bar = 0.0045f - std::abs(std::remainder(p.z - 0.6f, 0.028f));
+        if (m_p.grilleStyle == GrilleStyle::Bars) lay(colour, hit, bars, std::min(bar, inside - 0.012f));
+        lay(colour, hit, Chrome, 0.003f - std::abs(inside - 0.004f));
+    }
+    drawLamp(colour, hit, m_p.headlamp, x, true);
+    drawPlate(colour, hit, 0.36f);
+    drawEmblem(colour, hit, m_p.emblem);
+}
+
+void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
+    const Vec3 p = hit.position;
+    const float x = std::abs(p.y) + 0.9f * (p.x - m_field.rear(0, p.z));
+    lay(colour, hit, Black, std::min(0.36f - p.z + 0.10f * smoothstep(0.5f, 0.9f, x), 1.1f - x));
+    drawLamp(colour, hit, m_p.tailLamp, x, false);
+    drawPlate(colour, hit, m_p.rearPlate);
+    drawEmblem(colour, hit, m_p.rearPlate + 0.17f);
+}
+
+float BodySkin::glass(const Hit &hit) const {
+    const float above = hit.position.z - m_field.waist(hit.position.x, std::abs(hit.position.y));
+    return above > -0.02f ? cover(hit, windows(hit.position, above).glass) : 0;
+}
+
+Shade BodySkin::shade(const Hit &hit) const {
+    const Vec3 p = hit.position;
+    const float above = p.z - m_field.waist(p.x, std::abs(p.y));
+    const Windows w = above > -0.02f ? windows(p, above) : Windows{-1, -1};
+    const float glass = cover(hit, w.glass);
+    if (hit.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.75f};
+
+    Vec3 colour = painted(hit, above > 0.004f ? m_roof : m_body);
+    lay(colour, hit, Black, m_p.clearance + 0.07f - p.z);
+    if (m_p.cladding > 0)
+        for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
+            lay(colour, hit, Black,
+                m_p.archRadius() + m_p.cladding - std::hypot(p.x - axle, p.z - m_p.wheelRadius));
+    if (p.x > m_p.frontAxle()) drawFront(colour, hit);
+    if (p.x < m_p.rearAxle()) drawRear(colour, hit);
+    const float gap = 0.0022f, line = shutLine(p, above);
+    colour = colour * (1 - 0.92f * cover(hit, gap - line) * std::min(1.0f, 3 * gap / hit.pixel));
+    lay(colour, hit, PianoBlack, w.frame);
+
+    const float mirror = fresnel(-dot(hit.normal, hit.ray), 0.06f);
+    const Vec3 pane = m_studio.light(p, reflected(hit.ray, hit.normal), 0) * mirror;
+    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.5f};
+}
+
+} // namespace demo::car

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "BodyField.h"
+#include "CarPictures.h"
+#include "Raster.h"
+#include "Studio.h"
+
+namespace demo::car {
+
+// Everything that is drawn onto the body's skin: paint, windows, lamps, grille, shut lines.
+class BodySkin {
+public:
+    BodySkin(const CarLook &look, const BodyField &field, const BodyProfile &profile, const Studio &studio);
+
+    Shade shade(const Hit &hit) const;
+    Vec3 painted(const Hit &hit, Vec3 colour) const;
+    Vec3 bodyColour() const { return m_body; }
+    // How much of a pixel is window.
+    float glass(const Hit &hit) const;
+
+private:
+    // Distances inside the edge; negative outside.
+    struct Windows {
+        float glass, frame;
+    };
+    Windows windows(Vec3 p, float above) const;
+    float shutLine(Vec3 p, float above) const;
+    void drawFront(Vec3 &colour, const Hit &hit) const;
+    void drawRear(Vec3 &colour, const Hit &hit) const;
+    void drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const;
+    void drawPlate(Vec3 &colour, const Hit &hit, float height) const;
+    void drawEmblem(Vec3 &colour, const Hit &hit, float height) const;
+    void lay(Vec3 &colour, const Hit &hit, const Surface &surface, float inside) const;
+
+    const CarLook &m_look;
+    const BodyField &m_field;
+    const BodyProfile &m_p;
+    const Studio &m_studio;
+    Vec3 m_body, m_roof;
+};
+
+} // namespace demo::car

@@ -1,0 +1,194 @@
+#include "CabinMesh.h"
+
+#include <algorithm>
+
+namespace demo::car {
+namespace {
+
+constexpr float SeatAside = 0.37f;
+
+float box(Vec3 p, Vec3 half, float round) {
+    const Vec3 q{std::abs(p.x) - half.x + round, std::abs(p.y) - half.y + round,
+                 std::abs(p.z) - half.z + round};
+    const Vec3 outside{std::max(q.x, 0.0f), std::max(q.y, 0.0f), std::max(q.z, 0.0f)};
+    return length(outside) + std::min(std::max({q.x, q.y, q.z}), 0.0f) - round;
+}
+
+float capsule(Vec3 p, Vec3 a, Vec3 b, float radius) {
+    const Vec3 ab = b - a;
+    return length(p - a - ab * clamp01(dot(p - a, ab) / dot(ab, ab))) - radius;
+}
+
+// A front seat around its hip point.
+float frontSeat(Vec3 p) {
+    p.y = std::abs(p.y);
+    const float rise = 0.10f * p.x; // the cushion's front edge stands higher
+    const float cushion = box(p - Vec3{0.18f, 0, -0.085f + rise}, {0.28f, 0.235f, 0.085f}, 0.065f);
+    const float thigh = capsule(p, {0.02f, 0.215f, -0.025f}, {0.38f, 0.205f, 0.02f}, 0.048f);
+    const Vec3 b = onBackrest({}, p);
+    const float narrow = 0.045f * smoothstep(0.30f, 0.66f, b.y);
+    const float back = box(b - Vec3{0, 0.31f, -0.055f}, {0.235f - narrow, 0.34f, 0.06f}, 0.055f);
+    const float flank = capsule(b, {0.205f, 0.08f, -0.005f}, {0.17f, 0.50f, -0.02f}, 0.050f);
+    const float head = box(b - Vec3{0, 0.755f, -0.045f}, {0.128f, 0.085f, 0.045f}, 0.042f);
+    const float seat = roundMin(roundMin(cushion, thigh, 0.05f), roundMin(back, flank, 0.06f), 0.03f);
+    return std::min(seat, head);
+}
+
+float rearBench(Vec3 p) {
+    const float wave = 0.014f * std::cos(p.y * 6.2831853f / SeatAside / 2);
+    const float cushion = box(p - Vec3{0.17f, 0, -0.09f + 0.08f * p.x - wave}, {0.26f, 0.64f, 0.09f}, 0.06f);
+    const Vec3 b = onBackrest({}, p);
+    const float back = box(b - Vec3{0, 0.30f, -0.06f - wave}, {0.64f, 0.32f, 0.06f}, 0.05f);
+    const float place = b.x - std::clamp(std::round(b.x / SeatAside), -1.0f, 1.0f) * SeatAside;
+    const float head = box({place, b.y - 0.685f, b.z + 0.06f}, {0.125f, 0.065f, 0.04f}, 0.035f);
+    return std::min(roundMin(cushion, back, 0.04f), head);
+}
+
+float steeringWheel(Vec3 w) { // in the wheel's plane
+    const float r = std::hypot(w.x, w.y);
+    const float ring = std::hypot(r - 0.178f, w.z) - 0.0155f;
+    const Vec3 side{std::abs(w.x), w.y, w.z};
+    const float hub = box(w + Vec3{0, 0.006f, 0.018f}, {0.068f, 0.055f, 0.024f}, 0.022f);
+    const float arms = box(side - Vec3{0.12f, 0.0f, -0.016f}, {0.062f, 0.019f, 0.008f}, 0.007f);
+    const float foot = box(side - Vec3{0.022f, -0.115f, -0.016f}, {0.010f, 0.065f, 0.007f}, 0.006f);
+    const float column = box(w + Vec3{0, 0.01f, 0.14f}, {0.045f, 0.045f, 0.10f}, 0.03f);
+    return std::min({ring, roundMin(roundMin(hub, arms, 0.02f), foot, 0.012f), column});
+}
+
+// The dashboard: a sculpted face towards the seats under a soft top.
+float dashboard(Vec3 p) { // from the foot of the windscreen
+    static const Curve face{{-0.50f, -0.20f},  {-0.34f, -0.31f}, {-0.24f, -0.395f},
+                            {-0.17f, -0.405f}, {-0.08f, -0.40f}, {0.0f, -0.36f}};
+    const float groove = 0.014f * smoothstep(0.026f, 0.020f, std::abs(p.z + 0.150f));
+    const float front = face(p.z) - 0.09f * p.y * p.y + groove - p.x;
+    const float top = p.z + 0.035f + 0.03f * smoothstep(-0.25f, -0.42f, p.x);
+    return std::max({roundMax(front, top, 0.05f), std::abs(p.y) - 0.76f, p.x - 0.10f, -0.50f - p.z});
+}
+
+float console(Vec3 p, float dashX) { // from the driver's hip, in the middle of the car
+    const float rise = 0.16f * smoothstep(0.50f, dashX, p.x);
+    const float tunnel = box(p - Vec3{0.42f, 0, -0.19f + rise}, {0.56f, 0.105f, 0.17f}, 0.03f);
+    const float armrest = box(p - Vec3{0.04f, 0, 0.02f}, {0.17f, 0.095f, 0.035f}, 0.03f);
+    const float lever = box(p - Vec3{0.54f, 0, 0.045f}, {0.020f, 0.022f, 0.045f}, 0.016f);
+    return std::min({tunnel, armrest, lever});
+}
+
+void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const CabinPlan &plan) {
+    static const Curve panel{{0.0f, 0.745f},  {0.25f, 0.735f}, {0.45f, 0.715f},
+                             {0.62f, 0.695f}, {0.82f, 0.735f}, {1.0f, 0.775f}};
+    const auto place = [&](float u, float v) {
+        const float x = mix(plan.rearHip.x - 0.25f, plan.dashboard.x + 0.02f, u);
+        const float top = field.waist(x, 0.75f) + 0.01f, z = mix(plan.floor, top, v);
+        // Each door has an armrest to grip and a pocket below.
+        const float door = x > p.doorMiddle ? p.doorMiddle + 0.42f : p.doorMiddle - 0.45f;
+        const float length = 1 - smoothstep(0.24f, 0.34f, std::abs(x - door));
+        const float rest = length * (1 - smoothstep(0.03f, 0.07f, std::abs(v - 0.60f)));
+        const float pocket = length * (1 - smoothstep(0.14f, 0.17f, std::abs(v - 0.16f)));
+        const float narrow = p.cabin(x) - 0.80f;
+        return Vec3{x, panel(v) + narrow - 0.065f * rest - 0.035f * pocket, z};
+    };
+    Mesh door = grid(200, 90, place, Material::DoorPanel);
+    door.addMirrored();
+    cabin.append(door);
+}
+
+Mesh sheet(Vec3 from, Vec3 to, Material material) {
+    return grid(
+        24, 24,
+        [=](float u, float v) {
+            return Vec3{mix(from.x, to.x, u), mix(from.y, to.y, v), mix(from.z, to.z, u)};
+        },
+        material);
+}
+
+} // namespace
+
+CabinPlan::CabinPlan(const BodyProfile &p) {
+    dashboard = {p.windscreen.x, 0, p.windscreen.z};
+    hip = {dashboard.x - 1.30f, SeatAside, dashboard.z - 0.36f};
+    rearHip = {std::max(p.rearAxle() + 0.24f, hip.x - 0.86f), SeatAside, hip.z + 0.02f};
+    steeringWheel = {hip.x + 0.60f, SeatAside, dashboard.z - 0.09f};
+    screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
+    floor = hip.z - 0.30f;
+}
+
+Vec3 onSteeringWheel(const CabinPlan &plan, Vec3 p) {
+    const float s = 0.42f, c = 0.9075f; // the column rises by 25 degrees
+    const Vec3 d = p - plan.steeringWheel;
+    return {-d.y, d.x * s + d.z * c, -d.x * c + d.z * s};
+}
+
+Vec3 onBackrest(Vec3 hip, Vec3 p) {
+    const float s = 0.36f, c = 0.933f; // leaning back by 21 degrees
+    const Vec3 d = p - hip;
+    return {d.y, -d.x * s + d.z * c, d.x * c + d.z * s};
+}
+
+Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
+    const CabinPlan plan(profile);
+    Mesh seat =
+        polygonise(frontSeat, {{-0.42f, -0.30f, -0.20f}, {0.52f, 0.30f, 0.86f}}, 0.012f, Material::Seat);
+    seat.move(plan.hip);
+    seat.addMirrored();
+    Mesh cabin = seat;
+
+    Mesh bench =
+        polygonise(rearBench, {{-0.42f, -0.68f, -0.20f}, {0.48f, 0.68f, 0.80f}}, 0.014f, Material::Seat);
+    bench.move({plan.rearHip.x, 0, plan.rearHip.z});
+    cabin.append(bench);
+
+    Mesh front =
+        polygonise(dashboard, {{-0.50f, -0.77f, -0.51f}, {0.11f, 0.77f, 0.0f}}, 0.0105f, Material::Dashboard);
+    front.move(plan.dashboard);
+    cabin.append(front);
+
+    const Field wheel = [&](Vec3 p) { return steeringWheel(onSteeringWheel(plan, p)); };
+    const Vec3 reach{0.22f, 0.21f, 0.21f};
+    cabin.append(polygonise(wheel, {plan.steeringWheel - reach, plan.steeringWheel + reach}, 0.007f,
+                            Material::SteeringWheel));
+
+    const Field display = [&](Vec3 p) {
+        const Vec3 d = p - plan.screens;
+        return box({d.x - 0.15f * d.z, d.y, d.z}, {0.011f, 0.35f, 0.066f}, 0.009f);
+    };
+    cabin.append(polygonise(
+        display, {plan.screens - Vec3{0.04f, 0.37f, 0.08f}, plan.screens + Vec3{0.04f, 0.37f, 0.08f}}, 0.006f,
+        Material::Screen));
+
+    Mesh middle = polygonise([&](Vec3 p) { return console(p, plan.dashboard.x - 0.35f - plan.hip.x); },
+                             {{-0.16f, -0.12f, -0.30f}, {1.0f, 0.12f, 0.16f}}, 0.009f, Material::Console);
+    middle.move({plan.hip.x, 0, plan.hip.z});
+    cabin.append(middle);
+
+    const float header = profile.windscreen.x - 0.74f, roof = profile.roof(header - 0.10f) - 0.035f;
+    const Field overhead = [&](Vec3 p) {
+        const Vec3 d = p - Vec3{header - 0.10f, 0, roof};
+        const float visors =
+            box({d.x, std::abs(d.y) - 0.34f, d.z + 0.22f * d.x}, {0.085f, 0.19f, 0.011f}, 0.010f);
+        const float lights = box(d + Vec3{0.08f, 0, 0}, {0.10f, 0.075f, 0.018f}, 0.014f);
+        return std::min(visors, lights);
+    };
+    cabin.append(polygonise(overhead,
+                            {{header - 0.34f, -0.56f, roof - 0.06f}, {header + 0.04f, 0.56f, roof + 0.05f}},
+                            0.009f, Material::Headliner));
+    const Vec3 mirror{header + 0.10f, 0, roof - 0.10f};
+    const Field glass = [&](Vec3 p) { return box(p - mirror, {0.016f, 0.115f, 0.034f}, 0.014f); };
+    cabin.append(polygonise(glass, {mirror - Vec3{0.03f, 0.13f, 0.05f}, mirror + Vec3{0.03f, 0.13f, 0.05f}},
+                            0.006f, Material::MirrorGlass));
+
+    addDoors(cabin, profile, field, plan);
+    const float end = -profile.length / 2 + 0.22f, shelf = plan.rearHip.z + 0.30f;
+    cabin.append(sheet({plan.dashboard.x, 0.78f, plan.floor}, {end, -0.78f, plan.floor}, Material::Carpet));
+    const float wall = plan.dashboard.x - 0.06f;
+    cabin.append(grid(
+        24, 8,
+        [&](float u, float v) {
+            return Vec3{wall - 0.25f * (1 - v) * (1 - v), mix(-0.78f, 0.78f, u),
+                        mix(plan.floor, plan.hip.z + 0.2f, v)};
+        },
+        Material::Carpet));
+    cabin.append(sheet({plan.rearHip.x - 0.22f, 0.78f, shelf}, {end, -0.78f, shelf}, Material::Carpet));
+    return cabin;
+}
+
+} // namespace demo::car

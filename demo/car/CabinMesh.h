@@ -1,0 +1,28 @@
+#pragma once
+
+#include "BodyField.h"
+#include "Mesh.h"
+
+namespace demo::car {
+
+// Where the cabin's parts stand in one body shape.
+struct CabinPlan {
+    explicit CabinPlan(const BodyProfile &profile);
+
+    Vec3 hip;           // of the driver, on the car's left
+    Vec3 rearHip;       // on the rear bench
+    Vec3 steeringWheel; // its middle
+    Vec3 screens;       // middle of the wide display
+    Vec3 dashboard;     // foot of the windscreen
+    float floor;
+    Vec3 eye() const { return {hip.x + 0.14f, 0, hip.z + 0.50f}; }
+};
+
+Mesh makeCabin(const BodyProfile &profile, const BodyField &field);
+
+// The wheel's own upright plane: x to its right, y up, z towards the driver.
+Vec3 onSteeringWheel(const CabinPlan &plan, Vec3 p);
+// A front seat's backrest: x sideways from its middle, y up along it, z forward.
+Vec3 onBackrest(Vec3 hip, Vec3 p);
+
+} // namespace demo::car

@@ -1,0 +1,228 @@
+#include "CabinSkin.h"
+
+#include "Glyphs.h"
+
+namespace demo::car {
+namespace {
+
+const Vec3 SoftBlack{0.030f, 0.030f, 0.032f}, Grey{0.09f, 0.09f, 0.095f};
+
+float line(float distance, float half) {
+    return 1 - smoothstep(half * 0.6f, half * 1.4f, std::abs(distance));
+}
+
+// A seam with its thread: dashes of 6 mm along it.
+void stitch(Surface &s, Vec3 thread, float distance, float along) {
+    s.diffuse = s.diffuse * (1 - 0.6f * line(distance, 0.002f));
+    const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.009f, 1.0f)));
+    s.diffuse = mix(s.diffuse, thread, line(distance - 0.006f, 0.0014f) * (1 - dash));
+}
+
+} // namespace
+
+CabinSkin::CabinSkin(const CarLook &look, const BodyProfile &profile)
+    : m_look(look)
+    , m_p(profile)
+    , m_plan(profile)
+    , m_seats(linear(look.seats))
+    , m_stitching(linear(look.stitching))
+    , m_trim(linear(look.trim)) {}
+
+Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
+    Surface s;
+    s.diffuse = colour;
+    switch (m_look.upholstery) {
+    case UpholsteryMaterial::Cloth:
+        if (insert) {
+            const float weave = std::sin(u * 1250) * std::sin(v * 1250);
+            const float rib = 0.5f + 0.5f * std::cos((u + 0.3f * v) * 6.2831853f / 0.022f);
+            s.diffuse = colour * (0.80f + 0.12f * weave + 0.45f * smoothstep(0.82f, 0.95f, rib));
+        }
+        break;
+    case UpholsteryMaterial::Leather: {
+        s.gloss = 0.55f;
+        const float hole = std::hypot(std::remainder(u, 0.009f), std::remainder(v, 0.009f));
+        if (insert) s.diffuse = colour * (0.55f + 0.45f * smoothstep(0.0011f, 0.0019f, hole));
+        break;
+    }
+    case UpholsteryMaterial::Suede: s.diffuse = colour * (insert ? 1.12f : 0.85f); break;
+    }
+    return s;
+}
+
+Surface CabinSkin::seat(Vec3 p) const {
+    const bool rear = p.x < m_plan.hip.x - 0.42f && p.x < m_plan.rearHip.x + 0.46f;
+    const Vec3 hip = rear ? m_plan.rearHip : m_plan.hip;
+    const float aside = rear && std::abs(p.y) < 0.185f ? std::abs(p.y) : std::abs(std::abs(p.y) - hip.y);
+    const Vec3 b = onBackrest({hip.x, 0, hip.z}, p);
+    const bool cushion = b.z > 0.075f && p.z < hip.z + 0.14f;
+    const float along = cushion ? p.x - hip.x : b.y, end = cushion ? 0.36f : 0.545f;
+    const float edge = std::min(0.135f - aside, end - along);
+    const bool front = cushion || b.z > -0.075f, head = b.y > 0.655f;
+    if (!front) return {SoftBlack, {}, 0.5f, 0.15f, {}};
+    const bool insert = edge > 0 && !head;
+    Surface s = cloth(m_seats * (insert || head ? 1.0f : 0.72f), aside, along, insert);
+    if (insert) { // quilted across, every 7 cm
+        const float fold = std::remainder(along - 0.03f, 0.070f);
+        s.diffuse = s.diffuse * (1 - 0.35f * line(fold, 0.006f));
+    }
+    if (!head)
+        stitch(s, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? along : aside);
+    return s;
+}
+
+Surface CabinSkin::dashboard(const Hit &hit) const {
+    const Vec3 p = hit.position - m_plan.dashboard;
+    const float y = std::abs(p.y);
+    Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
+    if (hit.normal.z > 0.6f) return s;
+    const float strip = 0.021f - std::abs(p.z + 0.150f);
+    if (strip > 0) {
+        s = {m_trim * 0.45f, m_trim * 0.5f, 0.3f, 0.5f, {}};
+        // Vents: louvres behind a thin bright frame, at both ends and beside the middle.
+        const float vent = 0.075f - std::min(std::abs(y - 0.63f), std::abs(y - 0.11f));
+        if (vent > 0) {
+            const float louvre = 0.5f + 0.5f * std::cos(p.z * 6.2831853f / 0.011f);
+            s = {Vec3{0.02f, 0.02f, 0.02f} * (0.2f + louvre), {}, 0.5f, 0.4f, {}};
+            if (vent < 0.003f) s = {Grey, {0.6f, 0.6f, 0.62f}, 0.2f, 0, {}};
+        }
+        return s;
+    }
+    if (p.z < -0.18f) {
+        s.diffuse = SoftBlack * 0.8f;
+        // Glove box
+        const float box = std::min({0.22f - std::abs(p.y + 0.40f), -0.205f - p.z, p.z + 0.36f});
+        s.diffuse = s.diffuse * (1 - 0.8f * line(box, 0.002f));
+        return s;
+    }
+    stitch(s, m_stitching, p.z + 0.085f, p.y);
+    return s;
+}
+
+Surface CabinSkin::door(Vec3 p) const {
+    const float top = m_plan.dashboard.z, z = p.z - top;
+    Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
+    const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
+    const float x = p.x - middle;
+    if (std::abs(z + 0.16f) < 0.018f && std::abs(x) < 0.38f)
+        return {m_trim * 0.45f, m_trim * 0.5f, 0.3f, 0.5f, {}};
+    if (z < -0.20f && z > -0.36f) s = cloth(m_seats, p.x, p.z, true);
+    if (std::hypot(x - 0.24f, z + 0.52f) < 0.085f) {
+        const float hole = std::hypot(std::remainder(x, 0.008f), std::remainder(z, 0.008f));
+        s.diffuse = SoftBlack * (hole < 0.0024f ? 0.2f : 0.9f);
+    }
+    const float handle = std::max(std::abs(x - 0.22f) / 0.055f, std::abs(z + 0.115f) / 0.012f);
+    if (handle < 1) s = {Grey, {0.65f, 0.65f, 0.67f}, 0.2f, 0, {}};
+    s.diffuse = s.diffuse * (1 - 0.85f * line(p.x - m_p.doorMiddle, 0.004f));
+    stitch(s, m_stitching, z + 0.20f, p.x);
+    return s;
+}
+
+Surface CabinSkin::steeringWheel(Vec3 p) const {
+    const Vec3 w = onSteeringWheel(m_plan, p);
+    const float r = std::hypot(w.x, w.y);
+    Surface s{SoftBlack * 0.8f, {}, 0.5f, 0.25f, {}};
+    if (r > 0.155f) {
+        stitch(s, m_stitching, r - 0.172f, std::atan2(w.y, w.x) * r);
+        return s;
+    }
+    const bool arm = std::abs(w.x) > 0.072f || w.y < -0.062f;
+    if (arm && w.z > -0.03f) {
+        const bool keys = std::abs(w.x) > 0.080f && std::abs(w.x) < 0.125f && std::abs(w.y) < 0.013f;
+        if (keys) return {SoftBlack * 0.4f, {}, 0.5f, 0.9f, {}};
+        return {m_trim * 0.3f, m_trim * 0.6f, 0.3f, 0.2f, {}};
+    }
+    if (std::abs(std::hypot(w.x, w.y + 0.004f) - 0.020f) < 0.0022f)
+        s = {Grey, {0.7f, 0.7f, 0.72f}, 0.15f, 0, {}};
+    return s;
+}
+
+Surface CabinSkin::screen(const Hit &hit) const {
+    Surface s{{0.004f, 0.004f, 0.005f}, {}, 0.5f, 1, {}};
+    if (hit.normal.x > -0.8f) return s;
+    // Millimetres from the middle of the display, as the driver sees it.
+    const float x = -(hit.position.y - m_plan.screens.y) * 1000,
+                y = (hit.position.z - m_plan.screens.z) * 1000;
+    if (std::abs(x) > 338 || std::abs(y) > 54) return s;
+    const Vec3 white{0.85f, 0.88f, 0.92f}, accent = mix(m_trim, {0.15f, 0.45f, 0.9f}, 0.8f);
+    const auto text = [&](const QString &t, float left, float top, float dot) {
+        if (isInked(t, (x - left) / dot, (top - y) / dot)) s.glow = white;
+    };
+    if (x < -40) { // instruments: speed between two arcs
+        s.glow = Vec3{0.010f, 0.014f, 0.022f};
+        const float cx = x + 200;
+        for (const float side : {-1.0f, 1.0f}) {
+            const float dx = cx - side * 55, r = std::hypot(dx, y), angle = std::atan2(y, -side * dx);
+            if (std::abs(r - 42) < 1.6f && std::abs(angle) > 0.9f)
+                s.glow = angle < 0.9f ? accent : white * 0.35f;
+            if (std::abs(r - 36) < 2 && std::abs(std::remainder(angle, 0.28f)) < 0.03f &&
+                std::abs(angle) > 0.9f)
+                s.glow = white * 0.6f;
+        }
+        text("0", cx > 0 ? 1e6f : -205, 12, 3.4f);
+        text("KM", -206, -20, 1.4f);
+        text("P", -262, 8, 2.2f);
+        text("21", -152, 8, 2.0f);
+    } else if (x > -30) { // navigation: streets under a panel of tiles
+        s.glow = Vec3{0.035f, 0.045f, 0.060f};
+        const float street = std::min({std::abs(y - 0.35f * x + 40), std::abs(y + 0.8f * x - 110),
+                                       std::abs(y - 20 - 12 * std::sin(x * 0.03f))});
+        if (street < 2.2f) s.glow = Vec3{0.16f, 0.18f, 0.21f};
+        if (std::abs(y - 0.35f * x + 40) < 1.8f && x < 150) s.glow = accent;
+        if (x > 225) {
+            s.glow = Vec3{0.05f, 0.06f, 0.08f};
+            const float row = std::remainder(y, 34.0f);
+            if (std::abs(row) > 15.5f) s.glow = Vec3{0.015f, 0.018f, 0.024f};
+            if (std::hypot(x - 250, row) < 6) s.glow = accent;
+            if (x > 268 && x < 318 && std::abs(row) < 1.6f) s.glow = white * 0.7f;
+        }
+        text("10 24", -18, 46, 1.7f);
+    }
+    return s;
+}
+
+Surface CabinSkin::console(Vec3 p) const {
+    const float x = p.x - m_plan.hip.x, y = std::abs(p.y), z = p.z - m_plan.hip.z;
+    if (x < 0.22f && z > -0.01f) {
+        Surface s = cloth(m_seats * 0.72f, x, y, false);
+        stitch(s, m_stitching, y - 0.075f, x);
+        return s;
+    }
+    const bool top = y < 0.085f && z > -0.05f;
+    if (!top) return {SoftBlack, {}, 0.5f, 0.15f, {}};
+    if (std::min(std::hypot(x - 0.29f, y), std::hypot(x - 0.39f, y)) < 0.038f)
+        return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
+    if (z > 0.02f && x < 0.60f) return {Grey * 0.3f, {0.5f, 0.5f, 0.52f}, 0.25f, 0.6f, {}};
+    return {{0.008f, 0.008f, 0.009f}, {}, 0.5f, 1, {}};
+}
+
+// Soft daylight through the windows: bright a little above the waist, dim towards floor and roof.
+Vec3 CabinSkin::lit(const Surface &s, const Hit &hit) const {
+    const auto daylight = [](Vec3 d, float soft) {
+        return mix(0.10f, 1.0f, smoothstep(-0.05f - soft, 0.05f + soft, d.z)) *
+               mix(1.0f, 0.25f, smoothstep(0.35f - soft, 0.5f + soft, d.z));
+    };
+    const Vec3 mirror = reflected(hit.ray, hit.normal);
+    const float open = std::sqrt(hit.light);
+    Vec3 colour = s.diffuse * (1.5f * hit.light) + s.metal * (daylight(mirror, s.roughness) * open);
+    const float f = std::min(fresnel(-dot(hit.normal, hit.ray)), 0.3f) * s.gloss;
+    return s.glow + colour * (1 - f) + Vec3{1, 1, 1} * (f * daylight(mirror, 0.1f) * open);
+}
+
+Vec3 CabinSkin::shade(const Hit &hit) const {
+    Surface s;
+    switch (hit.material) {
+    case Material::Seat: s = seat(hit.position); break;
+    case Material::Dashboard: s = dashboard(hit); break;
+    case Material::DoorPanel: s = door(hit.position); break;
+    case Material::SteeringWheel: s = steeringWheel(hit.position); break;
+    case Material::Screen: s = screen(hit); break;
+    case Material::Console: s = console(hit.position); break;
+    case Material::Headliner: s.diffuse = {0.50f, 0.49f, 0.47f}; break;
+    case Material::MirrorGlass: s = {{0.02f, 0.02f, 0.02f}, {0.5f, 0.52f, 0.55f}, 0.05f, 0, {}}; break;
+    default: s.diffuse = {0.022f, 0.022f, 0.024f}; break;
+    }
+    return lit(s, hit);
+}
+
+} // namespace demo::car

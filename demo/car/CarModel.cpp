@@ -1,0 +1,79 @@
+#include "CarModel.h"
+
+#include "BodySkin.h"
+#include "CabinMesh.h"
+#include "SkyLight.h"
+
+#include <array>
+#include <mutex>
+
+namespace demo::car {
+
+const CarModel &CarModel::of(BodyShape shape) {
+    static std::array<std::once_flag, 8> made;
+    static std::array<std::unique_ptr<CarModel>, 8> models;
+    const auto i = std::size_t(shape);
+    std::call_once(made[i], [&] { models[i] = std::make_unique<CarModel>(profileOf(shape)); });
+    return *models[i];
+}
+
+CarModel::CarModel(const BodyProfile &profile)
+    : m_profile(profile)
+    , m_field(profile) {
+    const float half = profile.length / 2 + 0.05f;
+    // Half the car is enough: the other half is its mirror image.
+    m_body = polygonise([this](Vec3 p) { return m_field(p); },
+                        {{-half, -0.015f, 0.10f}, {half, profile.width / 2 + 0.06f, profile.height + 0.05f}},
+                        0.015f, Material::Shell);
+    m_body = clipped(m_body, [](Vec3 p) { return p.y; });
+    cutArches();
+    m_body.addMirrored();
+    m_cabin = makeCabin(profile, m_field);
+    light();
+}
+
+void CarModel::cutArches() {
+    const float radius = m_profile.archRadius(), centre = m_profile.wheelRadius;
+    const float axles[] = {m_profile.frontAxle(), m_profile.rearAxle()};
+    m_body = clipped(m_body, [&](Vec3 p) {
+        if (p.y < 0.35f) return 1.0f;
+        return std::min(std::hypot(p.x - axles[0], p.z - centre), std::hypot(p.x - axles[1], p.z - centre)) -
+               radius;
+    });
+    for (const float axle : axles) {
+        const auto lining = [&](float u, float v) {
+            const float angle = mix(3.6416f, -0.5f, u);
+            const float x = axle + std::cos(angle) * radius, z = centre + std::sin(angle) * radius;
+            const float outer = m_field.sideSurface(x, std::max(z, m_profile.clearance + 0.04f));
+            return Vec3{x, mix(outer, 0.45f, v), z};
+        };
+        m_body.append(grid(48, 6, lining, Material::Underbody));
+        const auto wall = [&](float u, float v) {
+            const float angle = mix(0, 6.2831853f, u), r = radius * v;
+            return Vec3{axle + std::cos(angle) * r, 0.45f, centre + std::sin(angle) * r};
+        };
+        m_body.append(grid(32, 2, wall, Material::Underbody));
+    }
+}
+
+void CarModel::light() {
+    bakeSkyLight({&m_body}, [](const Mesh &, const Triangle &) { return true; }, {});
+
+    // Daylight reaches the cabin through the windows only.
+    Mesh shell = m_body;
+    const CarLook look;
+    const Studio studio(m_profile);
+    const BodySkin skin(look, m_field, m_profile, studio);
+    const auto isWall = [&](const Mesh &mesh, const Triangle &t) {
+        if (t.material != Material::Shell) return true;
+        const Vec3 p =
+            (mesh.vertices[t.a].position + mesh.vertices[t.b].position + mesh.vertices[t.c].position) / 3;
+        Hit hit{};
+        hit.position = p;
+        hit.pixel = 0.001f;
+        return skin.glass(hit) < 0.5f;
+    };
+    bakeSkyLight({&m_cabin, &shell}, isWall, {.lowest = -0.15f, .reflected = 0.22f});
+}
+
+} // namespace demo::car

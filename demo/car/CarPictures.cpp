@@ -1,0 +1,100 @@
+#include "CarPictures.h"
+
+#include "CabinShader.h"
+#include "ExteriorShader.h"
+#include "Glyphs.h"
+#include "Wheel.h"
+
+namespace demo::car {
+namespace {
+
+constexpr float Degree = 0.01745329f;
+
+Camera turntable(const BodyProfile &p, double azimuth, QSize size) {
+    const float distance = 10.5f, raised = 8 * Degree;
+    const float a = float(azimuth) * Degree;
+    const Vec3 target{0, 0, p.height * 0.46f};
+    const Vec3 eye =
+        target +
+        Vec3{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)} * distance;
+    // The longest view, the profile, leaves a margin of a twentieth on each side.
+    const float room = std::min(float(size.width()), size.height() * 1.6f);
+    return Camera::lookingAt(eye, target, room * 0.90f * (distance - p.width / 2) / p.length, size);
+}
+
+QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {
+    const CarModel &model = CarModel::of(look.shape);
+    const BodyProfile &p = model.profile();
+    const Mesh wheel = makeWheel(look.rims, p.wheelRadius);
+    std::vector<Placed> scene{{&model.body(), {}, false}, {&model.cabin(), {}, false}};
+    for (const float axle : {p.frontAxle(), p.rearAxle()})
+        for (const bool right : {false, true})
+            scene.push_back(
+                {&wheel, {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius}, right});
+    return render(scene, camera, ExteriorShader(look, model, background), Viewpoint::Outside);
+}
+
+QImage drawCabin(const CarLook &look, const Camera &camera) {
+    const CarModel &model = CarModel::of(look.shape);
+    return render({{&model.cabin(), {}, false}, {&model.body(), {}, false}}, camera, CabinShader(look, model),
+                  Viewpoint::Cabin);
+}
+
+} // namespace
+
+double bookmarkAzimuth(int bookmark) { return (270 + 15 * (25 - bookmark)) % 360; }
+
+QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background background,
+                    const QString &label) {
+    QImage image = drawOutside(look, turntable(profileOf(look.shape), azimuth, size), background);
+    if (!label.isEmpty()) writeLabel(image, label);
+    return image;
+}
+
+QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label) {
+    static constexpr Vec3 directions[] = {{1, 0, 0}, {0, -1, 0}, {-1, 0, 0},
+                                          {0, 1, 0}, {0, 0, 1},  {0, 0, -1}};
+    Camera camera;
+    camera.eye = CabinPlan(profileOf(look.shape)).eye();
+    camera.forward = directions[int(face)];
+    // The upper edge of the roof's picture meets the back, that of the floor's the front.
+    camera.up = face == CubeFace::Top      ? Vec3{-1, 0, 0}
+                : face == CubeFace::Bottom ? Vec3{1, 0, 0}
+                                           : Vec3{0, 0, 1};
+    camera.right = cross(camera.forward, camera.up);
+    camera.focal = size / 2.0f;
+    camera.width = camera.height = float(size);
+    QImage image = drawCabin(look, camera);
+    if (!label.isEmpty()) writeLabel(image, label);
+    return image;
+}
+
+QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background background) {
+    const BodyProfile &p = profileOf(look.shape);
+    const CabinPlan plan(p);
+    const float scale = float(std::min(size.width(), size.height()));
+    switch (view) {
+    case DetailView::Colour: {
+        const Vec3 target{p.length * 0.12f, 0, p.height * 0.45f};
+        return drawOutside(
+            look, Camera::lookingAt(target + Vec3{7.5f, 5.2f, 1.3f}, target, scale * 3.6f, size), background);
+    }
+    case DetailView::Wheel: {
+        const Vec3 target{p.frontAxle(), p.width / 2, p.wheelRadius};
+        return drawOutside(look,
+                           Camera::lookingAt(target + Vec3{0.9f, 3.2f, 0.25f}, target, scale * 4.0f, size),
+                           background);
+    }
+    case DetailView::Seats: {
+        const Vec3 target{plan.hip.x - 0.05f, 0.05f, plan.hip.z + 0.20f};
+        return drawCabin(look, Camera::lookingAt({plan.hip.x + 1.05f, -0.25f, plan.hip.z + 0.55f}, target,
+                                                 scale * 0.85f, size));
+    }
+    case DetailView::Dashboard: break;
+    }
+    const Vec3 eye{plan.hip.x - 0.15f, -0.06f, plan.hip.z + 0.56f};
+    return drawCabin(look, Camera::lookingAt(eye, {plan.dashboard.x - 0.3f, 0.02f, plan.dashboard.z - 0.10f},
+                                             scale * 0.72f, size));
+}
+
+} // namespace demo::car

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Vec.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace demo::car {
+
+// What a surface is made of; the shaders decide what that looks like.
+enum class Material : std::uint8_t {
+    Shell, // body skin and windows: told apart by place
+    BodyPaint,
+    BlackPlastic,
+    GlossBlack,
+    Underbody,
+    Chrome,
+    MirrorGlass,
+    Tyre,
+    Rim,
+    RimDark,
+    Brake,
+    Caliper,
+    HubCap,
+    Seat,
+    SeatBack,
+    Dashboard,
+    DashboardLow,
+    Decor,
+    SteeringWheel,
+    Cluster,
+    Screen,
+    Console,
+    DoorPanel,
+    Headliner,
+    Carpet,
+    Pillar,
+    Vent,
+};
+
+struct Vertex {
+    Vec3 position;
+    Vec3 normal;
+    float light = 1; // how much of the sky it sees, 0 … 1
+};
+
+struct Triangle {
+    std::uint32_t a, b, c;
+    Material material;
+};
+
+struct Mesh {
+    std::vector<Vertex> vertices;
+    std::vector<Triangle> triangles;
+
+    void append(const Mesh &other);
+    void paint(Material material);
+    // Mirrors the mesh onto the car's other side and keeps both.
+    void addMirrored();
+    void move(Vec3 by);
+    void turn(Vec3 axis, float degrees);
+};
+
+struct Box {
+    Vec3 from, to;
+};
+
+using Field = std::function<float(Vec3)>;
+
+// The surface where the field is 0, the inside being negative; corners are as sharp as a cell.
+Mesh polygonise(const Field &field, Box bounds, float cell, Material material);
+
+// Keeps the part where the value is positive, cut exactly along 0. The cut's edges are returned as pairs of
+// vertex numbers when asked for.
+Mesh clipped(const Mesh &mesh, const std::function<float(Vec3)> &keep,
+             std::vector<std::uint32_t> *edges = nullptr);
+
+// A surface from a grid of points; normals come from the grid, which closes over itself when wrapped.
+Mesh grid(int columns, int rows, const std::function<Vec3(float u, float v)> &point, Material material);
+
+// A round bar along a line of points.
+Mesh tube(const std::vector<Vec3> &path, float radius, Material material, float flatten = 1);
+
+// An outline (radius, y) turned about the y axis; its outside is seen when it runs away from the axis.
+Mesh revolved(const std::vector<Vec3> &outline, int segments, Material material);
+
+} // namespace demo::car

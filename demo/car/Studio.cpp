@@ -1,0 +1,75 @@
+#include "Studio.h"
+
+namespace demo::car {
+namespace {
+
+constexpr float PanelHeight = 4.6f;
+
+float band(float v, float half, float soft) { return 1 - smoothstep(half - soft, half + soft, std::abs(v)); }
+
+} // namespace
+
+float Studio::shadow(float x, float y) const {
+    // Signed distance to the car's footprint.
+    const float corner = 0.35f;
+    const float qx = std::abs(x) - m_p.length / 2 + 0.06f + corner;
+    const float qy = std::abs(y) - m_p.width / 2 + 0.05f + corner;
+    const float d =
+        std::hypot(std::max(qx, 0.0f), std::max(qy, 0.0f)) + std::min(std::max(qx, qy), 0.0f) - corner;
+    // What a wall of the car's height, or its floor overhead, takes from an open sky.
+    const float gap = m_p.clearance + 0.02f;
+    float dark = d > 0 ? 0.5f * (1 - d / std::hypot(d, 0.75f)) : 0.5f - 0.5f * d / std::hypot(d, gap);
+    for (const float axle : {m_p.frontAxle(), m_p.rearAxle()}) {
+        const float tx = (x - axle) / 0.16f, ty = (std::abs(y) - m_p.width / 2 + 0.13f) / 0.15f;
+        dark = std::max(dark, 0.97f * std::exp(-(tx * tx * tx * tx + ty * ty * ty * ty)));
+    }
+    return dark;
+}
+
+Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
+    // The floor, with the shadow under the car; a bright line where it meets the lit wall.
+    const float t = from.z / std::max(-d.z, 0.02f);
+    const float open = d.z < 0 ? 1 - shadow(from.x + d.x * t, from.y + d.y * t) : 1;
+    const float edge = 0.015f + 0.6f * blur;
+    const float above = smoothstep(-edge, edge, d.z);
+    const float floor = 0.55f * open * open;
+    const float wall = mix(1.7f, 0.5f, smoothstep(0.0f, 0.75f, d.z));
+    Vec3 result = Vec3{0.98f, 1.0f, 1.03f} * mix(floor, wall, above);
+    if (d.z > 0) {
+        const float up = (PanelHeight - from.z) / std::max(d.z, 0.05f);
+        const float soft = 0.20f + 4.0f * blur;
+        const float panel = band(from.x + d.x * up, 4.4f, soft) * band(from.y + d.y * up, 1.4f, soft);
+        result += Vec3{8.0f, 7.9f, 7.7f} * (panel * (1 - 0.6f * blur));
+    }
+    return result;
+}
+
+Vec3 Studio::ambient(Vec3 n) const {
+    const float up = 0.5f + 0.5f * n.z;
+    return mix(Vec3{0.25f, 0.25f, 0.26f}, Vec3{1.25f, 1.25f, 1.24f}, up * up * (3 - 2 * up));
+}
+
+Vec3 Studio::lit(const Surface &s, Vec3 position, Vec3 normal, Vec3 ray, float open) const {
+    const float cosine = -dot(normal, ray);
+    const Vec3 mirror = reflected(ray, normal);
+    const float seen = clamp01(open * 1.6f); // a mirrored ray is blocked later than the mean of all
+    Vec3 colour = s.glow + s.diffuse * ambient(normal) * open;
+    if (s.metal.x + s.metal.y + s.metal.z > 0) {
+        colour += s.metal *
+                  light(position, normalized(mix(mirror, normal, s.roughness * 0.5f)), s.roughness) * seen;
+    }
+    if (s.gloss > 0) {
+        const float f = std::min(fresnel(cosine), 0.45f) * s.gloss;
+        colour = colour * (1 - f) + light(position, mirror, 0) * (f * seen);
+    }
+    return colour;
+}
+
+Vec3 linear(const QColor &colour) {
+    const auto channel = [](float s) {
+        return s < 0.04045f ? s / 12.92f : std::pow((s + 0.055f) / 1.055f, 2.4f);
+    };
+    return {channel(colour.redF()), channel(colour.greenF()), channel(colour.blueF())};
+}
+
+} // namespace demo::car

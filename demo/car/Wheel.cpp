@@ -1,0 +1,137 @@
+#include "Wheel.h"
+
+namespace demo::car {
+namespace {
+
+constexpr float Turn = 6.2831853f;
+
+// A rim is a dished disc with holes. Spokes are counted round the disc and shaped along the radius.
+struct RimShape {
+    int spokes;
+    float hubWidth, rimWidth; // half widths of a spoke
+    float split = 0;          // half gap in a forked spoke at the rim
+    float twist = 0;          // how far a spoke leans round, in turns
+    float dish = 0.025f;      // how deep the hub lies
+    float hub = 0.062f;
+    float bevel = 0.008f;
+};
+
+RimShape shapeOf(RimDesign design) {
+    switch (design) {
+    case RimDesign::SteelCover: return {9, 0.020f, 0.052f, 0, 0, 0.008f, 0.12f, 0.010f};
+    case RimDesign::FiveSpoke: return {5, 0.032f, 0.040f, 0, 0, 0.030f, 0.066f, 0.010f};
+    case RimDesign::TenSpoke: return {10, 0.012f, 0.015f, 0, 0, 0.030f, 0.062f, 0.006f};
+    case RimDesign::MultiSpoke: return {18, 0.0075f, 0.009f, 0, 0, 0.034f, 0.060f, 0.004f};
+    case RimDesign::Turbine: return {12, 0.011f, 0.028f, 0, 0.07f, 0.026f, 0.062f, 0.008f};
+    case RimDesign::AeroDisc: return {6, 0.050f, 0.098f, 0, 0.02f, 0.012f, 0.09f, 0.006f};
+    case RimDesign::TwinFive: return {5, 0.030f, 0.047f, 0.026f, 0, 0.032f, 0.062f, 0.007f};
+    case RimDesign::Star: return {5, 0.050f, 0.014f, 0, 0, 0.022f, 0.062f, 0.012f};
+    }
+    return {};
+}
+
+class Rim {
+public:
+    Rim(RimDesign design, float radius)
+        : m_shape(shapeOf(design))
+        , m_radius(radius) {}
+
+    // How far inside the metal a point of the disc lies; negative in a hole.
+    float metal(float x, float z) const {
+        const float r = std::hypot(x, z), along = r / m_radius;
+        const float sector = Turn / m_shape.spokes;
+        float angle = std::atan2(z, x) + Turn * (0.25f + m_shape.twist * along * along);
+        angle -= sector * std::round(angle / sector);
+        const float aside = std::abs(r * std::sin(angle));
+        float spoke = mix(m_shape.hubWidth, m_shape.rimWidth, along) - aside;
+        if (m_shape.split > 0)
+            spoke = std::min(spoke, aside - m_shape.split * smoothstep(0.30f, 0.95f, along) + 0.004f);
+        const float ring = r - m_radius * 0.93f, hub = m_shape.hub - r;
+        return roundMax(roundMax(spoke, ring, 0.022f), hub, 0.03f);
+    }
+
+    float face(float x, float z) const {
+        const float along = std::hypot(x, z) / m_radius;
+        const float edge = 1 - clamp01(metal(x, z) / m_shape.bevel);
+        return -0.016f - m_shape.dish * (1 - along * along) - m_shape.bevel * 0.7f * edge * edge;
+    }
+
+    Mesh make() const {
+        const Mesh disc = grid(
+            360, 40,
+            [this](float u, float v) {
+                const float r = mix(0.012f, m_radius, v), x = std::cos(u * Turn) * r,
+                            z = std::sin(u * Turn) * r;
+                return Vec3{x, face(x, z), z};
+            },
+            Material::Rim);
+        std::vector<std::uint32_t> edges;
+        Mesh mesh = clipped(
+            disc, [this](Vec3 p) { return metal(p.x, p.z); }, &edges);
+        addWalls(mesh, edges);
+        return mesh;
+    }
+
+private:
+    // The holes' sides lead back to the barrel.
+    void addWalls(Mesh &mesh, const std::vector<std::uint32_t> &edges) const {
+        const float depth = 0.030f;
+        for (std::size_t i = 0; i + 1 < edges.size(); i += 2) {
+            const auto first = std::uint32_t(mesh.vertices.size());
+            for (const auto edge : {edges[i], edges[i + 1]}) {
+                const Vec3 p = mesh.vertices[edge].position;
+                const float e = 0.001f;
+                const Vec3 outward = normalized({metal(p.x - e, p.z) - metal(p.x + e, p.z), 0,
+                                                 metal(p.x, p.z - e) - metal(p.x, p.z + e)});
+                mesh.vertices.push_back({p, outward, 0.8f});
+                mesh.vertices.push_back({p - Vec3{0, depth, 0}, outward, 0.25f});
+            }
+            mesh.triangles.push_back({first, first + 1, first + 3, Material::RimDark});
+            mesh.triangles.push_back({first, first + 3, first + 2, Material::RimDark});
+        }
+    }
+
+    RimShape m_shape;
+    float m_radius;
+};
+
+Mesh disc(float radius, float y, Material material) {
+    return grid(
+        48, 4,
+        [=](float u, float v) {
+            return Vec3{std::cos(u * Turn) * radius * (v + 0.002f), y,
+                        std::sin(u * Turn) * radius * (v + 0.002f)};
+        },
+        material);
+}
+
+} // namespace
+
+Mesh makeWheel(RimDesign design, float radius) {
+    const float rim = radius - 0.088f;
+    Mesh wheel = revolved({{rim - 0.002f, -0.020f, 0},
+                           {rim + 0.004f, -0.008f, 0},
+                           {rim + 0.020f, -0.001f, 0},
+                           {rim + 0.045f, 0.001f, 0},
+                           {radius - 0.020f, -0.006f, 0},
+                           {radius - 0.008f, -0.014f, 0},
+                           {radius - 0.002f, -0.026f, 0},
+                           {radius, -0.050f, 0},
+                           {radius, -0.170f, 0},
+                           {radius - 0.010f, -0.205f, 0}},
+                          96, Material::Tyre);
+    wheel.append(revolved({{rim - 0.012f, -0.018f, 0},
+                           {rim - 0.010f, -0.010f, 0},
+                           {rim - 0.006f, -0.006f, 0},
+                           {rim - 0.001f, -0.008f, 0},
+                           {rim, -0.014f, 0}},
+                          120, Material::Rim));
+    wheel.append(revolved({{rim - 0.022f, -0.20f, 0}, {rim - 0.020f, -0.05f, 0}, {rim - 0.012f, -0.018f, 0}},
+                          72, Material::RimDark));
+    wheel.append(Rim(design, rim - 0.010f).make());
+    wheel.append(disc(rim * 0.68f, -0.105f, Material::Brake));
+    wheel.append(disc(rim, -0.14f, Material::Underbody));
+    return wheel;
+}
+
+} // namespace demo::car
