@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/display/Bitmap.h"
+
+namespace mortise {
+
+// How far one picture, or one queue of them, has come.
+struct MortiseLoaderResult : public virtual Object {
+    QString id; // the caller's; a queue's own number for a queue
+    QString cacheUrl;
+    bool isComplete = false;
+    bool isError = false;
+    bool isStarted = false;
+    bool isProgress = false;
+    double progress = 0; // 0 to 1
+    Ref<Bitmap> content;
+    QString errorMessage;
+    double indexQueue = NaN; // the queue a picture belongs to
+    int index = 0;           // a picture's number within the service
+};
+
+} // namespace mortise

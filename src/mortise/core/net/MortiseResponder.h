@@ -1,0 +1,28 @@
+#pragma once
+
+#include "mortise/core/net/MortiseLoaderResult.h"
+
+namespace mortise {
+
+// Who is told about a load. Each handler may take the result or leave it:
+//
+//     loader->load(address, make<MortiseResponder>(Handler{this, &Home::pictureLoaded}), "car");
+class MortiseResponder : public IDisposable {
+public:
+    using Answer = Callback<Ref<MortiseLoaderResult>>;
+
+    explicit MortiseResponder(const Answer &complete = {}, const Answer &progress = {},
+                              const Answer &error = {})
+        : complete(complete)
+        , progress(progress)
+        , error(error) {}
+
+    Answer complete, progress, error;
+
+    void dispose() override {
+        complete = progress = error = nullptr;
+        IDisposable::dispose();
+    }
+};
+
+} // namespace mortise

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/display/BitmapData.h"
+#include "platform/display/Symbol.h"
+
+namespace platform {
+
+// The drawings that the application can make instances of, by name. A drawing is read when it is first asked
+// for.
+class SymbolLibrary {
+public:
+    static SymbolLibrary &instance();
+
+    // A package names a folder of drawings and the scale at which they are used. It adds to what is there; a
+    // drawing of the same name is replaced. An unreadable package is an error.
+    void addPackage(const QString &file);
+    void addDrawings(const QString &folder, double scale = 1);
+    void clear();
+
+    bool contains(const QString &name) const { return m_drawings.contains(name); }
+    QStringList names() const { return m_drawings.keys(); }
+
+    // A new Symbol, or new BitmapData for a drawing that is a picture. An unknown name is an error.
+    Ref<Object> create(const QString &name);
+
+    // Symbols of this name are made as a T, a subclass of Symbol, from now on.
+    template <class T> void setClass(const QString &name) {
+        m_classes[name] = [] { return Ref<Symbol>(make<T>()); };
+    }
+
+private:
+    struct Drawing {
+        QString file;
+        double scale = 1;
+        std::shared_ptr<const SymbolPart> content; // once read
+        Ref<BitmapData> pixels;                    // once drawn, for a picture
+    };
+
+    QHash<QString, Drawing> m_drawings;
+    QHash<QString, std::function<Ref<Symbol>()>> m_classes;
+};
+
+} // namespace platform
