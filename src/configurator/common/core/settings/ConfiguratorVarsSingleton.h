@@ -1,0 +1,46 @@
+#pragma once
+
+namespace common {
+
+// Names shared with the server and the language bundles.
+struct ConfiguratorConst {
+    static inline const QString DROVIX_API_DEST = QStringLiteral("drovixApiV16_4m1");
+    static inline const QString BUNDLE_NAME = QStringLiteral("drovix");
+    static inline QString PLATFORM_SPECIFIC; // when set, texts are first looked up under this prefix
+};
+
+// The settings that the whole process shares. Plain values: whoever changes one tells the others by events.
+// The start-up fills in the addresses; the client has none of its own.
+class ConfiguratorVarsSingleton {
+public:
+    static ConfiguratorVarsSingleton &getInstance();
+
+    QString locale = QStringLiteral("fr_FR");
+    QString localesPath = QStringLiteral("i18n"); // of the language bundles, on the server and packaged
+    bool launchSettingsAtStartup = false;
+    bool financeActivated = true;
+    bool financeDefaultOfferActivated = true; // shows the monthly price
+    QString criteriaUri;                      // a configuration link to open the next configuration with
+    QString obsolescence;                     // and its level
+    QString version;
+    QStringList locales; // offered by the server
+    bool isMultilanguages = false;
+    bool loaderWhite = false;
+    QString modelKey;
+    QRgb modelColor = 0xFFB200;
+    QString endpoint;            // the configurator server's gateway
+    QString vistrelDefaultImage; // stands in for a car picture that is missing
+    QString brochureAsPdf = QStringLiteral("/drovix/drovix.action?loadRecapAsPdf=");
+    QString externalBookmarkSet = QStringLiteral("TOURNETTE");
+    QString storeBrand = QStringLiteral("corvane");
+    double heightFooter = 0; // pixels
+
+    const QString &appDomain() const { return m_appDomain; } // base of relative addresses
+    void setAppDomain(const QString &domain);                // drops one "/" at the end
+
+private:
+    ConfiguratorVarsSingleton() = default;
+    QString m_appDomain;
+};
+
+} // namespace common
