@@ -1,0 +1,71 @@
+#pragma once
+
+#include "configurator/air/core/browse/AirModuleOrigin.h"
+#include "platform/events/Event.h"
+
+namespace air {
+
+// Where inside a module, and with what.
+class AirBrowseProperties : public virtual Object {
+public:
+    explicit AirBrowseProperties(AirModuleViewOrigin viewOrigin = {},
+                                 const QString &selectedCriterionCode = {}, const Ref<Object> &data = {})
+        : viewOrigin(viewOrigin)
+        , selectedCriterionCode(selectedCriterionCode)
+        , data(data) {}
+
+    const AirModuleViewOrigin viewOrigin;
+    const QString selectedCriterionCode; // to select or to show
+    const Ref<Object> data;              // whatever the target module understands
+};
+
+// Navigation, on the module bus: what modules ask for, and what the browse model tells.
+class AirBrowseEvent : public Event {
+public:
+    // Asks for a module, and perhaps a view in it.
+    static inline const QString CHANGE_MODULE = QStringLiteral("AirBrowseEventChangeModule");
+    // A new module may be shown.
+    static inline const QString MODULE_READY = QStringLiteral("AirBrowseEventModuleReady");
+
+    static inline const QString CHANGE_VIEW =
+        QStringLiteral("AirSetupView"); // a module or a view became current
+    static inline const QString WAIT_MODULE_READY = QStringLiteral("AirBrowseEventWaitModuleReady");
+    static inline const QString MODULE_START_ANIMATION = QStringLiteral("AirBrowseEventModuleStartAnimation");
+    static inline const QString MODULE_ANIMATION_COMPLETE =
+        QStringLiteral("AirBrowseEventModuleAnimationComplete");
+    static inline const QString SET_DELEGATE_QUIT_MODULE_COMPLETE =
+        QStringLiteral("SET_DELEGATE_QUIT_MODULE_COMPLETE");
+    // Just before the leaving, or the new, module is drawn into its slide picture.
+    static inline const QString GET_MODULE_BITMAP_DATA_OUT = QStringLiteral("AirGetBitmapDataOut");
+    static inline const QString GET_MODULE_BITMAP_DATA_IN = QStringLiteral("AirGetBitmapDataIn");
+
+    explicit AirBrowseEvent(const QString &type, AirModuleOrigin moduleOrigin = {},
+                            const Ref<AirBrowseProperties> &properties = {}, bool changeView = false)
+        : Event(type)
+        , moduleOrigin(moduleOrigin)
+        , properties(properties)
+        , changeView(changeView) {}
+
+    const AirModuleOrigin moduleOrigin;
+    const Ref<AirBrowseProperties> properties;
+    const bool changeView; // the request names a view inside the module
+};
+
+// Builds requests to move; the caller sends them on the module bus.
+struct AirBrowseShortcut {
+    static Ref<AirBrowseEvent> browseToModule(AirModuleOrigin module, const QString &criterionCode = {},
+                                              const Ref<Object> &data = {}) {
+        const bool bare = criterionCode.isNull() && !data;
+        return make<AirBrowseEvent>(
+            AirBrowseEvent::CHANGE_MODULE, module,
+            bare ? Ref<AirBrowseProperties>()
+                 : make<AirBrowseProperties>(AirModuleViewOrigin(), criterionCode, data));
+    }
+    static Ref<AirBrowseEvent> browseToView(AirModuleViewOrigin view, const QString &criterionCode = {},
+                                            const Ref<Object> &data = {}) {
+        return make<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, view.module(),
+                                    make<AirBrowseProperties>(view, criterionCode, data), true);
+    }
+};
+
+} // namespace air
