@@ -12,7 +12,8 @@ struct SymbolPart;
 class Symbol : public Sprite {
 public:
     // A named part, wherever it has been moved to since; empty when there is none of that name and type.
-    // Parts of a frame come with the frame. getChildByName() sees only what is still a child.
+    // Parts inside a frame exist once the frame has been shown. getChildByName() finds only what is still a
+    // child.
     template <class T = Symbol> Ref<T> part(const QString &name) const {
         return m_parts.value(name).template as<T>();
     }
@@ -21,7 +22,7 @@ public:
     int currentFrame() const { return m_currentFrame; }
     void gotoAndStop(int frame); // the nearest one there is
     void gotoAndPlay(int frame);
-    void play(); // one frame of the clock each, round and round, while it is on the stage
+    void play(); // one frame for each of the clock's, round and round, while it is on the stage
     void stop();
     bool isPlaying() const { return m_playing; }
 
@@ -30,18 +31,22 @@ protected:
 
 private:
     friend class SymbolLibrary;
-    void build(const SymbolPart &drawing);
-    void showFrame(int frame);
-    void runWhenPlaying();
+    using Drawing = std::shared_ptr<const SymbolPart>;
 
-    // Where frames lie among the other children: a layer that holds the current frame's content.
-    struct Layer {
+    // Where frames lie among the other children: it holds what the current one shows.
+    struct FrameLayer {
         Ref<Sprite> holder;
-        QList<std::pair<int, Ref<Symbol>>> contents; // frame and what it shows
+        std::vector<std::pair<Drawing, Ref<Symbol>>> contents; // made when first shown
     };
 
+    void build(const Drawing &drawing);
+    void addPart(const Ref<DisplayObject> &object, const SymbolPart &drawing, Sprite &parent);
+    void showFrame(int frame);
+    void advance() { showFrame(m_currentFrame % m_totalFrames + 1); }
+    void tick(bool onStage);
+
     QHash<QString, Ref<IDisplayObject>> m_parts;
-    std::vector<Layer> m_layers;
+    std::vector<FrameLayer> m_frameLayers;
     int m_totalFrames = 1, m_currentFrame = 1;
     bool m_playing = false;
     Clock::Token m_tick;

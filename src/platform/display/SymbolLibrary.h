@@ -11,14 +11,13 @@ class SymbolLibrary {
 public:
     static SymbolLibrary &instance();
 
-    // A package names a folder of drawings and the scale at which they are used. It adds to what is there; a
-    // drawing of the same name is replaced. An unreadable package is an error.
+    // A package is a small file that names a folder of drawings and the scale at which they are used:
+    // {"drawings": "symbols", "scale": 1.5}. A package that can't be read is an error.
     void addPackage(const QString &file);
-    void addDrawings(const QString &folder, double scale = 1);
-    void clear();
+    void addDrawings(const QString &folder, double scale = 1); // a name that is there already is replaced
 
-    bool contains(const QString &name) const { return m_drawings.contains(name); }
-    QStringList names() const { return m_drawings.keys(); }
+    bool contains(const QString &name) const { return m_entries.contains(name); }
+    QStringList names() const { return m_entries.keys(); }
 
     // A new Symbol, or new BitmapData for a drawing that is a picture. An unknown name is an error.
     Ref<Object> create(const QString &name);
@@ -29,14 +28,15 @@ public:
     }
 
 private:
-    struct Drawing {
+    struct Entry {
         QString file;
-        double scale = 1;
+        double scale;
         std::shared_ptr<const SymbolPart> content; // once read
-        Ref<BitmapData> pixels;                    // once drawn, for a picture
+        Ref<BitmapData> pixels;                    // of a picture
     };
+    static void read(Entry &entry);
 
-    QHash<QString, Drawing> m_drawings;
+    QHash<QString, Entry> m_entries;
     QHash<QString, std::function<Ref<Symbol>()>> m_classes;
 };
 

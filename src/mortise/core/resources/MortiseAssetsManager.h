@@ -78,8 +78,6 @@ public:
 
 private:
     MortiseAssetsManager() = default;
-    Ref<BitmapData> bakeShadow(const Ref<IDisplayObject> &object, const DropShadow &shadow, bool transparent,
-                               QRgb fill) const;
 
     AssetsSettings m_settings;
     Ref<Stage> m_stage;

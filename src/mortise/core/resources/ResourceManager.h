@@ -13,6 +13,9 @@ using Properties = QHash<QString, QString>;
 // over.
 Properties parseProperties(const QString &text);
 
+// Puts the parameters in the places of {0}, {1} … A place without a parameter stays as it is.
+QString substitute(const QString &text, const QStringList &parameters);
+
 // The texts of the application: bundles by locale and name, looked up along a chain of locales.
 class ResourceManager {
 public:

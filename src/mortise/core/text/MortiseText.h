@@ -15,8 +15,9 @@ public:
     explicit MortiseText(const Ref<TextField> &field = {}, bool multiline = false, Align align = Align::Left,
                          bool interactive = false);
 
-    virtual void changeText(const QString &text, bool upperCase = false,
-                            const std::optional<QRgb> &color = {}, bool bitmapRender = false);
+    void changeText(const QString &text, bool upperCase = false, const std::optional<QRgb> &color = {},
+                    bool bitmapRender = false);
+    // The format counts only for a field without a style sheet; its alignment is always the component's.
     void changeTextByTextFormat(const QString &text, const std::optional<TextFormat> &format = {},
                                 bool upperCase = false, const std::optional<QRgb> &color = {},
                                 bool bitmapRender = false);
@@ -28,7 +29,7 @@ public:
     Align align() const { return m_align; }
     void setAlign(Align align);
     bool bitmapRender() const { return m_bitmapRender; }
-    void setBitmapRender(bool bitmap) { m_bitmapRender = bitmap; } // from the next change of the text on
+    void setBitmapRender(bool bitmap) { m_bitmapRender = bitmap; } // for a later truncate()
     Ref<StyleSheet> styleSheet() const { return m_field->styleSheet(); }
     void setStyleSheet(const Ref<StyleSheet> &sheet) { m_field->setStyleSheet(sheet); }
     double textWidth() const { return m_field->textWidth(); }
@@ -42,15 +43,20 @@ public:
 
     void dispose() override;
 
+protected:
+    void applyFormat(TextFormat format);
+    void render(); // shows the field, or a picture of it
+
+    QString m_fullText; // what truncate(-1) brings back
+    bool m_truncated = false;
+
 private:
-    void show(const QString &html, const std::optional<TextFormat> &format, const std::optional<QRgb> &color);
-    void render();
+    void dropPicture();
 
     Ref<TextField> m_field;
     Align m_align;
-    QString m_fullText;
     Ref<Bitmap> m_picture;
-    bool m_truncated = false, m_bitmapRender = false;
+    bool m_bitmapRender = false;
 };
 
 } // namespace mortise

@@ -1,0 +1,39 @@
+#include "mortise/core/resources/BitmapAsset.h"
+
+namespace mortise {
+
+void CachedBitmapData::dispose() {
+    throw Error(QStringLiteral("You can't used the method dispose on CachedBitmapData. Use "
+                               "AirAssetsManager.disposeCachedBitmapData instead if necessary."));
+}
+
+BitmapAsset::BitmapAsset(const Ref<BitmapData> &pixels, bool smoothing, const Ref<IDisplayObject> &source)
+    : Bitmap(pixels, smoothing) {
+    if (!source) return;
+    m_place = QPointF(source->x(), source->y());
+    const DisplayObject &object = source->displayObject();
+    m_offset = object.matrix().mapRect(object.contentBounds()).topLeft() - m_place;
+}
+
+void BitmapAsset::created() {
+    Bitmap::created();
+    setX(m_place.x());
+    setY(m_place.y());
+}
+
+BitmapShadowAsset::BitmapShadowAsset(const Ref<BitmapData> &pixels, bool smoothing,
+                                     const Ref<IDisplayObject> &source, const DropShadow &shadow)
+    : BitmapAsset(pixels, smoothing, source)
+    , m_filterRect(reach(source   ? QSizeF(source->width(), source->height())
+                         : pixels ? QSizeF(pixels->rect().size())
+                                  : QSizeF(),
+                         shadow)) {}
+
+QRectF BitmapShadowAsset::reach(QSizeF size, const DropShadow &shadow) {
+    const QMarginsF margins = filterReach({shadow});
+    return QRectF(QPointF(), size)
+        .marginsAdded({std::ceil(margins.left()), std::ceil(margins.top()), std::ceil(margins.right()),
+                       std::ceil(margins.bottom())});
+}
+
+} // namespace mortise

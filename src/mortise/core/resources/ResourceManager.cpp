@@ -1,0 +1,64 @@
+#include "mortise/core/resources/ResourceManager.h"
+
+#include <QRegularExpression>
+
+namespace mortise {
+
+// Bundles write special characters as \u00A0.
+static QString decodeCharacters(const QString &text) {
+    static const QRegularExpression code(QStringLiteral("\\\\u([0-9a-fA-F]{4})"));
+    QString decoded = text;
+    for (auto match = code.match(decoded); match.hasMatch();
+         match = code.match(decoded, match.capturedStart() + 1))
+        decoded.replace(match.capturedStart(), 6, QChar(match.captured(1).toUShort(nullptr, 16)));
+    return decoded;
+}
+
+Properties parseProperties(const QString &text) {
+    static const QRegularExpression escaped(QStringLiteral("\\\\+([#=!:])"));
+    QString clean = text;
+    clean.replace(escaped, QStringLiteral("\\1")).remove(u'\r');
+    clean.replace(QStringLiteral("=&nbsp;\n"), QStringLiteral("= \n"));
+    Properties properties;
+    for (const QString &line : clean.split(u'\n'))
+        if (const auto equals = line.indexOf(u'='); equals > 0)
+            properties.insert(line.left(equals), decodeCharacters(line.mid(equals + 1)));
+    return properties;
+}
+
+ResourceManager &ResourceManager::getInstance() {
+    static auto *instance = new ResourceManager;
+    return *instance;
+}
+
+void ResourceManager::addResourceBundle(const QString &locale, const QString &bundleName,
+                                        const Properties &content) {
+    m_bundles[locale].insert(bundleName, content);
+}
+
+QString ResourceManager::getString(const QString &bundleName, const QString &key,
+                                   const QStringList &parameters, const QString &locale) const {
+    for (const QString &candidate : locale.isEmpty() ? m_localeChain : QStringList(locale)) {
+        const Properties bundle = m_bundles.value(candidate).value(bundleName);
+        const auto found = bundle.find(key);
+        if (found != bundle.end()) return substitute(*found, parameters);
+    }
+    return {};
+}
+
+QString substitute(const QString &text, const QStringList &parameters) {
+    QString result;
+    static const QRegularExpression place(QStringLiteral("\\{(\\d+)\\}"));
+    qsizetype end = 0;
+    for (auto places = place.globalMatch(text); places.hasNext();) {
+        const auto match = places.next();
+        const int number = match.captured(1).toInt();
+        if (number >= parameters.size()) continue;
+        result += QStringView(text).mid(end, match.capturedStart() - end);
+        result += parameters[number];
+        end = match.capturedEnd();
+    }
+    return end == 0 ? text : result + text.mid(end);
+}
+
+} // namespace mortise

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/display/Stage.h"
+
+namespace mortise {
+
+class SystemUtil {
+public:
+    static void gc(); // gives unused memory back to the system
+
+    // The smallest rectangle of the screen's proportions around the given one, with the same centre.
+    static QRectF getFullscreenRect(const Ref<Stage> &stage, const QRectF &rect);
+};
+
+} // namespace mortise

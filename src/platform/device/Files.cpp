@@ -1,0 +1,109 @@
+#include "platform/device/Files.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QFile>
+#include <QSaveFile>
+#include <QStandardPaths>
+
+#include "platform/device/DeviceProfile.h"
+
+namespace platform {
+
+namespace {
+
+// Beside the program when installed; above it in the sources, where builds lie.
+QString findApplicationFolder() {
+    QDir folder(QCoreApplication::applicationDirPath());
+    do {
+        if (folder.exists(QStringLiteral("packaged"))) return folder.filePath(QStringLiteral("packaged"));
+    } while (folder.cdUp());
+    return QCoreApplication::applicationDirPath();
+}
+
+QString &root(Files::Folder folder) {
+    static QString roots[3];
+    QString &root = roots[static_cast<int>(folder)];
+    if (root.isEmpty()) {
+        root = folder == Files::Folder::Application ? findApplicationFolder()
+               : folder == Files::Folder::Storage
+                   ? QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)
+                   : QStandardPaths::writableLocation(QStandardPaths::CacheLocation);
+    }
+    return root;
+}
+
+bool isInside(const QString &path, const QString &folder) {
+    return path == folder || path.startsWith(folder.endsWith(u'/') ? folder : folder + u'/');
+}
+
+// On a desktop the application looks for what comes with it below "classes".
+QString inPackage(const QString &path) {
+    const QString classes = QStringLiteral("classes/");
+    return DeviceProfile::current().isDesktop() && path.startsWith(classes) ? path.mid(classes.size()) : path;
+}
+
+[[noreturn]] void fail(const QString &path, const QString &reason) {
+    throw Error(QStringLiteral("%1: %2").arg(path, reason));
+}
+
+} // namespace
+
+QString Files::folder(Folder folder) { return root(folder); }
+
+void Files::setFolder(Folder folder, const QString &path) {
+    root(folder) = QDir::cleanPath(QDir().absoluteFilePath(path));
+}
+
+QString Files::resolve(Folder folder, const QString &path) {
+    const QString clean = QDir::cleanPath(path);
+    for (const Folder known : {Folder::Application, Folder::Storage, Folder::Cache})
+        if (isInside(clean, root(known))) return clean;
+    const QString relative = folder == Folder::Application ? inPackage(clean) : clean;
+    const QString full = QDir::cleanPath(root(folder) + u'/' + relative);
+    if (!isInside(full, root(folder))) fail(path, QStringLiteral("the path leads out of its folder"));
+    return full;
+}
+
+bool Files::exists(Folder folder, const QString &path) {
+    try {
+        return QFile::exists(resolve(folder, path));
+    } catch (const Error &) {
+        return false;
+    }
+}
+
+QByteArray Files::read(Folder folder, const QString &path) {
+    QFile file(resolve(folder, path));
+    if (!file.open(QIODevice::ReadOnly)) fail(path, file.errorString());
+    return file.readAll();
+}
+
+QString Files::readText(Folder folder, const QString &path) {
+    QString text = QString::fromUtf8(read(folder, path));
+    if (text.startsWith(QChar::ByteOrderMark)) text.remove(0, 1);
+    return text;
+}
+
+void Files::write(Folder folder, const QString &path, const QByteArray &bytes) {
+    const QString full = resolve(folder, path);
+    QDir().mkpath(QFileInfo(full).path());
+    QSaveFile file(full);
+    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.commit())
+        fail(path, file.errorString());
+}
+
+void Files::append(Folder folder, const QString &path, const QByteArray &bytes) {
+    const QString full = resolve(folder, path);
+    QDir().mkpath(QFileInfo(full).path());
+    QFile file(full);
+    if (!file.open(QIODevice::Append) || file.write(bytes) != bytes.size() || !file.flush())
+        fail(path, file.errorString());
+}
+
+void Files::remove(Folder folder, const QString &path) {
+    QFile file(resolve(folder, path));
+    if (file.exists() && !file.remove()) fail(path, file.errorString());
+}
+
+} // namespace platform
