@@ -32,7 +32,7 @@ float BodyField::side(float x, float z) const {
     y -= 0.012f * middle * smoothstep(sill - 0.05f, sill + 0.14f, z) *
          (1 - smoothstep(sill + 0.14f, shoulder, z));
     for (const float axle : {m_p.frontAxle(), m_p.rearAxle()}) {
-        const float r = std::hypot(x - axle, z - m_p.wheelRadius) - m_p.archRadius();
+        const float r = norm(x - axle, z - m_p.wheelRadius) - m_p.archRadius();
         y += 0.018f * (1 - smoothstep(0.0f, 0.30f, r));
     }
     return y;
@@ -67,12 +67,7 @@ BodyField::Cabin BodyField::cabinFaces(Vec3 p) const {
 
 float BodyField::cabin(Vec3 p) const {
     const Cabin f = cabinFaces(p);
-    float length = roundMax(roundMax(f.roof, f.windscreen, 0.10f), f.rearWindow, 0.07f);
-    if (m_p.spoiler > 0) {
-        // The roof panel runs on as a thin blade.
-        const float blade = std::max({f.roof, -0.028f - f.roof, f.rearWindow - m_p.spoiler, p.x + 0.9f});
-        length = roundMin(length, blade, 0.03f);
-    }
+    const float length = roundMax(roundMax(f.roof, f.windscreen, 0.10f), f.rearWindow, 0.07f);
     return roundMax(roundMax(length, f.side, 0.11f), m_p.deck(p.x) - 0.07f - p.z, 0.05f);
 }
 

@@ -1,5 +1,6 @@
 #include "BodySkin.h"
 
+#include "BodyParts.h"
 #include "Glyphs.h"
 #include "Lamps.h"
 
@@ -11,7 +12,10 @@ const Surface PianoBlack{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 1, {}};
 const Surface Chrome{{0.05f, 0.05f, 0.05f}, {0.72f, 0.73f, 0.75f}, 0.12f, 0, {}};
 
 // How much of a pixel lies inside an edge.
-float cover(const Hit &hit, float inside) { return clamp01(0.5f + inside / (hit.pixel * 1.2f)); }
+float cover(const Hit &hit, float inside) {
+    const float slant = std::max(0.3f, -dot(hit.normal, hit.ray));
+    return clamp01(0.5f + inside / (hit.pixel * mix(1, 1 / slant, 0.5f)));
+}
 
 } // namespace
 
@@ -29,10 +33,11 @@ Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
     s.gloss = 1;
     s.diffuse = colour;
     if (m_look.finish != PaintFinish::Solid) {
+        // Flakes shine where the eye meets the surface squarely and leave the edges deep.
         const float facing = clamp01(-dot(hit.normal, hit.ray));
-        s.diffuse = colour * mix(0.25f, 0.45f, facing);
-        s.metal = colour * mix(0.12f, 0.38f, facing);
-        s.roughness = 0.5f;
+        s.diffuse = colour * mix(0.30f, 0.55f, facing);
+        s.metal = colour * mix(0.15f, 0.60f, facing);
+        s.roughness = 0.35f;
     }
     return m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light);
 }
@@ -69,22 +74,54 @@ float BodySkin::shutLine(Vec3 p, float above) const {
     if (above > -0.05f && p.x > m_p.windscreen.x - 0.25f) { // bonnet
         outline(-roundMax(y - m_p.plan(p.x) + 0.115f, p.x - m_field.front(y, p.z) + 0.055f, 0.08f));
     }
-    if (p.x < m_p.doorFront + 0.5f && p.x > m_p.rearAxle() - 0.3f && y > 0.45f) { // doors
-        const BodyField::Cabin f = m_field.cabinFaces(p);
+    if (p.x < m_p.rearAxle() && above < 0.02f) // tailgate
+        outline(roundMax(y - 0.64f, m_p.rearPlate - 0.13f - p.z, 0.10f));
+    if (above < 0.03f && p.x < m_p.doorFront + 0.5f && p.x > m_p.rearAxle() - 0.3f && y > 0.45f) { // doors
         const float bottom = m_p.clearance + 0.085f - p.z;
-        const float top = std::max(f.roof + 0.016f, f.windscreen + 0.035f);
         const float frontEdge = p.x - m_p.doorFront - 0.10f * smoothstep(0.9f, 0.4f, p.z);
         const float middle = p.x - m_p.doorMiddle;
-        const auto door = [&](float sides) { outline(roundMax(roundMax(sides, bottom, 0.10f), top, 0.05f)); };
+        const auto door = [&](float sides) { outline(roundMax(sides, bottom, 0.10f)); };
         door(std::max(frontEdge, -middle));
         if (m_p.rearDoors) {
-            const float arch =
-                m_p.archRadius() + 0.055f - std::hypot(p.x - m_p.rearAxle(), p.z - m_p.wheelRadius);
+            const float arch = m_p.archRadius() + 0.055f - norm(p.x - m_p.rearAxle(), p.z - m_p.wheelRadius);
             const float end = m_p.doorRear - 0.04f + m_p.glassEndLean * (p.z - 1) * 0.6f - p.x;
             door(std::max(middle, roundMax(end, arch, 0.12f)));
         }
     }
     return nearest;
+}
+
+float BodySkin::relief(Vec3 p, float pixel) const {
+    const float y = std::abs(p.y), above = p.z - m_field.waist(p.x, y);
+    float height = pixel < 0.0018f ? -0.004f * (1 - smoothstep(0.001f, 0.006f, shutLine(p, above))) : 0;
+    const auto opening = [&](float inside, float depth) { height -= depth * smoothstep(-0.012f, 0, inside); };
+    if (p.x > m_p.frontAxle()) {
+        const float x = y + 0.9f * (m_field.front(0, p.z) - p.x);
+        opening(m_p.intake.inside(x, p.z), 0.014f);
+        opening(m_p.sideIntake.inside(x, p.z), 0.012f);
+        opening(m_p.grille.inside(x, p.z), 0.008f);
+    } else if (p.x < m_p.rearAxle()) {
+        opening(std::min(0.30f - y, 0.075f - std::abs(p.z - m_p.rearPlate)), 0.010f);
+    }
+    for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
+        opening(m_p.archRadius() + 0.004f - norm(p.x - axle, p.z - m_p.wheelRadius), 0.010f);
+    for (const bool rear : {false, true}) {
+        if (rear && !m_p.rearDoors) break;
+        const Vec3 grip = handlePlace(m_p, rear);
+        opening((1 - norm((p.x - grip.x) / 0.075f, (p.z - grip.z) / 0.030f)) * 0.03f, 0.010f);
+    }
+    return height;
+}
+
+Vec3 BodySkin::bent(const Hit &hit) const {
+    const float step = std::max(0.002f, 0.5f * hit.pixel), here = relief(hit.position, hit.pixel);
+    const Vec3 slope = Vec3{relief(hit.position + Vec3{step, 0, 0}, hit.pixel) - here,
+                            relief(hit.position + Vec3{0, step, 0}, hit.pixel) - here,
+                            relief(hit.position + Vec3{0, 0, step}, hit.pixel) - here} /
+                       step;
+    // What is finer than a pixel would only sparkle.
+    const float strength = std::min(1.0f, 0.0035f / hit.pixel) / std::max(1.0f, length(slope));
+    return normalized(hit.normal - (slope - hit.normal * dot(hit.normal, slope)) * strength);
 }
 
 void BodySkin::drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const {
@@ -107,17 +144,17 @@ void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
     lay(colour, hit, Black, inside + 0.012f);
     static const QString text = "DEMO 24";
     const float dot = 0.0105f;
-    const bool ink = isInked(text, (-y + 0.205f) / dot * 1.0f, (0.037f - z) / dot);
-    Surface plate{{0.75f, 0.75f, 0.73f}, {}, 0.5f, 0.3f, {}};
-    if (ink) plate.diffuse = {0.03f, 0.03f, 0.04f};
+    const float ink = inked(text, (0.205f - y) / dot, (0.037f - z) / dot) * dot;
+    const Surface plate{{0.75f, 0.75f, 0.73f}, {}, 0.5f, 0.3f, {}};
     lay(colour, hit, plate, inside);
+    lay(colour, hit, Black, std::min(ink, inside));
 }
 
 // The maker's sign: a half sun over two lines of water.
 void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
     const float y = std::abs(hit.position.y), z = hit.position.z - height;
-    if (std::hypot(y, z) > 0.07f) return;
-    lay(colour, hit, Chrome, std::min(0.030f - std::hypot(y, z), z));
+    if (norm(y, z) > 0.07f) return;
+    lay(colour, hit, Chrome, std::min(0.030f - norm(y, z), z));
     lay(colour, hit, Chrome, std::min(0.042f - y, 0.0032f - std::abs(z + 0.009f)));
     lay(colour, hit, Chrome, std::min(0.028f - y, 0.0032f - std::abs(z + 0.020f)));
 }
@@ -148,7 +185,7 @@ void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
 void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
     const Vec3 p = hit.position;
     const float x = std::abs(p.y) + 0.9f * (p.x - m_field.rear(0, p.z));
-    lay(colour, hit, Black, std::min(0.36f - p.z + 0.10f * smoothstep(0.5f, 0.9f, x), 1.1f - x));
+    lay(colour, hit, Black, mix(0.37f, m_p.clearance + 0.07f, smoothstep(0.55f, 1.35f, x)) - p.z);
     drawLamp(colour, hit, m_p.tailLamp, x, false);
     drawPlate(colour, hit, m_p.rearPlate);
     drawEmblem(colour, hit, m_p.rearPlate + 0.17f);
@@ -159,28 +196,46 @@ float BodySkin::glass(const Hit &hit) const {
     return above > -0.02f ? cover(hit, windows(hit.position, above).glass) : 0;
 }
 
-Shade BodySkin::shade(const Hit &hit) const {
-    const Vec3 p = hit.position;
+Shade BodySkin::shade(const Hit &seen) const {
+    const Vec3 p = seen.position;
     const float above = p.z - m_field.waist(p.x, std::abs(p.y));
     const Windows w = above > -0.02f ? windows(p, above) : Windows{-1, -1};
-    const float glass = cover(hit, w.glass);
-    if (hit.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.75f};
+    const float glass = cover(seen, w.glass);
+    if (seen.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.75f};
 
+    Hit hit = seen;
+    if (w.frame < 0) hit.normal = bent(seen);
     Vec3 colour = painted(hit, above > 0.004f ? m_roof : m_body);
     lay(colour, hit, Black, m_p.clearance + 0.07f - p.z);
     if (m_p.cladding > 0)
         for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
             lay(colour, hit, Black,
-                m_p.archRadius() + m_p.cladding - std::hypot(p.x - axle, p.z - m_p.wheelRadius));
+                m_p.archRadius() + m_p.cladding - norm(p.x - axle, p.z - m_p.wheelRadius));
     if (p.x > m_p.frontAxle()) drawFront(colour, hit);
     if (p.x < m_p.rearAxle()) drawRear(colour, hit);
-    const float gap = 0.0022f, line = shutLine(p, above);
-    colour = colour * (1 - 0.92f * cover(hit, gap - line) * std::min(1.0f, 3 * gap / hit.pixel));
-    lay(colour, hit, PianoBlack, w.frame);
+    colour = colour * (1 - 0.9f * gap(seen, above));
+    lay(colour, seen, PianoBlack, w.frame);
 
-    const float mirror = fresnel(-dot(hit.normal, hit.ray), 0.06f);
-    const Vec3 pane = m_studio.light(p, reflected(hit.ray, hit.normal), 0) * mirror;
-    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.5f};
+    const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0) * mirror;
+    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.42f};
+}
+
+// The share of a pixel taken by the gap between two panels, however thin it is on the picture.
+float BodySkin::gap(const Hit &hit, float above) const {
+    constexpr float Half = 0.0024f;
+    const float distance = shutLine(hit.position, above);
+    if (distance > 0.05f) return 0;
+    // How fast the distance grows from one pixel to the next, across and up.
+    const auto change = [&](Vec3 step) {
+        const Vec3 q = hit.position + step -
+                       hit.ray * (dot(step, hit.normal) / std::min(-0.1f, dot(hit.ray, hit.normal)));
+        return shutLine(q, q.z - m_field.waist(q.x, std::abs(q.y))) - distance;
+    };
+    const Vec3 across = normalized(cross(hit.ray, {0, 0, 1})) * hit.pixel;
+    const float perPixel = std::max(1e-5f, norm(change(across), change(cross(across, hit.ray))));
+    const float half = Half / perPixel;
+    return std::clamp(half + 0.6f - distance / perPixel, 0.0f, std::min(1.0f, 2.2f * half));
 }
 
 } // namespace demo::car

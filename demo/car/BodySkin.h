@@ -15,6 +15,7 @@ public:
     Shade shade(const Hit &hit) const;
     Vec3 painted(const Hit &hit, Vec3 colour) const;
     Vec3 bodyColour() const { return m_body; }
+    Vec3 roofColour() const { return m_roof; }
     // How much of a pixel is window.
     float glass(const Hit &hit) const;
 
@@ -25,6 +26,10 @@ private:
     };
     Windows windows(Vec3 p, float above) const;
     float shutLine(Vec3 p, float above) const;
+    // How far details stand out of the skin, in metres; it bends the light on their edges.
+    float relief(Vec3 p, float pixel) const;
+    Vec3 bent(const Hit &hit) const;
+    float gap(const Hit &hit, float above) const;
     void drawFront(Vec3 &colour, const Hit &hit) const;
     void drawRear(Vec3 &colour, const Hit &hit) const;
     void drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const;

@@ -45,8 +45,8 @@ float rearBench(Vec3 p) {
 }
 
 float steeringWheel(Vec3 w) { // in the wheel's plane
-    const float r = std::hypot(w.x, w.y);
-    const float ring = std::hypot(r - 0.178f, w.z) - 0.0155f;
+    const float r = norm(w.x, w.y);
+    const float ring = norm(r - 0.178f, w.z) - 0.0155f;
     const Vec3 side{std::abs(w.x), w.y, w.z};
     const float hub = box(w + Vec3{0, 0.006f, 0.018f}, {0.068f, 0.055f, 0.024f}, 0.022f);
     const float arms = box(side - Vec3{0.12f, 0.0f, -0.016f}, {0.062f, 0.019f, 0.008f}, 0.007f);
@@ -126,21 +126,18 @@ Vec3 onBackrest(Vec3 hip, Vec3 p) {
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     const CabinPlan plan(profile);
-    Mesh seat =
+    // Made once: these are the same in all cars.
+    static const Mesh seat =
         polygonise(frontSeat, {{-0.42f, -0.30f, -0.20f}, {0.52f, 0.30f, 0.86f}}, 0.012f, Material::Seat);
-    seat.move(plan.hip);
-    seat.addMirrored();
-    Mesh cabin = seat;
-
-    Mesh bench =
+    static const Mesh bench =
         polygonise(rearBench, {{-0.42f, -0.68f, -0.20f}, {0.48f, 0.68f, 0.80f}}, 0.014f, Material::Seat);
-    bench.move({plan.rearHip.x, 0, plan.rearHip.z});
-    cabin.append(bench);
-
-    Mesh front =
+    static const Mesh front =
         polygonise(dashboard, {{-0.50f, -0.77f, -0.51f}, {0.11f, 0.77f, 0.0f}}, 0.0105f, Material::Dashboard);
-    front.move(plan.dashboard);
-    cabin.append(front);
+
+    Mesh cabin = moved(seat, plan.hip);
+    cabin.addMirrored();
+    cabin.append(moved(bench, {plan.rearHip.x, 0, plan.rearHip.z}));
+    cabin.append(moved(front, plan.dashboard));
 
     const Field wheel = [&](Vec3 p) { return steeringWheel(onSteeringWheel(plan, p)); };
     const Vec3 reach{0.22f, 0.21f, 0.21f};
@@ -155,10 +152,10 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
         display, {plan.screens - Vec3{0.04f, 0.37f, 0.08f}, plan.screens + Vec3{0.04f, 0.37f, 0.08f}}, 0.006f,
         Material::Screen));
 
-    Mesh middle = polygonise([&](Vec3 p) { return console(p, plan.dashboard.x - 0.35f - plan.hip.x); },
-                             {{-0.16f, -0.12f, -0.30f}, {1.0f, 0.12f, 0.16f}}, 0.009f, Material::Console);
-    middle.move({plan.hip.x, 0, plan.hip.z});
-    cabin.append(middle);
+    const Mesh middle =
+        polygonise([&](Vec3 p) { return console(p, plan.dashboard.x - 0.35f - plan.hip.x); },
+                   {{-0.16f, -0.12f, -0.30f}, {1.0f, 0.12f, 0.16f}}, 0.009f, Material::Console);
+    cabin.append(moved(middle, {plan.hip.x, 0, plan.hip.z}));
 
     const float header = profile.windscreen.x - 0.74f, roof = profile.roof(header - 0.10f) - 0.035f;
     const Field overhead = [&](Vec3 p) {

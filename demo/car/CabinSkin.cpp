@@ -41,7 +41,7 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
         break;
     case UpholsteryMaterial::Leather: {
         s.gloss = 0.55f;
-        const float hole = std::hypot(std::remainder(u, 0.009f), std::remainder(v, 0.009f));
+        const float hole = norm(std::remainder(u, 0.009f), std::remainder(v, 0.009f));
         if (insert) s.diffuse = colour * (0.55f + 0.45f * smoothstep(0.0011f, 0.0019f, hole));
         break;
     }
@@ -107,8 +107,8 @@ Surface CabinSkin::door(Vec3 p) const {
     if (std::abs(z + 0.16f) < 0.018f && std::abs(x) < 0.38f)
         return {m_trim * 0.45f, m_trim * 0.5f, 0.3f, 0.5f, {}};
     if (z < -0.20f && z > -0.36f) s = cloth(m_seats, p.x, p.z, true);
-    if (std::hypot(x - 0.24f, z + 0.52f) < 0.085f) {
-        const float hole = std::hypot(std::remainder(x, 0.008f), std::remainder(z, 0.008f));
+    if (norm(x - 0.24f, z + 0.52f) < 0.085f) {
+        const float hole = norm(std::remainder(x, 0.008f), std::remainder(z, 0.008f));
         s.diffuse = SoftBlack * (hole < 0.0024f ? 0.2f : 0.9f);
     }
     const float handle = std::max(std::abs(x - 0.22f) / 0.055f, std::abs(z + 0.115f) / 0.012f);
@@ -120,7 +120,7 @@ Surface CabinSkin::door(Vec3 p) const {
 
 Surface CabinSkin::steeringWheel(Vec3 p) const {
     const Vec3 w = onSteeringWheel(m_plan, p);
-    const float r = std::hypot(w.x, w.y);
+    const float r = norm(w.x, w.y);
     Surface s{SoftBlack * 0.8f, {}, 0.5f, 0.25f, {}};
     if (r > 0.155f) {
         stitch(s, m_stitching, r - 0.172f, std::atan2(w.y, w.x) * r);
@@ -132,8 +132,7 @@ Surface CabinSkin::steeringWheel(Vec3 p) const {
         if (keys) return {SoftBlack * 0.4f, {}, 0.5f, 0.9f, {}};
         return {m_trim * 0.3f, m_trim * 0.6f, 0.3f, 0.2f, {}};
     }
-    if (std::abs(std::hypot(w.x, w.y + 0.004f) - 0.020f) < 0.0022f)
-        s = {Grey, {0.7f, 0.7f, 0.72f}, 0.15f, 0, {}};
+    if (std::abs(norm(w.x, w.y + 0.004f) - 0.020f) < 0.0022f) s = {Grey, {0.7f, 0.7f, 0.72f}, 0.15f, 0, {}};
     return s;
 }
 
@@ -146,13 +145,13 @@ Surface CabinSkin::screen(const Hit &hit) const {
     if (std::abs(x) > 338 || std::abs(y) > 54) return s;
     const Vec3 white{0.85f, 0.88f, 0.92f}, accent = mix(m_trim, {0.15f, 0.45f, 0.9f}, 0.8f);
     const auto text = [&](const QString &t, float left, float top, float dot) {
-        if (isInked(t, (x - left) / dot, (top - y) / dot)) s.glow = white;
+        s.glow = mix(s.glow, white, clamp01(0.5f + dot * inked(t, (x - left) / dot, (top - y) / dot)));
     };
     if (x < -40) { // instruments: speed between two arcs
         s.glow = Vec3{0.010f, 0.014f, 0.022f};
         const float cx = x + 200;
         for (const float side : {-1.0f, 1.0f}) {
-            const float dx = cx - side * 55, r = std::hypot(dx, y), angle = std::atan2(y, -side * dx);
+            const float dx = cx - side * 55, r = norm(dx, y), angle = std::atan2(y, -side * dx);
             if (std::abs(r - 42) < 1.6f && std::abs(angle) > 0.9f)
                 s.glow = angle < 0.9f ? accent : white * 0.35f;
             if (std::abs(r - 36) < 2 && std::abs(std::remainder(angle, 0.28f)) < 0.03f &&
@@ -173,7 +172,7 @@ Surface CabinSkin::screen(const Hit &hit) const {
             s.glow = Vec3{0.05f, 0.06f, 0.08f};
             const float row = std::remainder(y, 34.0f);
             if (std::abs(row) > 15.5f) s.glow = Vec3{0.015f, 0.018f, 0.024f};
-            if (std::hypot(x - 250, row) < 6) s.glow = accent;
+            if (norm(x - 250, row) < 6) s.glow = accent;
             if (x > 268 && x < 318 && std::abs(row) < 1.6f) s.glow = white * 0.7f;
         }
         text("10 24", -18, 46, 1.7f);
@@ -190,7 +189,7 @@ Surface CabinSkin::console(Vec3 p) const {
     }
     const bool top = y < 0.085f && z > -0.05f;
     if (!top) return {SoftBlack, {}, 0.5f, 0.15f, {}};
-    if (std::min(std::hypot(x - 0.29f, y), std::hypot(x - 0.39f, y)) < 0.038f)
+    if (std::min(norm(x - 0.29f, y), norm(x - 0.39f, y)) < 0.038f)
         return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
     if (z > 0.02f && x < 0.60f) return {Grey * 0.3f, {0.5f, 0.5f, 0.52f}, 0.25f, 0.6f, {}};
     return {{0.008f, 0.008f, 0.009f}, {}, 0.5f, 1, {}};

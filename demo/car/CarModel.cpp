@@ -1,5 +1,6 @@
 #include "CarModel.h"
 
+#include "BodyParts.h"
 #include "BodySkin.h"
 #include "CabinMesh.h"
 #include "SkyLight.h"
@@ -28,6 +29,7 @@ CarModel::CarModel(const BodyProfile &profile)
     m_body = clipped(m_body, [](Vec3 p) { return p.y; });
     cutArches();
     m_body.addMirrored();
+    m_body.append(makeBodyParts(profile, m_field));
     m_cabin = makeCabin(profile, m_field);
     light();
 }
@@ -37,8 +39,7 @@ void CarModel::cutArches() {
     const float axles[] = {m_profile.frontAxle(), m_profile.rearAxle()};
     m_body = clipped(m_body, [&](Vec3 p) {
         if (p.y < 0.35f) return 1.0f;
-        return std::min(std::hypot(p.x - axles[0], p.z - centre), std::hypot(p.x - axles[1], p.z - centre)) -
-               radius;
+        return std::min(norm(p.x - axles[0], p.z - centre), norm(p.x - axles[1], p.z - centre)) - radius;
     });
     for (const float axle : axles) {
         const auto lining = [&](float u, float v) {

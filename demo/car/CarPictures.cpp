@@ -11,7 +11,7 @@ namespace {
 constexpr float Degree = 0.01745329f;
 
 Camera turntable(const BodyProfile &p, double azimuth, QSize size) {
-    const float distance = 10.5f, raised = 8 * Degree;
+    const float distance = 8.0f, raised = 8 * Degree;
     const float a = float(azimuth) * Degree;
     const Vec3 target{0, 0, p.height * 0.46f};
     const Vec3 eye =

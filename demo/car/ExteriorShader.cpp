@@ -12,6 +12,10 @@ ExteriorShader::ExteriorShader(const CarLook &look, const CarModel &model, Backg
 Shade ExteriorShader::surface(const Hit &hit) const {
     if (hit.material == Material::Shell) return m_skin.shade(hit);
     if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
+    if (hit.material == Material::RoofPaint) return {m_skin.painted(hit, m_skin.roofColour()), 1};
+    if (hit.material == Material::BodyPaint) return {m_skin.painted(hit, m_skin.bodyColour()), 1};
+    if (hit.material == Material::MirrorHousing && hit.normal.x > -0.85f)
+        return {m_skin.painted(hit, m_skin.bodyColour()), 1};
     Surface s;
     switch (hit.material) {
     case Material::Rim:
@@ -31,6 +35,18 @@ Shade ExteriorShader::surface(const Hit &hit) const {
     case Material::Tyre:
         s.diffuse = {0.018f, 0.018f, 0.019f};
         s.gloss = 0.25f;
+        break;
+    case Material::MirrorHousing: // its flat back is the glass
+        s.metal = {0.55f, 0.57f, 0.60f};
+        s.roughness = 0.02f;
+        break;
+    case Material::Chrome:
+        s.metal = {0.62f, 0.63f, 0.65f};
+        s.roughness = 0.15f;
+        break;
+    case Material::GlossBlack:
+        s.diffuse = {0.008f, 0.008f, 0.008f};
+        s.gloss = 1;
         break;
     default: s.diffuse = {0.012f, 0.012f, 0.012f}; break;
     }

@@ -1,5 +1,7 @@
 #include "Glyphs.h"
 
+#include "Vec.h"
+
 #include <QHash>
 #include <array>
 
@@ -33,23 +35,52 @@ const QHash<QChar, Glyph> &glyphs() {
     return all;
 }
 
+bool dot(const Glyph &glyph, int x, int y) {
+    return x >= 0 && x < 5 && y >= 0 && y < 7 && glyph[y] >> (4 - x) & 1;
+}
+
+float distanceToLine(float x, float y, float dx, float dy) {
+    const float t = dx || dy ? clamp01((x * dx + y * dy) / (dx * dx + dy * dy)) : 0;
+    return norm(x - t * dx, y - t * dy);
+}
+
 } // namespace
 
-bool isInked(const QString &text, float x, float y) {
-    if (x < 0 || y < 0 || y >= 7 || x >= 6 * text.size()) return false;
-    const int column = int(x) % 6;
-    const auto glyph = glyphs().constFind(text[int(x) / 6]);
-    return column < 5 && glyph != glyphs().cend() && glyph->at(int(y)) >> (4 - column) & 1;
+float inked(const QString &text, float x, float y) {
+    constexpr float Pen = 0.48f, Outside = -1;
+    const int letter = int(std::floor(x / 6));
+    if (letter < 0 || letter >= text.size() || y < -1 || y > 8) return Outside;
+    const auto glyph = glyphs().constFind(text[letter]);
+    if (glyph == glyphs().cend()) return Outside;
+    x -= 6 * letter + 0.5f;
+    y -= 0.5f;
+    // Neighbouring dots are joined by strokes; a diagonal only where no corner leads round it.
+    float nearest = 2;
+    const int cx = int(std::lround(x)), cy = int(std::lround(y));
+    for (int j = cy - 1; j <= cy + 1; ++j)
+        for (int i = cx - 1; i <= cx + 1; ++i) {
+            if (!dot(*glyph, i, j)) continue;
+            const auto join = [&](int dx, int dy) {
+                if (!dot(*glyph, i + dx, j + dy)) return;
+                if (dx && dy && (dot(*glyph, i + dx, j) || dot(*glyph, i, j + dy))) return;
+                nearest = std::min(nearest, distanceToLine(x - i, y - j, float(dx), float(dy)));
+            };
+            for (int dy = -1; dy <= 1; ++dy)
+                for (int dx = -1; dx <= 1; ++dx) join(dx, dy);
+        }
+    return Pen - nearest;
 }
 
 void writeLabel(QImage &image, const QString &text) {
     const QString capitals = text.toUpper();
-    const int dot = std::max(1, image.height() / 160), margin = 2 * dot;
-    const int width = (6 * int(capitals.size()) - 1) * dot + 2 * margin, height = 7 * dot + 2 * margin;
+    const float dot = std::max(1.0f, image.height() / 160.0f), margin = 2 * dot;
+    const int width = int((6 * capitals.size() - 1) * dot + 2 * margin), height = int(7 * dot + 2 * margin);
     for (int y = 0; y < std::min(height, image.height()); ++y)
         for (int x = 0; x < std::min(width, image.width()); ++x) {
-            const bool ink = isInked(capitals, float(x - margin) / dot, float(y - margin) / dot);
-            image.setPixel(x, y, ink ? 0xFFFFFFFF : 0xFF1A1A1A);
+            const float ink =
+                clamp01(0.5f + dot * inked(capitals, (x + 0.5f - margin) / dot, (y + 0.5f - margin) / dot));
+            const int grey = int(mix(26, 255, ink));
+            image.setPixel(x, y, qRgb(grey, grey, grey));
         }
 }
 

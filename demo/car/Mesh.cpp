@@ -12,10 +12,6 @@ void Mesh::append(const Mesh &other) {
         triangles.push_back({t.a + first, t.b + first, t.c + first, t.material});
 }
 
-void Mesh::paint(Material material) {
-    for (Triangle &t : triangles) t.material = material;
-}
-
 void Mesh::addMirrored() {
     Mesh other = *this;
     for (Vertex &v : other.vertices) {
@@ -26,14 +22,9 @@ void Mesh::addMirrored() {
     append(other);
 }
 
-void Mesh::move(Vec3 by) {
-    for (Vertex &v : vertices) v.position += by;
-}
-
-void Mesh::turn(Vec3 axis, float degrees) {
-    const float angle = degrees * 0.01745329f, c = std::cos(angle), s = std::sin(angle);
-    const auto turned = [&](Vec3 p) { return p * c + cross(axis, p) * s + axis * (dot(axis, p) * (1 - c)); };
-    for (Vertex &v : vertices) v = {turned(v.position), turned(v.normal), v.light};
+Mesh moved(Mesh mesh, Vec3 by) {
+    for (Vertex &v : mesh.vertices) v.position += by;
+    return mesh;
 }
 
 Mesh clipped(const Mesh &mesh, const std::function<float(Vec3)> &keep, std::vector<std::uint32_t> *edges) {

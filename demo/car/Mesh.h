@@ -12,6 +12,8 @@ namespace demo::car {
 enum class Material : std::uint8_t {
     Shell, // body skin and windows: told apart by place
     BodyPaint,
+    RoofPaint,
+    MirrorHousing,
     BlackPlastic,
     GlossBlack,
     Underbody,
@@ -55,12 +57,11 @@ struct Mesh {
     std::vector<Triangle> triangles;
 
     void append(const Mesh &other);
-    void paint(Material material);
     // Mirrors the mesh onto the car's other side and keeps both.
     void addMirrored();
-    void move(Vec3 by);
-    void turn(Vec3 axis, float degrees);
 };
+
+Mesh moved(Mesh mesh, Vec3 by);
 
 struct Box {
     Vec3 from, to;

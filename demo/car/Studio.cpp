@@ -14,11 +14,10 @@ float Studio::shadow(float x, float y) const {
     const float corner = 0.35f;
     const float qx = std::abs(x) - m_p.length / 2 + 0.06f + corner;
     const float qy = std::abs(y) - m_p.width / 2 + 0.05f + corner;
-    const float d =
-        std::hypot(std::max(qx, 0.0f), std::max(qy, 0.0f)) + std::min(std::max(qx, qy), 0.0f) - corner;
+    const float d = norm(std::max(qx, 0.0f), std::max(qy, 0.0f)) + std::min(std::max(qx, qy), 0.0f) - corner;
     // What a wall of the car's height, or its floor overhead, takes from an open sky.
     const float gap = m_p.clearance + 0.02f;
-    float dark = d > 0 ? 0.5f * (1 - d / std::hypot(d, 0.75f)) : 0.5f - 0.5f * d / std::hypot(d, gap);
+    float dark = d > 0 ? 0.5f * (1 - d / norm(d, 0.75f)) : 0.5f - 0.5f * d / norm(d, gap);
     for (const float axle : {m_p.frontAxle(), m_p.rearAxle()}) {
         const float tx = (x - axle) / 0.16f, ty = (std::abs(y) - m_p.width / 2 + 0.13f) / 0.15f;
         dark = std::max(dark, 0.97f * std::exp(-(tx * tx * tx * tx + ty * ty * ty * ty)));
@@ -27,21 +26,21 @@ float Studio::shadow(float x, float y) const {
 }
 
 Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
-    // The floor, with the shadow under the car; a bright line where it meets the lit wall.
+    const float soft = 0.012f + 0.5f * blur;
+    // The floor, with the shadow under the car.
     const float t = from.z / std::max(-d.z, 0.02f);
     const float open = d.z < 0 ? 1 - shadow(from.x + d.x * t, from.y + d.y * t) : 1;
-    const float edge = 0.015f + 0.6f * blur;
-    const float above = smoothstep(-edge, edge, d.z);
-    const float floor = 0.55f * open * open;
-    const float wall = mix(1.7f, 0.5f, smoothstep(0.0f, 0.75f, d.z));
-    Vec3 result = Vec3{0.98f, 1.0f, 1.03f} * mix(floor, wall, above);
-    if (d.z > 0) {
-        const float up = (PanelHeight - from.z) / std::max(d.z, 0.05f);
-        const float soft = 0.20f + 4.0f * blur;
-        const float panel = band(from.x + d.x * up, 4.4f, soft) * band(from.y + d.y * up, 1.4f, soft);
-        result += Vec3{8.0f, 7.9f, 7.7f} * (panel * (1 - 0.6f * blur));
+    float value = 0.75f * open * open;
+    // Walls: dark, with a long lamp all round at head height that draws the car's lines.
+    const float above = smoothstep(-soft, soft, d.z);
+    const float lamp = band(d.z - 0.27f, 0.075f, 0.02f + 0.3f * blur);
+    value = mix(value, 0.16f + 0.30f * d.z + 2.6f * lamp, above);
+    if (d.z > 0.3f) {
+        const float up = (PanelHeight - from.z) / d.z, edge = 0.20f + 4.0f * blur;
+        const float panel = band(from.x + d.x * up, 4.4f, edge) * band(from.y + d.y * up, 1.35f, edge);
+        value += 7.0f * panel * (1 - 0.6f * blur);
     }
-    return result;
+    return Vec3{0.99f, 1.0f, 1.02f} * value;
 }
 
 Vec3 Studio::ambient(Vec3 n) const {

@@ -27,6 +27,9 @@ inline float length(Vec3 a) { return std::sqrt(dot(a, a)); }
 inline Vec3 normalized(Vec3 a) { return a * (1 / std::max(length(a), 1e-12f)); }
 inline Vec3 reflected(Vec3 ray, Vec3 normal) { return ray - normal * (2 * dot(ray, normal)); }
 
+// Much faster than std::hypot, and nothing here is large enough to need that.
+inline float norm(float x, float y) { return std::sqrt(x * x + y * y); }
+
 inline float clamp01(float v) { return std::clamp(v, 0.0f, 1.0f); }
 inline float mix(float a, float b, float t) { return a + (b - a) * t; }
 inline Vec3 mix(Vec3 a, Vec3 b, float t) { return a + (b - a) * t; }

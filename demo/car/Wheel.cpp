@@ -38,7 +38,7 @@ public:
 
     // How far inside the metal a point of the disc lies; negative in a hole.
     float metal(float x, float z) const {
-        const float r = std::hypot(x, z), along = r / m_radius;
+        const float r = norm(x, z), along = r / m_radius;
         const float sector = Turn / m_shape.spokes;
         float angle = std::atan2(z, x) + Turn * (0.25f + m_shape.twist * along * along);
         angle -= sector * std::round(angle / sector);
@@ -51,7 +51,7 @@ public:
     }
 
     float face(float x, float z) const {
-        const float along = std::hypot(x, z) / m_radius;
+        const float along = norm(x, z) / m_radius;
         const float edge = 1 - clamp01(metal(x, z) / m_shape.bevel);
         return -0.016f - m_shape.dish * (1 - along * along) - m_shape.bevel * 0.7f * edge * edge;
     }

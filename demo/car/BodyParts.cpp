@@ -1,0 +1,100 @@
+#include "BodyParts.h"
+
+namespace demo::car {
+namespace {
+
+// A pebble: flatter than a ball, rounder than a box.
+float pebble(Vec3 p, Vec3 half) {
+    const Vec3 q{p.x / half.x, p.y / half.y, p.z / half.z};
+    const Vec3 cube = q * q * q;
+    const float r = std::cbrt(std::abs(cube.x) + std::abs(cube.y) + std::abs(cube.z));
+    return (r - 1) * std::min({half.x, half.y, half.z});
+}
+
+Mesh mirror(const BodyProfile &p, const BodyField &field) {
+    const float x = p.windscreen.x - 0.36f, waist = field.waist(x, 0.78f);
+    const Vec3 centre{x, p.width / 2 + 0.055f, waist + 0.105f};
+    const Field housing = [=](Vec3 q) {
+        const Vec3 d = q - centre;
+        // Full behind, where the glass is, and drawn out to the front and the tip.
+        const float slim = 1 - 0.20f * smoothstep(-0.02f, 0.07f, d.x) - 0.12f * smoothstep(0, 0.12f, d.y);
+        const float shell = pebble({d.x - 0.012f, d.y / slim, d.z / slim}, {0.078f, 0.118f, 0.074f});
+        return roundMax(shell, -0.045f - d.x, 0.012f);
+    };
+    const Vec3 reach{0.11f, 0.14f, 0.10f};
+    Mesh mesh = polygonise(housing, {centre - reach, centre + reach}, 0.008f, Material::MirrorHousing);
+    const float foot = p.cabin(x) - 0.02f;
+    mesh.append(tube({{x + 0.05f, foot, waist + 0.015f},
+                      {x + 0.03f, foot + 0.06f, waist + 0.03f},
+                      {x + 0.01f, centre.y - 0.06f, centre.z - 0.055f},
+                      {x, centre.y, centre.z - 0.03f}},
+                     0.020f, Material::GlossBlack, 0.7f));
+    return mesh;
+}
+
+Mesh handle(const BodyField &field, Vec3 place) {
+    std::vector<Vec3> path;
+    for (int i = 0; i <= 6; ++i) {
+        const float x = place.x + (i - 3) * 0.032f, bow = 1 - (i - 3) * (i - 3) / 9.0f;
+        path.push_back({x, field.sideSurface(x, place.z) + 0.002f + 0.022f * std::sqrt(bow),
+                        place.z + 0.004f * (i - 3) / 3});
+    }
+    return tube(path, 0.0135f, Material::BodyPaint, 1.0f);
+}
+
+Mesh rail(const BodyProfile &p) {
+    std::vector<Vec3> path;
+    const float from = p.windscreen.x - 0.95f, to = p.rearWindow.x + 0.50f;
+    for (int i = 0; i <= 24; ++i) {
+        const float t = i / 24.0f, x = mix(from, to, t), y = p.cabin(x) - 0.235f;
+        const float foot = std::min(1.0f, std::min(t, 1 - t) * 9);
+        path.push_back({x, y, p.roof(x) - 0.07f * y * y - 0.012f + 0.045f * std::sqrt(foot)});
+    }
+    return tube(path, 0.014f, Material::Chrome);
+}
+
+// The roof runs on over the rear window as a blade.
+Mesh spoiler(const BodyProfile &p, const BodyField &field) {
+    const Field blade = [&](Vec3 q) {
+        const BodyField::Cabin f = field.cabinFaces(q);
+        const float thin = roundMax(f.roof - 0.002f, -0.030f - f.roof, 0.02f);
+        const float ends = roundMax(f.rearWindow - p.spoiler, f.side + 0.035f, 0.10f);
+        return std::max(roundMax(thin, ends, 0.02f), q.x - p.rearWindow.x - 0.45f);
+    };
+    const float x = p.rearWindow.x, z = p.roof(x + 0.2f);
+    return polygonise(blade, {{x - 0.15f, -0.75f, z - 0.18f}, {x + 0.47f, 0.75f, z + 0.09f}}, 0.0095f,
+                      Material::RoofPaint);
+}
+
+Mesh aerial(const BodyProfile &p) {
+    const float x = p.rearWindow.x + 0.55f;
+    const Vec3 foot{x, 0, p.roof(x)};
+    const Field fin = [=](Vec3 q) {
+        const Vec3 d = q - foot;
+        const float height = 0.060f * smoothstep(0.075f, -0.055f, d.x);
+        return std::max(roundMax(d.z - height, std::abs(d.y) - 0.020f + 0.18f * std::max(d.z, 0.0f), 0.015f),
+                        std::abs(d.x) - 0.075f);
+    };
+    return polygonise(fin, {foot - Vec3{0.09f, 0.03f, 0.02f}, foot + Vec3{0.09f, 0.03f, 0.08f}}, 0.0045f,
+                      Material::GlossBlack);
+}
+
+} // namespace
+
+Vec3 handlePlace(const BodyProfile &p, bool rearDoor) {
+    const float x = (rearDoor ? p.doorRear + 0.10f : p.doorMiddle) + 0.15f;
+    return {x, 0, p.shoulder(x) - 0.045f};
+}
+
+Mesh makeBodyParts(const BodyProfile &profile, const BodyField &field) {
+    Mesh parts = mirror(profile, field);
+    parts.append(handle(field, handlePlace(profile, false)));
+    if (profile.rearDoors) parts.append(handle(field, handlePlace(profile, true)));
+    if (profile.roofRails) parts.append(rail(profile));
+    parts.addMirrored();
+    if (profile.spoiler > 0) parts.append(spoiler(profile, field));
+    parts.append(aerial(profile));
+    return parts;
+}
+
+} // namespace demo::car
