@@ -19,6 +19,8 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
 endif()
 target_include_directories(build_settings INTERFACE ${CMAKE_SOURCE_DIR}/src)
 if(SANITIZE)
+    # With the sanitizers GCC sees uninitialized values in every std::variant that is moved.
+    target_compile_options(build_settings INTERFACE $<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized>)
     target_compile_options(build_settings INTERFACE -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     target_link_options(build_settings INTERFACE -fsanitize=address,undefined)
 endif()
