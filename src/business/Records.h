@@ -1,0 +1,4 @@
+#pragma once
+
+#include "business/FeatureRecords.h"
+#include "business/PlatformRecords.h"

@@ -1,0 +1,263 @@
+#include "platform/data/AmfReader.h"
+
+#include <QtEndian>
+
+#include "platform/data/AmfObjects.h"
+
+namespace platform {
+
+namespace {
+enum Marker : quint8 {
+    UNDEFINED,
+    NOTHING,
+    FALSE_,
+    TRUE_,
+    INTEGER,
+    DOUBLE,
+    TEXT,
+    XML_DOCUMENT,
+    DATE,
+    ARRAY,
+    OBJECT,
+    XML,
+    BYTES,
+    INT_VECTOR,
+    UINT_VECTOR,
+    DOUBLE_VECTOR,
+    OBJECT_VECTOR,
+    DICTIONARY
+};
+constexpr int DEEPEST = 100;
+} // namespace
+
+void AmfReader::fail(const QString &what) const {
+    throw Error(QStringLiteral("Undecodable AMF at byte %1: %2").arg(m_position).arg(what));
+}
+
+void AmfReader::expect(size_t count, size_t bytesEach) const {
+    const size_t left = m_bytes.size() - m_position;
+    if (count > left / bytesEach) fail(QStringLiteral("the data ends too early"));
+}
+
+// --- Simple values
+
+quint8 AmfReader::readByte() {
+    expect(1);
+    return quint8(m_bytes[m_position++]);
+}
+
+QByteArrayView AmfReader::readBytes(size_t length) {
+    expect(length);
+    const QByteArrayView bytes = m_bytes.sliced(m_position, length);
+    m_position += length;
+    return bytes;
+}
+
+quint32 AmfReader::readLength() {
+    quint32 value = 0;
+    for (int i = 0; i < 3; ++i) {
+        const quint8 byte = readByte();
+        value = value << 7 | (byte & 0x7F);
+        if (!(byte & 0x80)) return value;
+    }
+    return value << 8 | readByte(); // the fourth byte gives all its bits
+}
+
+int AmfReader::readInteger() {
+    const int value = int(readLength());
+    return value & 0x10000000 ? value - 0x20000000 : value;
+}
+
+double AmfReader::readDouble() { return qFromBigEndian<double>(readBytes(8).data()); }
+
+QString AmfReader::readText() {
+    const quint32 head = readLength();
+    const quint32 number = head >> 1;
+    if (!(head & 1)) {
+        if (number >= m_texts.size()) fail(QStringLiteral("there is no text %1").arg(number));
+        return m_texts[number];
+    }
+    if (number == 0) return QLatin1String("");
+    m_texts.push_back(QString::fromUtf8(readBytes(number)));
+    return m_texts.back();
+}
+
+// --- Values of any type
+
+Value AmfReader::readValue() { return readValue(readByte()); }
+
+Value AmfReader::readValue(quint8 marker) {
+    switch (marker) {
+    case UNDEFINED:
+    case NOTHING: return {};
+    case FALSE_: return false;
+    case TRUE_: return true;
+    case INTEGER: return readInteger();
+    case DOUBLE: return readDouble();
+    case TEXT: return readText();
+    case XML_DOCUMENT:
+    case XML: return readReferable([&](quint32 head) { return QString::fromUtf8(readBytes(head >> 1)); });
+    case DATE: return readReferable([&](quint32) { return readDate(); });
+    case ARRAY: return readReferable([&](quint32 head) { return readArray(head >> 1); });
+    case OBJECT: return readReferable([&](quint32 head) { return readObject(head); });
+    case BYTES: return readReferable([&](quint32 head) { return readBytes(head >> 1).toByteArray(); });
+    case INT_VECTOR:
+    case UINT_VECTOR:
+    case DOUBLE_VECTOR:
+    case OBJECT_VECTOR: return readReferable([&](quint32 head) { return readVector(marker, head >> 1); });
+    case DICTIONARY: return readReferable([&](quint32 head) { return readDictionary(head >> 1); });
+    default: fail(QStringLiteral("there is no type %1").arg(marker));
+    }
+}
+
+template <class Body> Value AmfReader::readReferable(Body body) {
+    const quint32 head = readLength();
+    if (!(head & 1)) {
+        const quint32 number = head >> 1;
+        if (number >= m_objects.size()) fail(QStringLiteral("there is no object %1").arg(number));
+        if (!m_objects[number]) fail(QStringLiteral("object %1 contains itself").arg(number));
+        return *m_objects[number];
+    }
+    if (++m_depth > DEEPEST) fail(QStringLiteral("the data is nested too deep"));
+    const size_t slot = m_objects.size();
+    m_objects.emplace_back();
+    const Value value = body(head);
+    m_objects[slot] = value;
+    --m_depth;
+    return value;
+}
+
+Value AmfReader::readDate() {
+    const double instant = readDouble();
+    if (!(std::abs(instant) <= 8.64e15)) return {}; // the calendar ends there, and NaN is no date
+    return QDateTime::fromMSecsSinceEpoch(qint64(instant), Qt::UTC);
+}
+
+std::vector<Value> AmfReader::readItems(quint32 count) {
+    expect(count);
+    std::vector<Value> items;
+    items.reserve(count);
+    for (quint32 i = 0; i < count; ++i) items.push_back(readValue());
+    return items;
+}
+
+void AmfReader::readMembers(AmfMembers &object) {
+    for (QString name = readText(); !name.isEmpty(); name = readText())
+        object.members.emplace_back(name, readValue());
+}
+
+Value AmfReader::readArray(quint32 count) {
+    auto array = make<AmfArray>();
+    readMembers(*array);
+    array->items = readItems(count);
+    return array;
+}
+
+Value AmfReader::readVector(quint8 marker, quint32 count) {
+    readByte(); // whether its length is fixed
+    if (marker == OBJECT_VECTOR) {
+        readText(); // the class of its items, which they tell themselves
+        return make<AmfArray>(readItems(count));
+    }
+    const size_t width = marker == DOUBLE_VECTOR ? 8 : 4;
+    expect(count, width);
+    auto array = make<AmfArray>();
+    array->items.reserve(count);
+    for (quint32 i = 0; i < count; ++i) {
+        if (marker == DOUBLE_VECTOR)
+            array->items.emplace_back(readDouble());
+        else if (const int item = qFromBigEndian<qint32>(readBytes(width).data()); marker == INT_VECTOR)
+            array->items.emplace_back(item);
+        else
+            array->items.emplace_back(double(quint32(item)));
+    }
+    return array;
+}
+
+Value AmfReader::readDictionary(quint32 count) {
+    readByte(); // whether its keys are weak
+    expect(count, 2);
+    auto map = make<MapCollection>();
+    for (quint32 i = 0; i < count; ++i) {
+        const Value key = readValue();
+        map->put(key, readValue());
+    }
+    return map;
+}
+
+// --- Objects
+
+const AmfReader::Traits &AmfReader::readTraits(quint32 head) {
+    if (!(head & 2)) {
+        const quint32 number = head >> 2;
+        if (number >= m_traits.size()) fail(QStringLiteral("there is no class description %1").arg(number));
+        return m_traits[number];
+    }
+    Traits traits;
+    traits.external = head & 4;
+    traits.dynamic = head & 8;
+    traits.className = readText();
+    traits.known = AmfClasses::find(traits.className);
+    const quint32 count = traits.external ? 0 : head >> 4;
+    expect(count);
+    for (quint32 i = 0; i < count; ++i) traits.members.push_back(readText());
+    m_traits.push_back(std::move(traits));
+    return m_traits.back();
+}
+
+Value AmfReader::readObject(quint32 head) {
+    const Traits &traits = readTraits(head);
+    if (traits.external) {
+        if (!traits.known) fail(QStringLiteral("the class %1 is unknown").arg(traits.className));
+        return readExternal(*traits.known);
+    }
+    auto object = make<AmfObject>(traits.className);
+    expect(traits.members.size());
+    object->members.reserve(traits.members.size());
+    for (const QString &name : traits.members) object->members.emplace_back(name, readValue());
+    if (traits.dynamic) readMembers(*object);
+    return object;
+}
+
+Value AmfReader::readExternal(const AmfClasses::Class &known) {
+    if (known.kind == AmfClasses::RECORD) {
+        const Ref<Record> record = known.create();
+        readFields(*record);
+        return record;
+    }
+    const Value body = readValue();
+    if (known.kind == AmfClasses::ENUMERATION) return &known.enumeration->valueOf(body.to<QString>());
+
+    const Ref<AmfArray> array = body.to<AmfArray>();
+    if (!array) fail(QStringLiteral("%1 holds no array").arg(known.alias));
+    if (known.kind == AmfClasses::LIST) return make<ListCollection>(array->items);
+
+    auto map = make<MapCollection>();
+    for (const Value &item : array->items) {
+        const Ref<AmfArray> pair = item.to<AmfArray>();
+        if (!pair || pair->items.size() != 2) fail(QStringLiteral("%1 holds no pairs").arg(known.alias));
+        map->put(pair->items[0], pair->items[1]);
+    }
+    return map;
+}
+
+// --- Fields of records
+
+void AmfReader::readFields(Record &record) { record.fields(*this); }
+
+void AmfReader::field(const char *, bool &value) { value = readValue().to<bool>(); }
+void AmfReader::field(const char *, int &value) { value = readValue().to<int>(); }
+void AmfReader::field(const char *, double &value) { value = readValue().to<double>(); }
+void AmfReader::field(const char *, Slot &slot) { slot.set(readValue()); }
+
+void AmfReader::field(const char *, QString &value) {
+    const quint8 marker = readByte();
+    if (marker == TEXT) {
+        value = readText();
+        return;
+    }
+    readValue(marker);
+    value = QString();
+}
+
+} // namespace platform
