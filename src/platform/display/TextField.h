@@ -9,6 +9,8 @@ namespace platform {
 // Markup knows span, p, font, b, i, u, a, br, li and entities in any letter case; it loads nothing.
 class TextField : public DisplayObject {
 public:
+    // Whether the box takes the size of the text, and on which side shorter lines stand that name none
+    // themselves. The box grows to the right and downwards from its place.
     enum class AutoSize { None, Left, Center, Right };
     static constexpr double GUTTER = 2;
 
@@ -31,8 +33,8 @@ public:
     void setStyleSheet(const Ref<StyleSheet> &sheet);
     TextFormat defaultTextFormat() const;
     void setDefaultTextFormat(const TextFormat &format); // for text set from now on
-    TextFormat textFormat(int begin = 0,
-                          int end = -1) const; // what differs inside the stretch reads as not set
+    // Of a stretch, or of everything from a place on. What differs inside it reads as not set.
+    TextFormat textFormat(int begin = 0, int end = -1) const;
     void setTextFormat(const TextFormat &format, int begin = 0, int end = -1);
     void setTextColor(QRgb color); // over the whole text, whatever its styles say
 
@@ -41,29 +43,45 @@ public:
     bool wordWrap() const;
     void setWordWrap(bool wrap); // wrapped text keeps its width and grows in height
     bool multiline() const;
-    void setMultiline(bool multiline);
+    void setMultiline(bool multiline); // whether typing can begin a new line
 
-    // Measures of the laid-out text, without gutters.
+    // Measures of the laid-out text, without gutters. An empty text measures 0.
     double textWidth() const;
     double textHeight() const;
     int numLines() const;
-    QString lineText(int line) const;
-    int lineOffset(int line) const; // its first character
+    QString lineText(int line) const; // without the line break
+    int lineOffset(int line) const;   // its first character
     struct LineMetrics {
         double x, width, height, ascent, descent, leading;
     };
     LineMetrics lineMetrics(int line) const;
 
-    // Editing.
+    // What the user may do. TextInputController does it.
     bool isEditable() const;
     void setEditable(bool editable);
     bool isSelectable() const;
     void setSelectable(bool selectable);
+    bool isMouseWheelEnabled() const; // scrolls text that is longer than its box
+    void setMouseWheelEnabled(bool enabled);
+    bool displayAsPassword() const;
     void setDisplayAsPassword(bool password);
+    int maxChars() const; // 0: no limit
     void setMaxChars(int count);
-    void setRestrict(const QString &allowed); // such as "A-Z 0-9^O"; a null text allows everything
-    void setSelection(int begin, int end);
+    // The characters that can be typed, such as "A-Z 0-9^O"; a null text allows everything.
+    QString restrict() const;
+    void setRestrict(const QString &allowed);
+
+    // The selection runs from the anchor to the caret, in either direction.
+    int anchor() const;
     int caret() const;
+    void setSelection(int anchor, int caret);
+    QString selectedText() const;
+    void replaceSelectedText(const QString &text);
+    void setComposition(const QString &text, int caret); // typed, not yet accepted; shown at the caret
+    void showCaret(bool shown);
+    QRectF caretBox() const;
+    int indexAt(QPointF point) const; // the place between characters nearest to it
+    void scrollBy(double lines);
 
 protected:
     QRectF drawnBounds() const override;
@@ -71,8 +89,9 @@ protected:
     bool drawnHit(QPointF point) const override;
 
 private:
-    friend class TextInputController;
     struct Private;
+    void changed(); // the text needs a new layout
+
     std::unique_ptr<Private> d;
 };
 

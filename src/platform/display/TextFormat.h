@@ -20,8 +20,10 @@ struct TextFormat {
     std::optional<TextAlign> align;
     std::optional<double> indent, leftMargin, rightMargin, leading, letterSpacing;
     std::optional<bool> kerning;
+    std::optional<bool> bullet; // the paragraph is an entry of a list
 
-    void merge(const TextFormat &over); // what the other sets wins
+    void merge(const TextFormat &over);       // what the other sets wins
+    void keepCommon(const TextFormat &other); // what the other has not, or otherwise, is unset
     bool operator==(const TextFormat &) const = default;
 };
 
@@ -29,21 +31,32 @@ struct TextFormat {
 // arrival, and match in any letter case. Colours are plain hexadecimal numbers: "#ff" is 0x0000FF.
 class StyleSheet : public virtual Object {
 public:
-    using Properties =
-        QMap<QString, QString>; // as written, keys in camel case: "fontFamily" -> "'Corvane Life'"
+    // As written, keys in camel case: "fontFamily" -> "'Corvane Life'".
+    using Properties = QMap<QString, QString>;
+    enum class Display { Inline, Block, None };
 
-    void
-    parseCSS(const QString &css); // adds to what is there; a later rule of a name replaces its properties
+    void parseCSS(const QString &css); // adds to what is there; of one name's properties the later win
     QStringList styleNames() const { return m_names; }
     Properties getStyle(const QString &name) const;
     void setStyle(const QString &name, const Properties &properties);
     void clear();
 
     TextFormat format(const QString &name) const; // the properties as a text format
+    Display display(const QString &name) const;   // a block stands on lines of its own; None is left out
 
 private:
+    struct Style {
+        Properties properties;
+        TextFormat format;
+        Display display = Display::Inline;
+    };
+
     QStringList m_names;
-    QHash<QString, Properties> m_styles; // by lower-case name
+    QHash<QString, Style> m_styles; // by lower-case name
 };
+
+// A colour as markup and style sheets write it: hexadecimal digits, with "#" before them or not, or a name.
+std::optional<QRgb> parseColor(const QString &text);
+std::optional<TextAlign> parseAlign(const QString &text);
 
 } // namespace platform

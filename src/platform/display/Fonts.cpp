@@ -1,0 +1,92 @@
+#include "platform/display/Fonts.h"
+
+#include <QFontDatabase>
+#include <QFontInfo>
+
+namespace platform {
+
+namespace {
+
+const QString FAMILY = QStringLiteral("Open Sans"); // Latin and Cyrillic, with true light and italic faces
+
+// The faces of the first known name; those of the interface's type when there is none.
+QList<FontFace> facesOf(const QString &families) {
+    for (QString name : families.split(QLatin1Char(','))) {
+        name = name.trimmed().remove(QLatin1Char('"')).remove(QLatin1Char('\''));
+        QList<FontFace> found;
+        for (const FontFace &face : Fonts::faces())
+            if (face.name.compare(name, Qt::CaseInsensitive) == 0) found << face;
+        if (!found.isEmpty()) return found;
+    }
+    return Fonts::faces().mid(0, 3);
+}
+
+FontFace nearest(const QList<FontFace> &faces, bool bold, bool italic) {
+    const auto fit = [=](const FontFace &face) { return 2 * (face.bold == bold) + (face.italic == italic); };
+    return *std::max_element(faces.cbegin(), faces.cend(),
+                             [&](const FontFace &a, const FontFace &b) { return fit(a) < fit(b); });
+}
+
+void setPixels(QFont &font, double pixels) {
+    if (pixels == std::round(pixels)) return font.setPixelSize(static_cast<int>(pixels));
+    // Qt takes fractions only in points.
+    QFont inch(FAMILY);
+    inch.setPointSizeF(72);
+    static const double dotsPerInch = QFontInfo(inch).pixelSize();
+    font.setPointSizeF(pixels * 72 / dotsPerInch);
+}
+
+QFont build(const QString &families, double pixels, bool bold, bool italic) {
+    static const bool isInstalled = [] {
+        const bool found = QFontDatabase::hasFamily(FAMILY);
+        if (!found) qWarning("The font %s is not installed; texts use another one.", qUtf8Printable(FAMILY));
+        return found;
+    }();
+    const FontFace face = nearest(facesOf(families), bold, italic);
+    QFont font = isInstalled ? QFont(FAMILY) : QFont();
+    font.setWeight(face.weight);
+    font.setItalic(face.italic);
+    setPixels(font, std::clamp(pixels, 1.0, 1000.0));
+    // Stems keep their true place between pixels, lines of text stand on whole ones. The same glyphs appear
+    // on opaque and on transparent ground.
+    font.setHintingPreference(QFont::PreferVerticalHinting);
+    font.setStyleStrategy(QFont::StyleStrategy(QFont::PreferAntialias | QFont::NoSubpixelAntialias));
+    return font;
+}
+
+} // namespace
+
+const QList<FontFace> &Fonts::faces() {
+    static const QList<FontFace> faces{
+        {QStringLiteral("CorvaneLife"), false, false, QFont::Normal},
+        {QStringLiteral("CorvaneLife"), true, false, QFont::Bold},
+        {QStringLiteral("CorvaneLife"), false, true, QFont::Normal},
+        {QStringLiteral("CorvaneLifeLight"), false, false, QFont::Light},
+        {QStringLiteral("CorvaneLifeCy"), false, false, QFont::Normal},
+        {QStringLiteral("CorvaneLifeCy"), true, false, QFont::Bold},
+        {QStringLiteral("CorvaneLifeCy"), false, true, QFont::Normal},
+        {QStringLiteral("CorvaneLifeCyLight"), false, false, QFont::Light},
+    };
+    return faces;
+}
+
+QFont Fonts::font(const QString &families, double pixels, bool bold, bool italic) {
+    struct Key {
+        QString families;
+        double pixels;
+        bool bold, italic;
+        bool operator==(const Key &) const = default;
+    };
+    struct Hash {
+        size_t operator()(const Key &key) const {
+            return qHashMulti(0, key.families, key.pixels, key.bold, key.italic);
+        }
+    };
+    static std::unordered_map<Key, QFont, Hash> known; // a screen uses a dozen
+    const Key key{families, pixels, bold, italic};
+    const auto found = known.find(key);
+    if (found != known.end()) return found->second;
+    return known.emplace(key, build(families, pixels, bold, italic)).first->second;
+}
+
+} // namespace platform

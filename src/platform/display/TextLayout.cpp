@@ -1,0 +1,207 @@
+#include "platform/display/TextLayout.h"
+
+#include <QGlyphRun>
+
+#include "platform/display/Fonts.h"
+
+namespace platform {
+
+namespace {
+
+constexpr double UNLIMITED = 1e6;
+constexpr double BULLET_INDENT = 1.5; // in sizes of the font
+
+QFont fontOf(const TextFormat &format) {
+    QFont font = Fonts::font(*format.font, *format.size, *format.bold, *format.italic);
+    if (*format.underline) font.setUnderline(true);
+    if (*format.letterSpacing != 0) font.setLetterSpacing(QFont::AbsoluteSpacing, *format.letterSpacing);
+    if (!*format.kerning) font.setKerning(false);
+    return font;
+}
+
+// Words stay whole, also where they stick out a little: a box is often made as wide as its widest word. Only
+// what would leave a box of ordinary width is broken anywhere.
+bool mustBreakWords(const QTextLayout &layout, double width, double fontSize) {
+    constexpr double tolerance = 8, ordinary = 5;
+    if (width < ordinary * fontSize) return false;
+    for (int i = 0; i < layout.lineCount(); ++i)
+        if (layout.lineAt(i).naturalTextWidth() > width + tolerance) return true;
+    return false;
+}
+
+} // namespace
+
+double TextLayout::Paragraph::left() const {
+    return *format.leftMargin + (*format.bullet ? std::round(BULLET_INDENT * *format.size) : 0);
+}
+
+TextLayout::TextLayout(const StyledText &text, const TextFormat &defaults, std::optional<double> wrapWidth) {
+    m_spans.reserve(text.spans().size() + 1);
+    for (const auto &span : text.spans()) {
+        m_spans.push_back({span.end, defaults});
+        m_spans.back().format.merge(span.format);
+    }
+    if (m_spans.empty()) m_spans.push_back({0, defaults});
+
+    for (int begin = 0; begin <= text.length();) {
+        const qsizetype lineFeed = text.text().indexOf(u'\n', begin);
+        const int end = lineFeed < 0 ? text.length() : static_cast<int>(lineFeed);
+        m_paragraphs.push_back(shape(text, begin, end));
+        breakLines(m_paragraphs.size() - 1, wrapWidth);
+        begin = end + 1;
+    }
+    // Tighter lines must not cut the last one.
+    if (Line &last = m_lines.back(); last.leading < 0) last.leading = 0;
+    align(width(), TextAlign::Left);
+}
+
+TextLayout::Paragraph TextLayout::shape(const StyledText &text, int begin, int end) const {
+    auto span = std::find_if(m_spans.begin(), m_spans.end() - 1,
+                             [=](const auto &candidate) { return candidate.end > begin; });
+    Paragraph paragraph{begin, span->format, nullptr};
+    paragraph.layout =
+        std::make_unique<QTextLayout>(text.text().mid(begin, end - begin), fontOf(span->format));
+    if (span->end >= end) return paragraph;
+
+    QList<QTextLayout::FormatRange> fonts;
+    for (int from = begin; from < end; from = (span++)->end) {
+        QTextCharFormat format;
+        format.setFont(fontOf(span->format));
+        fonts.push_back({from - begin, std::min(span->end, end) - from, format});
+    }
+    paragraph.layout->setFormats(fonts);
+    return paragraph;
+}
+
+void TextLayout::breakLines(size_t index, std::optional<double> wrapWidth) {
+    const Paragraph &paragraph = m_paragraphs[index];
+    const TextFormat &format = paragraph.format;
+    QTextLayout &layout = *paragraph.layout;
+    const double width =
+        wrapWidth ? std::max(1.0, *wrapWidth - paragraph.left() - *format.rightMargin) : UNLIMITED;
+
+    const auto breakInto = [&](QTextOption::WrapMode mode) {
+        QTextOption option;
+        option.setWrapMode(mode);
+        option.setAlignment(wrapWidth && format.align == TextAlign::Justify ? Qt::AlignJustify
+                                                                            : Qt::AlignLeft);
+        layout.setTextOption(option);
+        layout.beginLayout();
+        double indent = *format.indent;
+        for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine()) {
+            line.setLineWidth(std::max(1.0, width - std::exchange(indent, 0)));
+            line.setPosition({});
+        }
+        layout.endLayout();
+    };
+    breakInto(wrapWidth ? QTextOption::WordWrap : QTextOption::ManualWrap);
+    if (wrapWidth && mustBreakWords(layout, width, *format.size))
+        breakInto(QTextOption::WrapAtWordBoundaryOrAnywhere);
+
+    for (int i = 0; i < layout.lineCount(); ++i) {
+        const QTextLine shaped = layout.lineAt(i);
+        Line line;
+        line.begin = paragraph.begin + shaped.textStart();
+        line.length = shaped.textLength();
+        line.x = 0;
+        line.y = m_lines.empty() ? 0 : m_lines.back().y + m_lines.back().height();
+        line.width = shaped.naturalTextWidth();
+        line.ascent = std::round(shaped.ascent());
+        line.descent = std::round(shaped.descent());
+        line.leading = *format.leading;
+        line.paragraph = index;
+        line.index = i;
+        m_lines.push_back(line);
+    }
+}
+
+double TextLayout::width() const {
+    double width = 0;
+    for (const Line &line : m_lines) {
+        const Paragraph &paragraph = m_paragraphs[line.paragraph];
+        const double indent = line.index == 0 ? *paragraph.format.indent : 0;
+        width = std::max(width, paragraph.left() + indent + line.width + *paragraph.format.rightMargin);
+    }
+    return std::ceil(width);
+}
+
+double TextLayout::height() const { return m_lines.back().y + m_lines.back().height(); }
+
+void TextLayout::align(double width, TextAlign side) {
+    for (Line &line : m_lines) {
+        const Paragraph &paragraph = m_paragraphs[line.paragraph];
+        const double indent = line.index == 0 ? *paragraph.format.indent : 0;
+        const double left = paragraph.left() + indent;
+        const double free = std::max(0.0, width - left - line.width - *paragraph.format.rightMargin);
+        const TextAlign align = paragraph.format.align.value_or(side);
+        line.x = left + (align == TextAlign::Center ? free / 2 : align == TextAlign::Right ? free : 0);
+    }
+}
+
+QTextLine TextLayout::shaped(const Line &line) const {
+    return m_paragraphs[line.paragraph].layout->lineAt(line.index);
+}
+
+void TextLayout::findRuns() const {
+    auto span = m_spans.begin();
+    for (size_t i = 0; i < m_lines.size(); ++i) {
+        const Line &line = m_lines[i];
+        const int end = line.begin + line.length;
+        for (int from = line.begin; from < end;) {
+            while (span->end <= from) ++span;
+            const int to = std::min(end, span->end);
+            for (const QGlyphRun &glyphs :
+                 shaped(line).glyphRuns(from - m_paragraphs[line.paragraph].begin, to - from))
+                m_runs.push_back({i, glyphs, *span->format.color});
+            from = to;
+        }
+    }
+}
+
+void TextLayout::draw(QPainter &painter, const std::function<QColor(const QColor &)> &tinted) const {
+    if (m_runs.empty()) findRuns();
+    for (const Run &run : m_runs) {
+        const Line &line = m_lines[run.line];
+        painter.setPen(tinted(QColor::fromRgb(run.color)));
+        painter.drawGlyphRun({line.x, line.y + line.ascent - shaped(line).ascent()}, run.glyphs);
+    }
+    for (const Line &line : m_lines) {
+        const TextFormat &format = m_paragraphs[line.paragraph].format;
+        if (!*format.bullet || line.index > 0) continue;
+        painter.setPen(tinted(QColor::fromRgb(*format.color)));
+        painter.setFont(fontOf(format));
+        painter.drawText(QPointF(line.x - *format.size, line.y + line.ascent), QStringLiteral("•"));
+    }
+}
+
+const TextLayout::Line &TextLayout::lineOf(int index) const {
+    const auto after = std::find_if(m_lines.begin() + 1, m_lines.end(),
+                                    [=](const Line &line) { return line.begin > index; });
+    return *(after - 1);
+}
+
+int TextLayout::indexAt(QPointF point) const {
+    const auto below = std::find_if(m_lines.begin(), m_lines.end() - 1,
+                                    [&](const Line &line) { return line.y + line.height() > point.y(); });
+    return m_paragraphs[below->paragraph].begin + shaped(*below).xToCursor(point.x() - below->x);
+}
+
+QRectF TextLayout::caret(int index) const {
+    const Line &line = lineOf(index);
+    const double x = shaped(line).cursorToX(index - m_paragraphs[line.paragraph].begin);
+    return {line.x + x, line.y, 0, line.ascent + line.descent};
+}
+
+QList<QRectF> TextLayout::area(int begin, int end) const {
+    QList<QRectF> boxes;
+    for (const Line &line : m_lines) {
+        const int from = std::max(begin, line.begin), to = std::min(end, line.begin + line.length);
+        if (from >= to) continue;
+        const int start = m_paragraphs[line.paragraph].begin;
+        const double a = shaped(line).cursorToX(from - start), b = shaped(line).cursorToX(to - start);
+        boxes << QRectF(line.x + std::min(a, b), line.y, std::abs(b - a), line.ascent + line.descent);
+    }
+    return boxes;
+}
+
+} // namespace platform

@@ -1,0 +1,274 @@
+#include "platform/display/StyledText.h"
+
+namespace platform {
+
+namespace {
+
+constexpr int DEFAULT_SIZE = 12;
+
+// Names are lower case here; a name that begins with a capital gives the capital letter.
+QString namedEntity(const QString &name) {
+    static const QHash<QString, char16_t> entities = [] {
+        QHash<QString, char16_t> all{
+            {"quot", '"'},      {"amp", '&'},       {"apos", '\''},     {"lt", '<'},
+            {"gt", '>'},        {"oelig", 0x153},   {"scaron", 0x161},  {"yuml", 0xFF},
+            {"fnof", 0x192},    {"circ", 0x2C6},    {"tilde", 0x2DC},   {"ensp", 0x2002},
+            {"emsp", 0x2003},   {"thinsp", 0x2009}, {"ndash", 0x2013},  {"mdash", 0x2014},
+            {"lsquo", 0x2018},  {"rsquo", 0x2019},  {"sbquo", 0x201A},  {"ldquo", 0x201C},
+            {"rdquo", 0x201D},  {"bdquo", 0x201E},  {"dagger", 0x2020}, {"bull", 0x2022},
+            {"hellip", 0x2026}, {"permil", 0x2030}, {"lsaquo", 0x2039}, {"rsaquo", 0x203A},
+            {"euro", 0x20AC},   {"trade", 0x2122},  {"larr", 0x2190},   {"uarr", 0x2191},
+            {"rarr", 0x2192},   {"darr", 0x2193},   {"minus", 0x2212},  {"infin", 0x221E},
+            {"asymp", 0x2248},  {"ne", 0x2260},     {"le", 0x2264},     {"ge", 0x2265}};
+        // U+00A0 to U+00BF, then U+00DF to U+00FF.
+        const QStringList signs =
+            QStringLiteral("nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo "
+                           "not shy reg macr deg plusmn sup2 sup3 acute micro para middot "
+                           "cedil sup1 ordm raquo frac14 frac12 frac34 iquest")
+                .split(' ');
+        const QStringList letters =
+            QStringLiteral("szlig agrave aacute acirc atilde auml aring aelig ccedil egrave "
+                           "eacute ecirc euml igrave iacute icirc iuml eth ntilde ograve "
+                           "oacute ocirc otilde ouml divide oslash ugrave uacute ucirc "
+                           "uuml yacute thorn yuml")
+                .split(' ');
+        for (qsizetype i = 0; i < signs.size(); ++i) all[signs[i]] = static_cast<char16_t>(0xA0 + i);
+        for (qsizetype i = 0; i < letters.size(); ++i) all[letters[i]] = static_cast<char16_t>(0xDF + i);
+        return all;
+    }();
+    const auto found = entities.constFind(name.toLower());
+    if (found == entities.constEnd()) return {};
+    const QString character = QChar(*found);
+    return name.front().isUpper() ? character.toUpper() : character;
+}
+
+QString numericEntity(QStringView number) {
+    const bool hexadecimal = number.startsWith(u'x', Qt::CaseInsensitive);
+    bool isNumber = false;
+    const uint code = number.mid(hexadecimal ? 1 : 0).toUInt(&isNumber, hexadecimal ? 16 : 10);
+    const bool isCharacter = isNumber && code >= 0x20 && code <= 0x10FFFF && !QChar::isSurrogate(code);
+    return isCharacter ? QString::fromUcs4(reinterpret_cast<const char32_t *>(&code), 1) : QString();
+}
+
+struct Tag {
+    QString name; // lower case
+    bool closes = false;
+    QHash<QString, QString> attributes;
+};
+
+class MarkupReader {
+public:
+    MarkupReader(const QString &markup, const TextFormat &format, const StyleSheet *styles)
+        : m_markup(markup)
+        , m_styles(styles)
+        , m_open{{QString(), format}} {}
+
+    StyledText read() {
+        while (m_at < m_markup.size()) {
+            const QChar character = m_markup[m_at];
+            if (character == u'<' && readTag()) continue;
+            if (character == u'&' && readEntity()) continue;
+            ++m_at;
+            if (character == u'\r') {
+                if (m_at < m_markup.size() && m_markup[m_at] == u'\n') ++m_at;
+                breakLine();
+            } else if (character == u'\n') {
+                breakLine();
+            } else {
+                add(character);
+            }
+        }
+        flush();
+        return std::move(m_result);
+    }
+
+private:
+    struct Element {
+        QString name;
+        TextFormat format;
+        StyleSheet::Display display = StyleSheet::Display::Inline;
+    };
+
+    void add(const QString &text) {
+        if (m_open.back().display == StyleSheet::Display::None) return;
+        if (m_paragraphEnded) breakLine();
+        m_pending += text;
+    }
+
+    void breakLine() {
+        m_paragraphEnded = false;
+        m_pending += u'\n';
+    }
+
+    void flush() {
+        m_result.append(m_pending, m_open.back().format);
+        m_pending.clear();
+    }
+
+    bool isAtLineBegin() const {
+        const QString &before = m_pending.isEmpty() ? m_result.text() : m_pending;
+        return before.isEmpty() || before.endsWith(u'\n');
+    }
+
+    bool readEntity() {
+        const QStringView ahead = QStringView(m_markup).mid(m_at + 1, 10);
+        const qsizetype length = ahead.indexOf(u';');
+        if (length < 2) return false;
+        const QStringView name = ahead.left(length);
+        const QString text =
+            name.startsWith(u'#') ? numericEntity(name.mid(1)) : namedEntity(name.toString());
+        if (text.isEmpty()) return false;
+        add(text);
+        m_at += length + 2;
+        return true;
+    }
+
+    // Moves past the tag; stays where it is when there is none, as in "a < b".
+    bool readTag() {
+        if (QStringView(m_markup).mid(m_at).startsWith(u"<!--")) {
+            const qsizetype end = m_markup.indexOf(QLatin1String("-->"), m_at);
+            if (end < 0) return false;
+            m_at = end + 3;
+            return true;
+        }
+        qsizetype at = m_at + 1;
+        const std::optional<Tag> tag = scanTag(at);
+        if (!tag) return false;
+        m_at = at;
+        if (tag->closes)
+            close(tag->name);
+        else
+            open(*tag);
+        return true;
+    }
+
+    std::optional<Tag> scanTag(qsizetype &at) const {
+        Tag tag;
+        if (peek(at) == u'/') {
+            tag.closes = true;
+            skipBlanks(++at);
+        }
+        if (!peek(at).isLetter()) return std::nullopt;
+        tag.name = scanWord(at).toLower();
+        for (;;) {
+            skipBlanks(at);
+            if (at >= m_markup.size() || peek(at) == u'<') return std::nullopt;
+            if (peek(at) == u'>') break;
+            const QString name = scanWord(at).toLower();
+            if (name.isEmpty()) {
+                ++at; // a stray sign, or the "/" of "<br/>"
+                continue;
+            }
+            skipBlanks(at);
+            if (peek(at) != u'=') continue;
+            skipBlanks(++at);
+            tag.attributes[name] = scanValue(at);
+        }
+        ++at;
+        return tag;
+    }
+
+    QChar peek(qsizetype at) const { return at < m_markup.size() ? m_markup[at] : QChar(); }
+    void skipBlanks(qsizetype &at) const {
+        while (peek(at).isSpace()) ++at;
+    }
+    QString scanWord(qsizetype &at) const {
+        const qsizetype begin = at;
+        while (peek(at).isLetterOrNumber() || peek(at) == u'-' || peek(at) == u':') ++at;
+        return m_markup.mid(begin, at - begin);
+    }
+    QString scanValue(qsizetype &at) const {
+        const QChar quote = peek(at);
+        if (quote == u'"' || quote == u'\'') {
+            const qsizetype end = m_markup.indexOf(quote, at + 1);
+            if (end >= 0) {
+                const qsizetype begin = std::exchange(at, end + 1) + 1;
+                return m_markup.mid(begin, end - begin);
+            }
+        }
+        const qsizetype begin = at;
+        while (at < m_markup.size() && !peek(at).isSpace() && peek(at) != u'>') ++at;
+        return m_markup.mid(begin, at - begin);
+    }
+
+    void open(const Tag &tag) {
+        if (tag.name == QLatin1String("br")) return breakLine();
+        if (tag.name == QLatin1String("img")) return;
+        flush();
+        Element element{tag.name, m_open.back().format};
+        if (m_open.back().display == StyleSheet::Display::None) element.display = StyleSheet::Display::None;
+        style(element, tag.name);
+        if (const QString name = tag.attributes.value(QStringLiteral("class")).trimmed(); !name.isEmpty())
+            style(element, u'.' + name);
+        look(element.format, tag);
+        if (isBlock(element)) beginBlock();
+        m_open.push_back(element);
+    }
+
+    void close(const QString &name) {
+        const auto match = std::find_if(m_open.rbegin(), m_open.rend() - 1,
+                                        [&](const Element &element) { return element.name == name; });
+        if (match == m_open.rend() - 1) return; // closes nothing
+        flush();
+        // What was opened inside and not closed ends here too.
+        while (true) {
+            const Element element = m_open.back();
+            m_open.pop_back();
+            if (isBlock(element) && !isAtLineBegin()) m_paragraphEnded = true;
+            if (element.name == name) return;
+        }
+    }
+
+    void style(Element &element, const QString &name) const {
+        if (!m_styles) return;
+        element.format.merge(m_styles->format(name));
+        if (const auto display = m_styles->display(name); display != StyleSheet::Display::Inline)
+            element.display = display;
+    }
+
+    static void look(TextFormat &format, const Tag &tag) {
+        const auto attribute = [&](const char *name) { return tag.attributes.value(QLatin1String(name)); };
+        if (tag.name == QLatin1String("b") || tag.name == QLatin1String("strong")) format.bold = true;
+        if (tag.name == QLatin1String("i") || tag.name == QLatin1String("em")) format.italic = true;
+        if (tag.name == QLatin1String("u")) format.underline = true;
+        if (tag.name == QLatin1String("li")) format.bullet = true;
+        if (tag.name == QLatin1String("p"))
+            if (const auto align = parseAlign(attribute("align"))) format.align = align;
+        if (tag.name != QLatin1String("font")) return;
+        if (const auto color = parseColor(attribute("color"))) format.color = color;
+        if (const QString face = attribute("face"); !face.isEmpty()) format.font = face;
+        const QString size = attribute("size").trimmed();
+        const double pixels = parseNumber(size);
+        if (std::isnan(pixels)) return;
+        const bool isRelative = size.startsWith(u'+') || size.startsWith(u'-');
+        format.size = isRelative ? format.size.value_or(DEFAULT_SIZE) + pixels : pixels;
+    }
+
+    static bool isBlock(const Element &element) {
+        return element.name == QLatin1String("p") || element.name == QLatin1String("li") ||
+               element.display == StyleSheet::Display::Block;
+    }
+
+    void beginBlock() {
+        if (m_paragraphEnded || !isAtLineBegin()) {
+            breakLine();
+            flush();
+        }
+    }
+
+    const QString &m_markup;
+    const StyleSheet *m_styles;
+    qsizetype m_at = 0;
+    std::vector<Element> m_open; // the first is the text itself
+    QString m_pending;           // read, in the format of the innermost element
+    bool m_paragraphEnded = false;
+    StyledText m_result;
+};
+
+} // namespace
+
+StyledText readMarkup(const QString &markup, const TextFormat &format, const StyleSheet *styles) {
+    return MarkupReader(markup, format, styles).read();
+}
+
+} // namespace platform
