@@ -1,0 +1,200 @@
+#include "platform/data/XmlNode.h"
+
+#include <QXmlStreamReader>
+#include <QXmlStreamWriter>
+
+#include "platform/core/Error.h"
+
+namespace platform {
+
+namespace {
+constexpr int DEEPEST = 200;
+
+QString localName(const QString &name) { return name.mid(name.indexOf(QLatin1Char(':')) + 1); }
+} // namespace
+
+// An element, or a run of text when it has no name.
+struct XmlNode::Data {
+    QString name;
+    QString text;
+    bool cdata = false;
+    QList<std::pair<QString, QString>> attributes;
+    QList<XmlNode> content;
+};
+
+XmlNode::XmlNode(const QString &name, const QString &text)
+    : m_data(std::make_shared<Data>()) {
+    m_data->name = name;
+    if (!text.isEmpty()) setText(text);
+}
+
+XmlNode XmlNode::read(QXmlStreamReader &in) {
+    in.setNamespaceProcessing(false); // prefixes stay as written
+    XmlNode root;
+    QList<XmlNode> open;
+    while (!in.atEnd()) {
+        switch (in.readNext()) {
+        case QXmlStreamReader::StartElement: {
+            XmlNode node(in.qualifiedName().toString());
+            for (const QXmlStreamAttribute &attribute : in.attributes())
+                node.setAttribute(attribute.qualifiedName().toString(), attribute.value().toString());
+            if (open.isEmpty())
+                root = node;
+            else
+                open.last().append(node);
+            open << node;
+            if (open.size() > DEEPEST) return {};
+            break;
+        }
+        case QXmlStreamReader::EndElement: open.removeLast(); break;
+        case QXmlStreamReader::Characters:
+            if (!open.isEmpty() && (in.isCDATA() || !in.isWhitespace()))
+                open.last().appendText(in.text().toString(), in.isCDATA());
+            break;
+        default: break;
+        }
+    }
+    return in.hasError() ? XmlNode() : root;
+}
+
+XmlNode XmlNode::parse(const QString &markup) {
+    QXmlStreamReader in(markup);
+    return read(in);
+}
+
+XmlNode XmlNode::parse(const QByteArray &document) {
+    QXmlStreamReader in(document);
+    return read(in);
+}
+
+QString XmlNode::name() const { return m_data ? localName(m_data->name) : QString(); }
+
+QString XmlNode::attribute(const QString &name) const {
+    if (m_data)
+        for (const auto &[key, value] : m_data->attributes)
+            if (key == name) return value;
+    return QLatin1String("");
+}
+
+bool XmlNode::hasAttribute(const QString &name) const {
+    return m_data && std::any_of(m_data->attributes.begin(), m_data->attributes.end(),
+                                 [&](const auto &attribute) { return attribute.first == name; });
+}
+
+void XmlNode::setAttribute(const QString &name, const QString &value) {
+    for (auto &[key, present] : data().attributes)
+        if (key == name) {
+            present = value;
+            return;
+        }
+    data().attributes.append({name, value});
+}
+
+const QList<XmlNode> &XmlNode::content() const {
+    static const QList<XmlNode> none;
+    return m_data ? m_data->content : none;
+}
+
+QString XmlNode::text() const {
+    if (!children().isEmpty()) return markup();
+    QString text = QLatin1String("");
+    for (const XmlNode &run : content()) text += run.m_data->text;
+    return text;
+}
+
+bool XmlNode::isEmpty() const {
+    return std::all_of(content().begin(), content().end(), [](const XmlNode &node) {
+        return node.m_data->name.isEmpty() && node.m_data->text.trimmed().isEmpty();
+    });
+}
+
+void XmlNode::setText(const QString &text) {
+    data().content.clear();
+    appendText(text, false);
+}
+
+void XmlNode::setCdata(const QString &text) {
+    data().content.clear();
+    appendText(text, true);
+}
+
+void XmlNode::appendText(const QString &text, bool cdata) {
+    XmlNode run{QString()};
+    run.m_data->text = text;
+    run.m_data->cdata = cdata;
+    data().content << run;
+}
+
+QList<XmlNode> XmlNode::children() const {
+    QList<XmlNode> elements;
+    for (const XmlNode &node : content())
+        if (!node.m_data->name.isEmpty()) elements << node;
+    return elements;
+}
+
+QList<XmlNode> XmlNode::children(const QString &name) const {
+    QList<XmlNode> named = children();
+    named.removeIf([&](const XmlNode &node) { return node.name() != name; });
+    return named;
+}
+
+XmlNode XmlNode::child(const QString &name) const { return children(name).value(0); }
+
+void XmlNode::append(const XmlNode &child) {
+    if (child) data().content << child;
+}
+
+void XmlNode::remove(const XmlNode &child) { data().content.removeOne(child); }
+
+XmlNode XmlNode::copy() const {
+    if (!m_data) return {};
+    XmlNode copy;
+    copy.m_data = std::make_shared<Data>(*m_data);
+    for (XmlNode &node : copy.m_data->content) node = node.copy();
+    return copy;
+}
+
+XmlNode XmlNode::overlaidWith(const XmlNode &other, const QString &attribute) const {
+    const auto key = [&](const XmlNode &node) {
+        return attribute.isEmpty() ? node.name() : node.attribute(attribute);
+    };
+    const auto find = [&](const QList<XmlNode> &nodes, const XmlNode &like) {
+        for (const XmlNode &node : nodes)
+            if (key(node) == key(like)) return node;
+        return XmlNode();
+    };
+    XmlNode merged = copy();
+    if (!merged) return other.copy();
+    const QList<XmlNode> present = merged.children(), further = other.children();
+    for (XmlNode &node : merged.m_data->content)
+        if (!node.m_data->name.isEmpty())
+            if (const XmlNode better = find(further, node)) node = better.copy();
+    for (const XmlNode &node : further)
+        if (!find(present, node)) merged.append(node.copy());
+    return merged;
+}
+
+QString XmlNode::markup() const {
+    QString markup;
+    QXmlStreamWriter out(&markup);
+    if (m_data) write(out);
+    return markup;
+}
+
+void XmlNode::write(QXmlStreamWriter &out) const {
+    if (m_data->name.isEmpty()) {
+        m_data->cdata ? out.writeCDATA(m_data->text) : out.writeCharacters(m_data->text);
+        return;
+    }
+    out.writeStartElement(m_data->name);
+    for (const auto &[name, value] : m_data->attributes) out.writeAttribute(name, value);
+    for (const XmlNode &node : m_data->content) node.write(out);
+    out.writeEndElement();
+}
+
+XmlNode::Data &XmlNode::data() {
+    if (!m_data) throw NullAccess(typeid(XmlNode));
+    return *m_data;
+}
+
+} // namespace platform

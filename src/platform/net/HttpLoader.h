@@ -1,0 +1,57 @@
+#pragma once
+
+#include <QByteArray>
+#include <QPointer>
+
+#include "platform/events/Signal.h"
+
+class QNetworkAccessManager;
+class QNetworkReply;
+
+namespace platform {
+
+struct HttpRequest {
+    QString url; // sent as it stands. Without a scheme it is a file of the application folder
+    QByteArray method = "GET";
+    QList<std::pair<QByteArray, QByteArray>> headers;
+    QByteArray body;
+    int timeout = 0; // in milliseconds without a byte coming or going; 0 waits for ever
+};
+
+// Loads one address at a time; a new load replaces the running one. Of complete, ioError and securityError
+// one comes, and the status before it. A running load keeps its loader alive; dispose() ends it in silence.
+class HttpLoader : public IDisposable {
+public:
+    const Signal<int> status;      // of HTTP; files have none
+    const Signal<double> progress; // 0 to 1, when the length is known
+    const Signal<const QByteArray &> complete;
+    const Signal<const QString &> ioError;       // no connection, no file, time-out, a status of 400 or more
+    const Signal<const QString &> securityError; // refused for a certificate or an unsafe redirection
+
+    ~HttpLoader() override;
+    void load(const HttpRequest &request);
+    void cancel();
+    void dispose() override;
+    bool isLoading() const { return m_reply || m_file; }
+
+    // Of the load that was reported last.
+    const QByteArray &bytes() const { return m_bytes; }
+    const QString &url() const { return m_url; } // after redirections
+    const QByteArray &contentType() const { return m_contentType; }
+    int httpStatus() const { return m_status; } // 0 when no answer came
+
+private:
+    void loadFile(const QString &path);
+    void finish();
+
+    QPointer<QNetworkReply> m_reply;
+    std::unique_ptr<QObject> m_file; // set while a file waits for its turn
+    QByteArray m_bytes, m_contentType;
+    QString m_url;
+    int m_status = 0;
+};
+
+// The one that all requests share, for their connections and cookies.
+QNetworkAccessManager &network();
+
+} // namespace platform

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/net/HttpLoader.h"
+#include "platform/net/Remoting.h"
+
+namespace platform {
+
+using ResultHandler = Callback<const Value &>;
+using FaultHandler = Callback<const Fault &>;
+
+// The operations of one destination of the server. Each call has its own answer or fault, also when calls of
+// one operation overlap. Whatever goes wrong on the way is a fault of that call.
+//     remoteObject->call("loadRecap", {configuration}, Handler{this, &Recap::onResult});
+class RemoteObject : public IDisposable {
+public:
+    explicit RemoteObject(const QString &destination)
+        : m_destination(destination) {}
+
+    const QString &endpoint() const { return m_endpoint; }
+    void setEndpoint(const QString &endpoint) { m_endpoint = endpoint; }
+    void setTimeout(int milliseconds) { m_timeout = milliseconds; } // of a connection that has gone silent
+
+    // A call without a fault handler of its own sends its fault to those of the object.
+    void call(const QString &operation, const QList<Value> &arguments, const ResultHandler &onResult,
+              const FaultHandler &onFault = {});
+    Signal<const Fault &> fault() const { return m_fault; }
+
+private:
+    class Call;
+
+    QString m_destination, m_endpoint;
+    QString m_sessionId = QStringLiteral("nil");
+    int m_timeout = 60000;
+    Signal<const Fault &> m_fault;
+};
+
+} // namespace platform
