@@ -5,6 +5,9 @@
 #include <QList>
 #include <QString>
 
+class QXmlStreamReader;
+class QXmlStreamWriter;
+
 namespace platform {
 
 // An XML element. Copies of a handle are the same element. What isn't there is an absent node, and that has
@@ -47,8 +50,8 @@ public:
 
 private:
     struct Data;
-    static XmlNode read(class QXmlStreamReader &in);
-    void write(class QXmlStreamWriter &out) const;
+    static XmlNode read(QXmlStreamReader &in);
+    void write(QXmlStreamWriter &out) const;
     void appendText(const QString &text, bool cdata);
     const QList<XmlNode> &content() const;
     Data &data(); // an error when absent

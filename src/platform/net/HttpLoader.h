@@ -1,7 +1,6 @@
 #pragma once
 
 #include <QByteArray>
-#include <QPointer>
 
 #include "platform/events/Signal.h"
 
@@ -44,7 +43,7 @@ private:
     void loadFile(const QString &path);
     void finish();
 
-    QPointer<QNetworkReply> m_reply;
+    QNetworkReply *m_reply = nullptr;
     std::unique_ptr<QObject> m_file; // set while a file waits for its turn
     QByteArray m_bytes, m_contentType;
     QString m_url;
