@@ -44,7 +44,7 @@ Mesh handle(const BodyField &field, Vec3 place) {
 
 Mesh rail(const BodyProfile &p) {
     std::vector<Vec3> path;
-    const float from = p.windscreen.x - 0.95f, to = p.rearWindow.x + 0.50f;
+    const float from = p.roofFront() - 0.18f, to = p.roofRear() + 0.22f;
     for (int i = 0; i <= 24; ++i) {
         const float t = i / 24.0f, x = mix(from, to, t), y = p.cabin(x) - 0.235f;
         const float foot = std::min(1.0f, std::min(t, 1 - t) * 9);
@@ -67,7 +67,7 @@ Mesh spoiler(const BodyProfile &p, const BodyField &field) {
 }
 
 Mesh aerial(const BodyProfile &p) {
-    const float x = p.rearWindow.x + 0.55f;
+    const float x = p.roofRear() + 0.20f;
     const Vec3 foot{x, 0, p.roof(x)};
     const Field fin = [=](Vec3 q) {
         const Vec3 d = q - foot;

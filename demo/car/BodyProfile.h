@@ -44,11 +44,16 @@ struct BodyProfile {
     float spoiler = 0.08f;   // how far the roof runs on over the rear window
     float cladding = 0;      // height of the black band round sill and arches, 0 for none
     bool roofRails = false;
-    bool slidingDoor = false;
 
     float frontAxle() const { return length / 2 - frontOverhang; }
     float rearAxle() const { return frontAxle() - wheelbase; }
     float archRadius() const { return wheelRadius + 0.034f; }
+    // Where the roof meets the windscreen and the rear window.
+    float roofFront() const { return meetRoof(windscreen, 1); }
+    float roofRear() const { return meetRoof(rearWindow, -1); }
+
+private:
+    float meetRoof(const Pane &pane, float forward) const;
 };
 
 const BodyProfile &profileOf(BodyShape shape);

@@ -105,8 +105,9 @@ Mesh sheet(Vec3 from, Vec3 to, Material material) {
 
 CabinPlan::CabinPlan(const BodyProfile &p) {
     dashboard = {p.windscreen.x, 0, p.windscreen.z};
-    hip = {dashboard.x - 1.30f, SeatAside, dashboard.z - 0.36f};
-    rearHip = {std::max(p.rearAxle() + 0.24f, hip.x - 0.86f), SeatAside, hip.z + 0.02f};
+    hip = {dashboard.x - 1.30f, SeatAside, std::min(dashboard.z - 0.36f, p.height - 0.86f)};
+    const float rear = std::max(p.rearAxle() + 0.24f, hip.x - 0.86f);
+    rearHip = {rear, SeatAside, std::min(hip.z + 0.02f, p.roof(rear - 0.30f) - 0.80f)};
     steeringWheel = {hip.x + 0.60f, SeatAside, dashboard.z - 0.09f};
     screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
     floor = hip.z - 0.30f;
@@ -157,7 +158,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
                    {{-0.16f, -0.12f, -0.30f}, {1.0f, 0.12f, 0.16f}}, 0.009f, Material::Console);
     cabin.append(moved(middle, {plan.hip.x, 0, plan.hip.z}));
 
-    const float header = profile.windscreen.x - 0.74f, roof = profile.roof(header - 0.10f) - 0.035f;
+    const float header = profile.roofFront() - 0.02f, roof = profile.roof(header - 0.10f) - 0.035f;
     const Field overhead = [&](Vec3 p) {
         const Vec3 d = p - Vec3{header - 0.10f, 0, roof};
         const float visors =

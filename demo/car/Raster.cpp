@@ -245,6 +245,9 @@ private:
         Hit hit;
         hit.position = pa + ab * u + ac * v;
         hit.normal = normalized(turned(p, a.normal * w + b.normal * u + c.normal * v));
+        // Round an outline's last bend the normal may look away from the eye.
+        const float away = dot(hit.normal, ray) + 0.02f;
+        if (away > 0) hit.normal = normalized(hit.normal - ray * away);
         hit.ray = ray;
         hit.light = a.light * w + b.light * u + c.light * v;
         hit.pixel = length(hit.position - m_camera.eye) / m_camera.focal;
