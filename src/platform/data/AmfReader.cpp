@@ -1,7 +1,5 @@
 #include "platform/data/AmfReader.h"
 
-#include <QtEndian>
-
 #include "platform/data/AmfObjects.h"
 
 namespace platform {
@@ -30,45 +28,22 @@ enum Marker : quint8 {
 constexpr int DEEPEST = 100;
 } // namespace
 
-void AmfReader::fail(const QString &what) const {
-    throw Error(QStringLiteral("Undecodable AMF at byte %1: %2").arg(m_position).arg(what));
-}
-
-void AmfReader::expect(size_t count, size_t bytesEach) const {
-    const size_t left = m_bytes.size() - m_position;
-    if (count > left / bytesEach) fail(QStringLiteral("the data ends too early"));
-}
-
 // --- Simple values
-
-quint8 AmfReader::readByte() {
-    expect(1);
-    return quint8(m_bytes[m_position++]);
-}
-
-QByteArrayView AmfReader::readBytes(size_t length) {
-    expect(length);
-    const QByteArrayView bytes = m_bytes.sliced(m_position, length);
-    m_position += length;
-    return bytes;
-}
 
 quint32 AmfReader::readLength() {
     quint32 value = 0;
     for (int i = 0; i < 3; ++i) {
-        const quint8 byte = readByte();
+        const quint8 byte = read<quint8>();
         value = value << 7 | (byte & 0x7F);
         if (!(byte & 0x80)) return value;
     }
-    return value << 8 | readByte(); // the fourth byte gives all its bits
+    return value << 8 | read<quint8>(); // the fourth byte gives all its bits
 }
 
 int AmfReader::readInteger() {
     const int value = int(readLength());
     return value & 0x10000000 ? value - 0x20000000 : value;
 }
-
-double AmfReader::readDouble() { return qFromBigEndian<double>(readBytes(8).data()); }
 
 QString AmfReader::readText() {
     const quint32 head = readLength();
@@ -84,7 +59,7 @@ QString AmfReader::readText() {
 
 // --- Values of any type
 
-Value AmfReader::readValue() { return readValue(readByte()); }
+Value AmfReader::readValue() { return readValue(read<quint8>()); }
 
 Value AmfReader::readValue(quint8 marker) {
     switch (marker) {
@@ -93,11 +68,11 @@ Value AmfReader::readValue(quint8 marker) {
     case FALSE_: return false;
     case TRUE_: return true;
     case INTEGER: return readInteger();
-    case DOUBLE: return readDouble();
+    case DOUBLE: return read<double>();
     case TEXT: return readText();
     case XML_DOCUMENT:
     case XML: return readReferable([&](quint32 head) { return QString::fromUtf8(readBytes(head >> 1)); });
-    case DATE: return readReferable([&](quint32) { return readDate(); });
+    case DATE: return readReferable([&](quint32) { return date(read<double>()); });
     case ARRAY: return readReferable([&](quint32 head) { return readArray(head >> 1); });
     case OBJECT: return readReferable([&](quint32 head) { return readObject(head); });
     case BYTES: return readReferable([&](quint32 head) { return readBytes(head >> 1).toByteArray(); });
@@ -127,9 +102,8 @@ template <class Body> Value AmfReader::readReferable(Body body) {
     return value;
 }
 
-Value AmfReader::readDate() {
-    const double instant = readDouble();
-    if (!(std::abs(instant) <= 8.64e15)) return {}; // the calendar ends there, and NaN is no date
+Value AmfReader::date(double instant) {
+    if (!(std::abs(instant) <= 8.64e15)) return {};
     return QDateTime::fromMSecsSinceEpoch(qint64(instant), Qt::UTC);
 }
 
@@ -154,7 +128,7 @@ Value AmfReader::readArray(quint32 count) {
 }
 
 Value AmfReader::readVector(quint8 marker, quint32 count) {
-    readByte(); // whether its length is fixed
+    read<quint8>(); // whether its length is fixed
     if (marker == OBJECT_VECTOR) {
         readText(); // the class of its items, which they tell themselves
         return make<AmfArray>(readItems(count));
@@ -165,8 +139,8 @@ Value AmfReader::readVector(quint8 marker, quint32 count) {
     array->items.reserve(count);
     for (quint32 i = 0; i < count; ++i) {
         if (marker == DOUBLE_VECTOR)
-            array->items.emplace_back(readDouble());
-        else if (const int item = qFromBigEndian<qint32>(readBytes(width).data()); marker == INT_VECTOR)
+            array->items.emplace_back(read<double>());
+        else if (const int item = read<qint32>(); marker == INT_VECTOR)
             array->items.emplace_back(item);
         else
             array->items.emplace_back(double(quint32(item)));
@@ -175,7 +149,7 @@ Value AmfReader::readVector(quint8 marker, quint32 count) {
 }
 
 Value AmfReader::readDictionary(quint32 count) {
-    readByte(); // whether its keys are weak
+    read<quint8>(); // whether its keys are weak
     expect(count, 2);
     auto map = make<MapCollection>();
     for (quint32 i = 0; i < count; ++i) {
@@ -251,7 +225,7 @@ void AmfReader::field(const char *, double &value) { value = readValue().to<doub
 void AmfReader::field(const char *, Slot &slot) { slot.set(readValue()); }
 
 void AmfReader::field(const char *, QString &value) {
-    const quint8 marker = readByte();
+    const quint8 marker = read<quint8>();
     if (marker == TEXT) {
         value = readText();
         return;

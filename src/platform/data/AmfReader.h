@@ -3,23 +3,22 @@
 #include <deque>
 #include <vector>
 
-#include <QByteArrayView>
-
 #include "platform/data/AmfClasses.h"
+#include "platform/data/ByteReader.h"
 
 namespace platform {
 
 // Reads AMF3. Whatever the bytes are, it ends with a value or an Error: lengths, references and nesting are
 // checked before memory is taken. A field whose value has the wrong type is unset, and reading goes on; an
 // unknown constant or class ends it.
-class AmfReader : private Fields {
+class AmfReader : public ByteReader, private Fields {
 public:
-    explicit AmfReader(QByteArrayView bytes)
-        : m_bytes(bytes) {}
+    using ByteReader::ByteReader;
 
     Value readValue();
     void readFields(Record &record); // the body of a record alone
-    qsizetype position() const { return m_position; }
+
+    static Value date(double instant); // milliseconds since 1970; absent when the calendar has no such day
 
 private:
     struct Traits {
@@ -42,24 +41,15 @@ private:
     Value readArray(quint32 count);
     Value readVector(quint8 marker, quint32 count);
     Value readDictionary(quint32 count);
-    Value readDate();
     void readMembers(class AmfMembers &object);
     std::vector<Value> readItems(quint32 count);
     const Traits &readTraits(quint32 head);
     QString readText();
-    QByteArrayView readBytes(size_t length);
-    quint8 readByte();
     quint32 readLength(); // 29 bits
     int readInteger();
-    double readDouble();
     // What may come again as a reference. Its place in the table is taken before its body is read.
     template <class Body> Value readReferable(Body body);
 
-    [[noreturn]] void fail(const QString &what) const;
-    void expect(size_t count, size_t bytesEach = 1) const;
-
-    QByteArrayView m_bytes;
-    qsizetype m_position = 0;
     int m_depth = 0;
     std::vector<QString> m_texts;
     std::vector<std::optional<Value>> m_objects; // empty while the object is being read

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QObject>
 
 #include "platform/events/Signal.h"
 
@@ -27,11 +28,10 @@ public:
     const Signal<const QString &> ioError;       // no connection, no file, time-out, a status of 400 or more
     const Signal<const QString &> securityError; // refused for a certificate or an unsafe redirection
 
-    ~HttpLoader() override;
     void load(const HttpRequest &request);
     void cancel();
     void dispose() override;
-    bool isLoading() const { return m_reply || m_file; }
+    bool isLoading() const { return m_running != nullptr; }
 
     // Of the load that was reported last.
     const QByteArray &bytes() const { return m_bytes; }
@@ -40,11 +40,11 @@ public:
     int httpStatus() const { return m_status; } // 0 when no answer came
 
 private:
-    void loadFile(const QString &path);
+    void loadFile();
     void finish();
 
+    std::unique_ptr<QObject> m_running; // lives as long as the load does
     QNetworkReply *m_reply = nullptr;
-    std::unique_ptr<QObject> m_file; // set while a file waits for its turn
     QByteArray m_bytes, m_contentType;
     QString m_url;
     int m_status = 0;

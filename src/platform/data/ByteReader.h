@@ -1,0 +1,39 @@
+#pragma once
+
+#include <QByteArrayView>
+#include <QtEndian>
+
+#include "platform/core/Error.h"
+
+namespace platform {
+
+// Walks through bytes from outside, in network order. Reading past the end is an Error.
+class ByteReader {
+public:
+    explicit ByteReader(QByteArrayView bytes, qsizetype position = 0)
+        : m_bytes(bytes)
+        , m_position(position) {}
+
+    qsizetype position() const { return m_position; }
+
+    template <class T> T read() { return qFromBigEndian<T>(readBytes(sizeof(T)).data()); }
+    QByteArrayView readBytes(size_t length) {
+        expect(length);
+        m_position += length;
+        return m_bytes.sliced(m_position - length, length);
+    }
+    // Before taking memory for so many items.
+    void expect(size_t count, size_t bytesEach = 1) const {
+        if (count > size_t(m_bytes.size() - m_position) / bytesEach)
+            fail(QStringLiteral("the data ends too early"));
+    }
+    [[noreturn]] void fail(const QString &what) const {
+        throw Error(QStringLiteral("Undecodable AMF at byte %1: %2").arg(m_position).arg(what));
+    }
+
+protected:
+    QByteArrayView m_bytes;
+    qsizetype m_position;
+};
+
+} // namespace platform

@@ -1,0 +1,94 @@
+#include "platform/net/HttpLoader.h"
+
+#include <QCoreApplication>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+
+#include "platform/device/Files.h"
+
+namespace platform {
+
+QNetworkAccessManager &network() {
+    static QNetworkAccessManager *shared = new QNetworkAccessManager(QCoreApplication::instance());
+    return *shared;
+}
+
+void HttpLoader::load(const HttpRequest &request) {
+    cancel();
+    m_bytes.clear();
+    m_contentType.clear();
+    m_url = request.url;
+    m_status = 0;
+    m_running = std::make_unique<QObject>();
+
+    if (!request.url.contains(QLatin1String("://"))) {
+        QMetaObject::invokeMethod(
+            m_running.get(), [self = Ref(this)] { self->loadFile(); }, Qt::QueuedConnection);
+        return;
+    }
+    QNetworkRequest http{QUrl(request.url)};
+    for (const auto &[name, value] : request.headers) http.setRawHeader(name, value);
+    http.setTransferTimeout(request.timeout);
+    m_reply = network().sendCustomRequest(http, request.method, request.body);
+    QObject::connect(m_reply, &QNetworkReply::downloadProgress, m_running.get(),
+                     [this](qint64 received, qint64 total) {
+                         if (total > 0) progress.dispatch(double(received) / double(total));
+                     });
+    QObject::connect(m_reply, &QNetworkReply::finished, m_running.get(),
+                     [self = Ref(this)] { self->finish(); });
+}
+
+void HttpLoader::cancel() {
+    const Ref<HttpLoader> self(this); // the running load may be what keeps this alive
+    m_running.reset();
+    if (QNetworkReply *reply = std::exchange(m_reply, nullptr)) {
+        reply->abort();
+        reply->deleteLater();
+    }
+}
+
+void HttpLoader::dispose() {
+    cancel();
+    IDisposable::dispose();
+}
+
+void HttpLoader::loadFile() {
+    const Ref<HttpLoader> self(this);
+    m_running.reset();
+    try {
+        QString path = m_url;
+        if (!Files::exists(Files::Folder::Application, path)) path.remove(0, path.startsWith(u'/') ? 1 : 0);
+        m_bytes = Files::read(Files::Folder::Application, path);
+    } catch (const Error &error) {
+        return ioError.dispatch(error.message());
+    }
+    complete.dispatch(m_bytes);
+}
+
+void HttpLoader::finish() {
+    const Ref<HttpLoader> self(this);
+    QNetworkReply *reply = std::exchange(m_reply, nullptr);
+    reply->deleteLater();
+    m_running.reset();
+    m_bytes = reply->readAll();
+    m_url = reply->url().toString(QUrl::FullyEncoded);
+    m_contentType = reply->header(QNetworkRequest::ContentTypeHeader).toByteArray();
+    m_status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+
+    // Whoever hears a report may start the next load, which ends the reports of this one.
+    const QNetworkReply::NetworkError error = reply->error();
+    const QString text = error == QNetworkReply::OperationCanceledError
+                             ? QStringLiteral("The connection went silent")
+                             : reply->errorString();
+    if (m_status) status.dispatch(m_status);
+    if (isLoading() || isRetired()) return;
+    switch (error) {
+    case QNetworkReply::NoError: return complete.dispatch(m_bytes);
+    case QNetworkReply::SslHandshakeFailedError:
+    case QNetworkReply::InsecureRedirectError:
+    case QNetworkReply::ProtocolUnknownError: return securityError.dispatch(text);
+    default: return ioError.dispatch(text);
+    }
+}
+
+} // namespace platform

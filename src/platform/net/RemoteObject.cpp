@@ -1,0 +1,93 @@
+#include "platform/net/RemoteObject.h"
+
+#include <QDebug>
+#include <QRegularExpression>
+#include <QUuid>
+
+namespace platform {
+
+// One call on its way. The running load keeps it alive.
+class RemoteObject::Call : public HttpLoader {
+public:
+    Call(const Ref<RemoteObject> &object, const QString &operation, const ResultHandler &onResult,
+         const FaultHandler &onFault)
+        : m_object(object)
+        , m_operation(operation)
+        , m_onResult(onResult)
+        , m_onFault(onFault) {}
+
+    void created() override {
+        complete.add(Handler{this, &Call::answered});
+        ioError.add(Handler{this, &Call::failed});
+        securityError.add(Handler{this, &Call::failed});
+    }
+
+private:
+    void answered() {
+        RemoteAnswer answer;
+        try {
+            answer = decodeAnswer(bytes());
+        } catch (const std::exception &error) {
+            return fail(isPage() ? page() : QString::fromUtf8(error.what()));
+        }
+        if (!answer.sessionId.isEmpty()) m_object->m_sessionId = answer.sessionId;
+        if (answer.fault) return report(*answer.fault);
+        m_onResult(answer.result);
+    }
+
+    // Some servers send their fault with an HTTP error.
+    void failed(const QString &reason) {
+        if (contentType().startsWith(AMF_CONTENT_TYPE)) return answered();
+        if (url().isEmpty()) return fail(QStringLiteral("No endpoint is set."));
+        if (!httpStatus()) return fail(reason);
+        fail(QStringLiteral("HTTP %1. %2").arg(httpStatus()).arg(isPage() ? page() : reason));
+    }
+
+    bool isPage() const { return contentType().startsWith("text/") || bytes().trimmed().startsWith('<'); }
+
+    QString page() const {
+        QString text = QString::fromUtf8(bytes().left(4000));
+        text.remove(QRegularExpression(QStringLiteral("<(style|script)\\b.*?</\\1>|<[^>]*>"),
+                                       QRegularExpression::DotMatchesEverythingOption |
+                                           QRegularExpression::CaseInsensitiveOption));
+        return QStringLiteral("The server sent a page instead of an answer: \"%1\"")
+            .arg(text.simplified().left(200));
+    }
+
+    void fail(const QString &reason) {
+        const QString address = QUrl(url()).toDisplayString(QUrl::RemoveUserInfo | QUrl::RemoveQuery);
+        report({QStringLiteral("Client.Call.Failed"),
+                QStringLiteral("%1 got no answer from %2. %3").arg(m_operation, address, reason),
+                {},
+                {}});
+    }
+
+    void report(const Fault &fault) {
+        qWarning().noquote() << "Fault of" << m_operation + QLatin1Char(':') << fault.faultString
+                             << fault.faultDetail << (fault.rootCause ? toText(fault.rootCause) : QString());
+        if (m_onFault)
+            m_onFault(fault);
+        else
+            m_object->m_fault.dispatch(fault);
+    }
+
+    Ref<RemoteObject> m_object;
+    QString m_operation;
+    ResultHandler m_onResult;
+    FaultHandler m_onFault;
+};
+
+void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
+                        const ResultHandler &onResult, const FaultHandler &onFault) {
+    RemoteCall call;
+    call.destination = m_destination;
+    call.operation = operation;
+    call.arguments = arguments;
+    call.messageId = QUuid::createUuid().toString(QUuid::WithoutBraces);
+    call.sessionId = m_sessionId;
+    HttpRequest request{
+        m_endpoint, "POST", {{"Content-Type", AMF_CONTENT_TYPE}}, encodeCall(call), m_timeout};
+    make<Call>(Ref(this), operation, onResult, onFault)->load(request);
+}
+
+} // namespace platform
