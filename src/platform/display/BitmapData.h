@@ -10,9 +10,9 @@ namespace platform {
 class IDisplayObject;
 
 struct DrawOptions {
-    QTransform matrix;
-    ColorTransform color;
-    std::optional<QRectF> clip; // in the pixels' coordinates
+    QTransform matrix = {};
+    ColorTransform color = {};
+    std::optional<QRectF> clip = {}; // in the pixels' coordinates
     bool smooth = true;
 };
 

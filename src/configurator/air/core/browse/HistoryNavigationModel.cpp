@@ -1,0 +1,54 @@
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+
+namespace air {
+
+void HistoryNavigationModel::init(AirModuleOrigin defaultModule) {
+    m_isInitialized = true;
+    m_defaultModule = defaultModule;
+    moduleBus()->addEventListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
+                                  Handler{this, [this] { m_isQuitAsked = false; }});
+    moduleBus()->addEventListener(AirBrowseEvent::CHANGE_MODULE,
+                                  Handler{this, &HistoryNavigationModel::moduleChanges});
+    moduleBus()->addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                                  Handler{this, [this] { m_isBackEnabled = true; }});
+}
+
+void HistoryNavigationModel::moduleChanges(AirBrowseEvent &event) {
+    if (!(event.moduleOrigin == m_currentModule)) m_isBackEnabled = false;
+    m_currentModule = m_browseModel->currentModuleOrigin();
+}
+
+void HistoryNavigationModel::resetHistory() {
+    if (!m_isInitialized) return;
+    m_places.clear();
+    if (m_defaultModule) m_places << Place{m_defaultModule, {}};
+}
+
+void HistoryNavigationModel::addToHistory() {
+    if (!m_isInitialized || std::exchange(m_isGoingBack, false)) return;
+    const auto current = m_browseModel->currentModuleOrigin(),
+               previous = m_browseModel->previousModuleOrigin();
+    const auto leftView = m_browseModel->currentRefreshViewOrigin();
+
+    if (m_browseModel->currentViewOrigin() && !leftView) { // a view was opened from a main screen
+        m_places << Place{current, {}};
+        return;
+    }
+    if (!previous || previous == AirModuleOrigin(AirModuleOrigin::B2C_INIT_SETTINGS)) return;
+    if (!m_places.isEmpty() && m_places.last() == Place{previous, leftView}) return;
+    m_places << (leftView ? Place{current, leftView} : Place{previous, {}});
+}
+
+void HistoryNavigationModel::goBack() {
+    if (!m_isInitialized || !m_isBackEnabled) return;
+    if (!m_places.isEmpty()) {
+        const Place place = m_places.takeLast();
+        m_isGoingBack = true;
+        dispatchToModules(Ref<Event>(place.view ? AirBrowseShortcut::browseToView(place.view)
+                                                : AirBrowseShortcut::browseToModule(place.module)));
+    } else if (!std::exchange(m_isQuitAsked, true)) {
+        dispatchToModules<PopinQuitAppEvent>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
+    }
+}
+
+} // namespace air

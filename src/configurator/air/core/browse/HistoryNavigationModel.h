@@ -1,0 +1,49 @@
+#pragma once
+
+#include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/common/core/context/ConfiguratorActor.h"
+
+namespace air {
+
+class PopinQuitAppEvent : public Event {
+public:
+    static inline const QString OPEN_POPIN_QUIT_APP = QStringLiteral("OPEN_POPIN_QUIT_APP");
+    static inline const QString CLOSE_POPIN_QUIT_APP = QStringLiteral("CLOSE_POPIN_QUIT_APP");
+    using Event::Event;
+};
+
+// The way back: the places that the visitor left, the last on top. Where there is none left, going back asks
+// whether to leave the application.
+class HistoryNavigationModel : public ConfiguratorModuleActor {
+public:
+    // Nothing is recorded before this. The default module is what lies below everything else.
+    void init(AirModuleOrigin defaultModule = {});
+
+    void addToHistory(); // the browse model has just set up a move
+    void goBack();
+    void resetHistory();
+
+    void setVisited(const QString &id) { m_visited << id; }
+    bool hasVisited(const QString &id) const { return m_visited.contains(id); }
+    void clearVisited() { m_visited.clear(); }
+
+private:
+    struct Place {
+        AirModuleOrigin module;
+        AirModuleViewOrigin view;
+        bool operator==(const Place &) const = default;
+    };
+
+    void moduleChanges(AirBrowseEvent &event);
+
+    Inject<IAirBrowseModel> m_browseModel;
+    bool m_isInitialized = false;
+    AirModuleOrigin m_defaultModule, m_currentModule;
+    QList<Place> m_places;
+    QStringList m_visited;
+    bool m_isGoingBack = false; // the next move is not recorded
+    bool m_isQuitAsked = false;
+    bool m_isBackEnabled = true; // not while modules change
+};
+
+} // namespace air

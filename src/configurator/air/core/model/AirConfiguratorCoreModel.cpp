@@ -1,0 +1,49 @@
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+
+#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "mortise/core/display/MortiseSprite.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+
+namespace air {
+
+void AirConfiguratorCoreModel::setInitConfiguration(const Ref<DConfiguratorInfos> &infos) {
+    setDecorEnabled(false);
+    ConfiguratorCoreModel::setInitConfiguration(infos);
+    if (infos->menuItems.contains(MenuItem(MenuItem::SERVICES_ELVO)))
+        infos->modelInfos->elvoMaintenance = true;
+}
+
+void AirConfiguratorCoreModel::setDecorEnabled(bool enabled, bool dispatch) {
+    ConfiguratorCoreModel::setDecorEnabled(enabled);
+    if (dispatch) dispatchToModules<AirSwapVisualizationEvent>(AirSwapVisualizationEvent::DECOR_CHANGED);
+}
+
+void AirConfiguratorCoreModel::resetVisualizationPosition() {
+    externalVisualizationCursorPosition = firstBookmarkIndex;
+    m_equipmentMotorChanged = false;
+}
+
+void AirConfiguratorCoreModel::validCurrentEquipmentMotor() {
+    const QString equipment =
+        currentCart->equipmentLevel ? currentCart->equipmentLevel->code : m_lastEquipment;
+    const QString motor = currentCart->motor ? currentCart->motor->code : m_lastMotor;
+    m_equipmentMotorChanged = equipment != m_lastEquipment || motor != m_lastMotor;
+    m_lastEquipment = equipment;
+    m_lastMotor = motor;
+}
+
+void AirConfiguratorCoreModel::disposeEquipmentImage() {
+    MortiseSprite::disposeBitmap(std::exchange(currentEquipmentMotorImage, nullptr));
+}
+
+Ref<BitmapData> AirConfiguratorCoreModel::getCarDefaultBitmapDataClone() const {
+    return m_carDefault ? m_carDefault->clone() : nullptr;
+}
+
+Ref<BitmapData> AirConfiguratorCoreModel::getFallbackDefaultBmd() {
+    if (!m_vignette)
+        m_vignette = MortiseAssetsManager::getInstance().getBitmapDataById(QStringLiteral("DefaultVignette"));
+    return m_vignette ? m_vignette->clone() : nullptr;
+}
+
+} // namespace air
