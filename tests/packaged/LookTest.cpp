@@ -1,0 +1,141 @@
+#include <gtest/gtest.h>
+
+#include <QDirIterator>
+#include <QFile>
+#include <QRegularExpression>
+#include <QSet>
+
+#include "platform/display/Symbol.h"
+#include "platform/display/SymbolLibrary.h"
+
+using namespace platform;
+
+namespace {
+
+const QString packaged = QStringLiteral(SOURCE_DIR "/packaged/");
+
+QString readFile(const QString &path) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) ADD_FAILURE() << "can't read " << path.toStdString();
+    return QString::fromUtf8(file.readAll());
+}
+
+QStringList matches(const QString &text, const char *pattern) {
+    QStringList found;
+    for (auto all = QRegularExpression(QString::fromLatin1(pattern)).globalMatch(text); all.hasNext();)
+        found << all.next().captured(1);
+    return found;
+}
+
+// What the application's code names in quotes.
+const QStringList &wordsInCode() {
+    static const QStringList words = [] {
+        QSet<QString> words;
+        QDirIterator files(QStringLiteral(SOURCE_DIR "/src"),
+                           {QStringLiteral("*.h"), QStringLiteral("*.cpp")}, QDir::Files,
+                           QDirIterator::Subdirectories);
+        while (files.hasNext())
+            for (const QString &word : matches(readFile(files.next()), R"re("([\w.-]+)")re")) words << word;
+        return words.values();
+    }();
+    return words;
+}
+
+QMap<QString, QString> readTexts(const QString &locale) {
+    QMap<QString, QString> texts;
+    const QString name = QStringLiteral("i18n/com.corvane.varnel.components.component-drovix_%1.properties");
+    for (const QString &line : readFile(packaged + name.arg(locale)).split(u'\n')) {
+        const auto end = line.indexOf(u'=');
+        if (end <= 0) continue;
+        EXPECT_FALSE(texts.contains(line.left(end))) << "twice: " << line.toStdString();
+        texts.insert(line.left(end), line.mid(end + 1));
+    }
+    return texts;
+}
+
+SymbolLibrary &symbols() {
+    static const bool added = [] {
+        SymbolLibrary::instance().addPackage(packaged + QStringLiteral("B2CMdpiAssets.json"));
+        return true;
+    }();
+    Q_UNUSED(added)
+    return SymbolLibrary::instance();
+}
+
+} // namespace
+
+// Code centres and lines symbols up by their size, so nothing may stick out of the page of a drawing.
+TEST(Look, SymbolsStayOnTheirPage) {
+    for (const QString &name : symbols().names()) {
+        SCOPED_TRACE(name.toStdString());
+        const auto symbol = symbols().create(name).as<Symbol>();
+        if (!symbol) continue; // a picture is as large as its page
+        const QString drawing = readFile(packaged + QStringLiteral("symbols/%1.svg").arg(name));
+        const QString page = matches(drawing, R"re(viewBox="0 0 ([\d. ]+)")re").value(0);
+        const QString origin = matches(drawing, R"re(registration="([\d.,]+)")re").value(0, "0,0");
+        const QRectF area(-origin.section(u',', 0, 0).toDouble(), -origin.section(u',', 1).toDouble(),
+                          page.section(u' ', 0, 0).toDouble(), page.section(u' ', 1).toDouble());
+        const QRectF extent = symbol->getBounds();
+        EXPECT_FALSE(extent.isEmpty());
+        EXPECT_TRUE(area.adjusted(-0.01, -0.01, 0.01, 0.01).contains(extent))
+            << extent.x() << ' ' << extent.y() << ' ' << extent.width() << ' ' << extent.height();
+    }
+}
+
+TEST(Look, SymbolsHaveTheirParts) {
+    const QMap<QString, QStringList> parts{
+        {"LoopPreloaderDesign", {"background", "masker", "over"}},
+        {"PriorityPreloaderDesign", {"background", "masker", "over"}},
+        {"VendorListItemMC",
+         {"avatar_mc", "arrow_mc", "trash_mc", "hSeparatorBottom_mc", "hSeparatorTop_mc", "background_mc",
+          "vSeparator_mc"}},
+        {"GridItemDesign",
+         {"inactiveLayer", "labelDisplay", "background", "stateIcon", "navPicto", "imageHolder"}},
+        {"ComboBoxDesign", {"label", "background", "chevron", "arrowIn", "arrowOut"}},
+        {"ComboBoxItemDesign", {"label", "background"}},
+        {"FAQDesign_Element", {"background"}},
+        {"SliderElvoDesign",
+         {"background", "progress", "containerTrackText", "track", "graduation", "graduationText"}},
+        {"TooltipListBackground", {"body", "arrow"}},
+        {"ToggleDesign", {"bg", "switcher"}},
+    };
+    for (auto symbol = parts.begin(); symbol != parts.end(); ++symbol) {
+        const auto made = symbols().create(symbol.key()).as<Symbol>();
+        for (const QString &part : symbol.value())
+            EXPECT_TRUE(made->part<IDisplayObject>(part))
+                << symbol.key().toStdString() << " has no " << part.toStdString();
+    }
+}
+
+TEST(Look, EverySymbolThatTheCodeNamesIsDrawn) {
+    const QRegularExpression symbol("Design$|BitmapData$|^FooterMenu[A-Z]|^TooltipListIcon|^helpArrow");
+    for (const QString &word : wordsInCode().filter(symbol))
+        EXPECT_TRUE(symbols().contains(word)) << word.toStdString();
+}
+
+TEST(Look, LanguagesSayTheSame) {
+    const auto french = readTexts("fr_FR"), english = readTexts("en_UK");
+    EXPECT_EQ(french.keys(), english.keys());
+    for (auto text = french.begin(); text != french.end(); ++text) {
+        const auto places = [](const QString &text) {
+            QStringList found = matches(text, R"((\{\d\}|\[\w+\]|</?\w+))");
+            found.sort();
+            return found;
+        };
+        EXPECT_FALSE(text->trimmed().isEmpty()) << text.key().toStdString();
+        EXPECT_EQ(places(*text), places(english.value(text.key()))) << text.key().toStdString();
+    }
+    // A word that ends with a point is the beginning of keys that the code completes.
+    for (const QString &key : wordsInCode().filter(QRegularExpression("^(nexil|drovix\\.\\w+)\\.\\S*[^.]$")))
+        EXPECT_TRUE(french.contains(key)) << key.toStdString();
+}
+
+TEST(Look, StylesKeepToTheHouse) {
+    const QString sheets =
+        readFile(packaged + "css/nexil-core.css") + readFile(packaged + "css/nexil-b2c.css");
+    const QStringList rules = matches(sheets, R"(\n(\.[^\n]+))");
+    EXPECT_GT(rules.size(), 100);
+    const QRegularExpression house(QStringLiteral(
+        R"re(^\.\w+ \{ font-family: "CorvaneLife(Light)?"; font-size: (11|13|15|18|24|32)px;.* \}$)re"));
+    for (const QString &rule : rules) EXPECT_TRUE(house.match(rule).hasMatch()) << rule.toStdString();
+}
