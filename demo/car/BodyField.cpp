@@ -71,6 +71,28 @@ float BodyField::cabin(Vec3 p) const {
     return roundMax(roundMax(length, f.side, 0.11f), m_p.deck(p.x) - 0.07f - p.z, 0.05f);
 }
 
+BodyField::Window BodyField::window(Vec3 p) const {
+    const float above = p.z - waist(p.x, p.y);
+    if (above < -0.05f) return {above, above};
+    const Cabin f = cabinFaces(p);
+    const float most = std::max({f.side, f.windscreen, f.rearWindow});
+    if (most == f.windscreen) {
+        const float edge = std::min({-f.side - 0.035f, -f.roof - 0.012f, above - 0.005f});
+        return {edge - 0.015f, edge};
+    }
+    if (most == f.rearWindow) {
+        const float edge = std::min({-f.side - 0.05f, -f.roof - 0.03f, above - 0.02f});
+        return {edge - 0.02f, edge};
+    }
+    const float end = (p.x - m_p.glassEnd - m_p.glassEndLean * (p.z - 1)) * 0.85f;
+    const float edge = -roundMax(roundMax(0.012f - above, f.roof + 0.045f, 0.05f),
+                                 roundMax(f.windscreen + 0.075f, -end, 0.05f), 0.05f);
+    float glass = edge - 0.014f;
+    glass = std::min(glass, std::abs(p.x - m_p.doorMiddle) - 0.040f);
+    if (m_p.rearDoors) glass = std::min(glass, std::abs(p.x - m_p.doorRear - 0.3f * (p.z - 1)) - 0.014f);
+    return {glass, edge};
+}
+
 float BodyField::sideSurface(float x, float z) const {
     float inside = 0, outside = 1.2f;
     for (int i = 0; i < 16; ++i) {

@@ -19,6 +19,12 @@ public:
     float operator()(Vec3 p) const { return roundMin(tub(p), cabin(p), 0.045f); }
     Cabin cabinFaces(Vec3 p) const;
 
+    // How far inside the nearest pane, and its black frame, a point of the skin lies; negative outside.
+    struct Window {
+        float glass, frame;
+    };
+    Window window(Vec3 p) const;
+
     float waist(float x, float y) const;       // top of the body below the windows
     float side(float x, float z) const;        // half width of the body below the windows
     float sideSurface(float x, float z) const; // half width of the skin anywhere

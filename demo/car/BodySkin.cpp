@@ -47,26 +47,6 @@ void BodySkin::lay(Vec3 &colour, const Hit &hit, const Surface &surface, float i
     if (c > 0) colour = mix(colour, m_studio.lit(surface, hit.position, hit.normal, hit.ray, hit.light), c);
 }
 
-BodySkin::Windows BodySkin::windows(Vec3 p, float above) const {
-    const BodyField::Cabin f = m_field.cabinFaces(p);
-    const float most = std::max({f.side, f.windscreen, f.rearWindow});
-    if (most == f.windscreen) {
-        const float edge = std::min({-f.side - 0.035f, -f.roof - 0.012f, above - 0.005f});
-        return {edge - 0.015f, edge};
-    }
-    if (most == f.rearWindow) {
-        const float edge = std::min({-f.side - 0.05f, -f.roof - 0.03f, above - 0.02f});
-        return {edge - 0.02f, edge};
-    }
-    const float end = (p.x - m_p.glassEnd - m_p.glassEndLean * (p.z - 1)) * 0.85f;
-    const float edge = -roundMax(roundMax(0.012f - above, f.roof + 0.045f, 0.05f),
-                                 roundMax(f.windscreen + 0.075f, -end, 0.05f), 0.05f);
-    float glass = edge - 0.014f;
-    glass = std::min(glass, std::abs(p.x - m_p.doorMiddle) - 0.040f);
-    if (m_p.rearDoors) glass = std::min(glass, std::abs(p.x - m_p.doorRear - 0.3f * (p.z - 1)) - 0.014f);
-    return {glass, edge};
-}
-
 float BodySkin::shutLine(Vec3 p, float above) const {
     const float y = std::abs(p.y);
     float nearest = 1;
@@ -191,15 +171,11 @@ void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
     drawEmblem(colour, hit, m_p.rearPlate + 0.17f);
 }
 
-float BodySkin::glass(const Hit &hit) const {
-    const float above = hit.position.z - m_field.waist(hit.position.x, std::abs(hit.position.y));
-    return above > -0.02f ? cover(hit, windows(hit.position, above).glass) : 0;
-}
-
 Shade BodySkin::shade(const Hit &seen) const {
     const Vec3 p = seen.position;
     const float above = p.z - m_field.waist(p.x, std::abs(p.y));
-    const Windows w = above > -0.02f ? windows(p, above) : Windows{-1, -1};
+    const BodyField::Window w =
+        seen.material == Material::Shell ? m_field.window(p) : BodyField::Window{-1, -1};
     const float glass = cover(seen, w.glass);
     if (seen.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.75f};
 

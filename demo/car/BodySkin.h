@@ -16,15 +16,8 @@ public:
     Vec3 painted(const Hit &hit, Vec3 colour) const;
     Vec3 bodyColour() const { return m_body; }
     Vec3 roofColour() const { return m_roof; }
-    // How much of a pixel is window.
-    float glass(const Hit &hit) const;
 
 private:
-    // Distances inside the edge; negative outside.
-    struct Windows {
-        float glass, frame;
-    };
-    Windows windows(Vec3 p, float above) const;
     float shutLine(Vec3 p, float above) const;
     // How far details stand out of the skin, in metres; it bends the light on their edges.
     float relief(Vec3 p, float pixel) const;

@@ -10,9 +10,10 @@ CabinShader::CabinShader(const CarLook &look, const CarModel &model)
     , m_cabin(look, m_p) {}
 
 Shade CabinShader::surface(const Hit &hit) const {
-    if (hit.material != Material::Shell) return {m_cabin.shade(hit), 1};
+    if (!isSkin(hit.material)) return {m_cabin.shade(hit), 1};
     if (!hit.inside) return m_body.shade(hit); // bonnet and roof seen through the windows
-    const float glass = m_body.glass(hit);
+    const float glass =
+        hit.material == Material::Shell ? clamp01(0.5f + m_field.window(hit.position).glass / hit.pixel) : 0;
     Hit lining = hit;
     lining.normal = -hit.normal;
     const bool pillar = hit.position.z < m_p.roof(hit.position.x) - 0.13f;

@@ -1,7 +1,6 @@
 #include "CarModel.h"
 
 #include "BodyParts.h"
-#include "BodySkin.h"
 #include "CabinMesh.h"
 #include "SkyLight.h"
 
@@ -9,6 +8,13 @@
 #include <mutex>
 
 namespace demo::car {
+namespace {
+
+Vec3 middle(const Mesh &mesh, const Triangle &t) {
+    return (mesh.vertices[t.a].position + mesh.vertices[t.b].position + mesh.vertices[t.c].position) / 3;
+}
+
+} // namespace
 
 const CarModel &CarModel::of(BodyShape shape) {
     static std::array<std::once_flag, 8> made;
@@ -28,6 +34,9 @@ CarModel::CarModel(const BodyProfile &profile)
                         0.015f, Material::Shell);
     m_body = clipped(m_body, [](Vec3 p) { return p.y; });
     cutArches();
+    for (Triangle &t : m_body.triangles)
+        if (t.material == Material::Shell && m_field.window(middle(m_body, t)).frame < -0.03f)
+            t.material = Material::Panel;
     m_body.addMirrored();
     m_body.append(makeBodyParts(profile, m_field));
     m_cabin = makeCabin(profile, m_field);
@@ -58,21 +67,12 @@ void CarModel::cutArches() {
 }
 
 void CarModel::light() {
-    bakeSkyLight({&m_body}, [](const Mesh &, const Triangle &) { return true; }, {});
+    bakeSkyLight({&m_body}, [](const Mesh &, const Triangle &) { return true; }, {.directions = 40});
 
     // Daylight reaches the cabin through the windows only.
     Mesh shell = m_body;
-    const CarLook look;
-    const Studio studio(m_profile);
-    const BodySkin skin(look, m_field, m_profile, studio);
     const auto isWall = [&](const Mesh &mesh, const Triangle &t) {
-        if (t.material != Material::Shell) return true;
-        const Vec3 p =
-            (mesh.vertices[t.a].position + mesh.vertices[t.b].position + mesh.vertices[t.c].position) / 3;
-        Hit hit{};
-        hit.position = p;
-        hit.pixel = 0.001f;
-        return skin.glass(hit) < 0.5f;
+        return t.material != Material::Shell || m_field.window(middle(mesh, t)).glass < 0;
     };
     bakeSkyLight({&m_cabin, &shell}, isWall, {.lowest = -0.15f, .reflected = 0.22f});
 }

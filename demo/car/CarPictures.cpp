@@ -19,7 +19,8 @@ Camera turntable(const BodyProfile &p, double azimuth, QSize size) {
         Vec3{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)} * distance;
     // The longest view, the profile, leaves a margin of a twentieth on each side.
     const float room = std::min(float(size.width()), size.height() * 1.6f);
-    return Camera::lookingAt(eye, target, room * 0.90f * (distance - p.width / 2) / mix(p.length, 4.5f, 0.4f), size);
+    return Camera::lookingAt(eye, target, room * 0.90f * (distance - p.width / 2) / mix(p.length, 4.5f, 0.4f),
+                             size);
 }
 
 QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {

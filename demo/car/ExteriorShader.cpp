@@ -10,7 +10,7 @@ ExteriorShader::ExteriorShader(const CarLook &look, const CarModel &model, Backg
     , m_rims(linear(look.rimColour)) {}
 
 Shade ExteriorShader::surface(const Hit &hit) const {
-    if (hit.material == Material::Shell) return m_skin.shade(hit);
+    if (isSkin(hit.material)) return m_skin.shade(hit);
     if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
     if (hit.material == Material::RoofPaint) return {m_skin.painted(hit, m_skin.roofColour()), 1};
     if (hit.material == Material::BodyPaint) return {m_skin.painted(hit, m_skin.bodyColour()), 1};

@@ -10,7 +10,8 @@ namespace demo::car {
 
 // What a surface is made of; the shaders decide what that looks like.
 enum class Material : std::uint8_t {
-    Shell, // body skin and windows: told apart by place
+    Panel, // body skin without windows
+    Shell, // body skin with windows: told apart by place
     BodyPaint,
     RoofPaint,
     MirrorHousing,
@@ -40,6 +41,8 @@ enum class Material : std::uint8_t {
     Pillar,
     Vent,
 };
+
+inline bool isSkin(Material material) { return material <= Material::Shell; }
 
 struct Vertex {
     Vec3 position;

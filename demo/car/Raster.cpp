@@ -23,11 +23,6 @@ enum Layer { EyeSide, Beyond, Layers };
 
 bool belongsToCabin(Material material) { return material >= Material::Seat; }
 
-struct Entry {
-    std::uint32_t id; // instance in the upper 8 bits, triangle below
-    Layer layer;
-};
-
 struct TileBuffer {
     std::array<float, Tile * Tile * Samples> closeness[Layers];
     std::array<std::uint32_t, Tile * Tile * Samples> id[Layers];
@@ -90,7 +85,9 @@ private:
     // Lists for each tile which triangles touch it; each job writes lists of its own.
     void sort() {
         constexpr int Jobs = 16;
-        m_lists.assign(Jobs, std::vector<std::vector<Entry>>(m_columns * m_rows));
+        m_lists.assign(Jobs, {});
+        for (auto &layers : m_lists)
+            for (auto &tiles : layers) tiles.resize(m_columns * m_rows);
         parallelFor(Jobs, [this](int job) {
             for (std::size_t s = 0; s < m_scene.size(); ++s) {
                 const auto &triangles = m_scene[s].mesh->triangles;
@@ -106,8 +103,8 @@ private:
         const ScreenVertex &a = v[t.a], &b = v[t.b], &c = v[t.c];
         if (a.closeness == 0 || b.closeness == 0 || c.closeness == 0) return;
         const bool towardsEye = a.facing + b.facing + c.facing > 0;
-        if (!towardsEye && t.material != Material::Shell) return;
-        const bool inCabin = t.material == Material::Shell ? !towardsEye : belongsToCabin(t.material);
+        if (!towardsEye && !isSkin(t.material)) return;
+        const bool inCabin = isSkin(t.material) ? !towardsEye : belongsToCabin(t.material);
         const Layer layer = inCabin == (m_viewpoint == Viewpoint::Cabin) ? EyeSide : Beyond;
         const int x0 = std::max(0, int(std::floor(std::min({a.x, b.x, c.x}))) / Tile);
         const int y0 = std::max(0, int(std::floor(std::min({a.y, b.y, c.y}))) / Tile);
@@ -117,12 +114,14 @@ private:
         const int y1 = int(std::min(bottom / Tile, float(m_rows - 1)));
         for (int y = y0; y <= y1; ++y)
             for (int x = x0; x <= x1; ++x)
-                m_lists[job][y * m_columns + x].push_back({std::uint32_t(instance << 24 | number), layer});
+                m_lists[job][layer][y * m_columns + x].push_back(std::uint32_t(instance << 24 | number));
     }
 
     const Triangle &triangle(std::uint32_t id) const {
         return m_scene[id >> 24].mesh->triangles[id & 0xFFFFFF];
     }
+
+    bool isWindow(std::uint32_t id) const { return id != None && triangle(id).material == Material::Shell; }
 
     void drawTile(int tile) {
         thread_local TileBuffer buffer;
@@ -131,8 +130,14 @@ private:
             buffer.id[layer].fill(None);
         }
         const int left = tile % m_columns * Tile, top = tile / m_columns * Tile;
-        for (const auto &lists : m_lists)
-            for (const Entry &entry : lists[tile]) fill(buffer, entry, float(left), float(top));
+        const auto fillLayer = [&](Layer layer) {
+            for (const auto &lists : m_lists)
+                for (const std::uint32_t id : lists[layer][tile])
+                    fill(buffer, layer, id, float(left), float(top));
+        };
+        fillLayer(EyeSide);
+        const auto &ids = buffer.id[EyeSide];
+        if (std::any_of(ids.begin(), ids.end(), [this](auto id) { return isWindow(id); })) fillLayer(Beyond);
         const int right = std::min(left + Tile, int(m_camera.width));
         const int bottom = std::min(top + Tile, int(m_camera.height));
         for (int y = top; y < bottom; ++y) {
@@ -142,9 +147,9 @@ private:
         }
     }
 
-    void fill(TileBuffer &buffer, const Entry &entry, float left, float top) const {
-        const Triangle &t = triangle(entry.id);
-        const auto &v = m_vertices[entry.id >> 24];
+    void fill(TileBuffer &buffer, Layer layer, std::uint32_t id, float left, float top) const {
+        const Triangle &t = triangle(id);
+        const auto &v = m_vertices[id >> 24];
         ScreenVertex a = v[t.a], b = v[t.b], c = v[t.c];
         a.x -= left, b.x -= left, c.x -= left;
         a.y -= top, b.y -= top, c.y -= top;
@@ -161,8 +166,8 @@ private:
                   y0 = std::max(0, int(std::min({a.y, b.y, c.y})));
         const int x1 = std::min(Tile - 1, int(std::max({a.x, b.x, c.x})));
         const int y1 = std::min(Tile - 1, int(std::max({a.y, b.y, c.y})));
-        auto &closeness = buffer.closeness[entry.layer];
-        auto &ids = buffer.id[entry.layer];
+        auto &closeness = buffer.closeness[layer];
+        auto &ids = buffer.id[layer];
         for (int y = y0; y <= y1; ++y)
             for (int x = x0; x <= x1; ++x)
                 for (int s = 0; s < Samples; ++s) {
@@ -174,7 +179,7 @@ private:
                     const int i = (y * Tile + x) * Samples + s;
                     if (near <= closeness[i]) continue;
                     closeness[i] = near;
-                    ids[i] = entry.id;
+                    ids[i] = id;
                 }
     }
 
@@ -209,7 +214,7 @@ private:
                 const float ca = buffer.closeness[layer][a], cb = buffer.closeness[layer][b];
                 if (std::abs(ca - cb) > 0.004f * ca) return false;
             }
-            if (ia != None && triangle(ia).material != Material::Shell) break; // opaque
+            if (!isWindow(ia)) break;
         }
         return true;
     }
@@ -273,7 +278,8 @@ private:
     const Viewpoint m_viewpoint;
     const int m_columns, m_rows;
     std::vector<std::vector<ScreenVertex>> m_vertices;
-    std::vector<std::vector<std::vector<Entry>>> m_lists; // [job][tile]
+    // By job, layer and tile: instance in the upper 8 bits, triangle below.
+    std::vector<std::array<std::vector<std::vector<std::uint32_t>>, Layers>> m_lists;
     uchar *m_bits = nullptr;
     qsizetype m_stride = 0;
 };

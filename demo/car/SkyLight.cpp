@@ -92,7 +92,10 @@ void bakeSkyLight(const std::vector<Mesh *> &meshes,
             points.clear();
             for (const Vertex &v : meshes[m]->vertices)
                 points.push_back(shadows[i].project(v.position - middle));
-            for (const Triangle *t : blocking[m]) shadows[i].draw(points[t->a], points[t->b], points[t->c]);
+            // Of a closed body, the side turned to the sky is enough.
+            for (const Triangle *t : blocking[m])
+                if (dot(meshes[m]->vertices[t->a].normal, shadows[i].direction()) > -0.1f)
+                    shadows[i].draw(points[t->a], points[t->b], points[t->c]);
         }
     });
 

@@ -5,7 +5,7 @@
 namespace demo::car {
 
 struct SkyLight {
-    int directions = 96;
+    int directions = 64;
     float lowest = 0.05f;    // sine of the lowest direction light comes from
     float detail = 0.018f;   // size of the smallest shadow, in metres
     float reflected = 0.15f; // what reaches a corner without any sky
