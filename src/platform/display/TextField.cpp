@@ -36,8 +36,8 @@ struct TextField::Private {
     bool wordWrap = false, multiline = false;
     QPointF scroll;
 
-    bool editable = false, selectable = true, wheel = true, password = false, caretShown = false;
-    int maxChars = 0;
+    bool editable = false, selectable = false, wheel = true, password = false, caretShown = false;
+    int maxChars = 0, tabIndex = -1;
     QString restrict;
     int anchor = 0, caret = 0;
     QString composition;
@@ -244,6 +244,8 @@ int TextField::maxChars() const { return d->maxChars; }
 void TextField::setMaxChars(int count) { d->maxChars = count; }
 QString TextField::restrict() const { return d->restrict; }
 void TextField::setRestrict(const QString &allowed) { d->restrict = allowed; }
+int TextField::tabIndex() const { return d->tabIndex; }
+void TextField::setTabIndex(int index) { d->tabIndex = index; }
 
 int TextField::anchor() const { return d->anchor; }
 int TextField::caret() const { return d->caret; }
@@ -254,7 +256,7 @@ void TextField::setSelection(int anchor, int caret) {
     if (anchor == d->anchor && caret == d->caret) return;
     d->anchor = anchor;
     d->caret = caret;
-    if (d->caretShown) d->revealCaret();
+    if (d->editable) d->revealCaret();
     invalidate();
 }
 

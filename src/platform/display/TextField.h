@@ -59,7 +59,7 @@ public:
     // What the user may do. TextInputController does it.
     bool isEditable() const;
     void setEditable(bool editable);
-    bool isSelectable() const;
+    bool isSelectable() const; // what one can edit always is
     void setSelectable(bool selectable);
     bool isMouseWheelEnabled() const; // scrolls text that is longer than its box
     void setMouseWheelEnabled(bool enabled);
@@ -70,6 +70,8 @@ public:
     // The characters that can be typed, such as "A-Z 0-9^O"; a null text allows everything.
     QString restrict() const;
     void setRestrict(const QString &allowed);
+    int tabIndex() const; // the tab key goes through the fields in this order, leaving out those with -1
+    void setTabIndex(int index);
 
     // The selection runs from the anchor to the caret, in either direction.
     int anchor() const;

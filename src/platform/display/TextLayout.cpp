@@ -13,7 +13,6 @@ constexpr double BULLET_INDENT = 1.5; // in sizes of the font
 
 QFont fontOf(const TextFormat &format) {
     QFont font = Fonts::font(*format.font, *format.size, *format.bold, *format.italic);
-    if (*format.underline) font.setUnderline(true);
     if (*format.letterSpacing != 0) font.setLetterSpacing(QFont::AbsoluteSpacing, *format.letterSpacing);
     if (!*format.kerning) font.setKerning(false);
     return font;
@@ -150,9 +149,16 @@ void TextLayout::findRuns() const {
         for (int from = line.begin; from < end;) {
             while (span->end <= from) ++span;
             const int to = std::min(end, span->end);
-            for (const QGlyphRun &glyphs :
-                 shaped(line).glyphRuns(from - m_paragraphs[line.paragraph].begin, to - from))
-                m_runs.push_back({i, glyphs, *span->format.color});
+            const int start = m_paragraphs[line.paragraph].begin;
+            const QTextLine text = shaped(line);
+            for (const QGlyphRun &glyphs : text.glyphRuns(from - start, to - from))
+                m_runs.push_back({i, glyphs, *span->format.color, {}});
+            if (*span->format.underline) {
+                const double a = text.cursorToX(from - start), b = text.cursorToX(to - start);
+                const double size = *span->format.size;
+                m_runs.back().underline = {std::min(a, b), std::round(size / 8), std::abs(b - a),
+                                           std::max(1.0, std::round(size / 16))};
+            }
             from = to;
         }
     }
@@ -164,6 +170,8 @@ void TextLayout::draw(QPainter &painter, const std::function<QColor(const QColor
         const Line &line = m_lines[run.line];
         painter.setPen(tinted(QColor::fromRgb(run.color)));
         painter.drawGlyphRun({line.x, line.y + line.ascent - shaped(line).ascent()}, run.glyphs);
+        if (!run.underline.isEmpty())
+            painter.fillRect(run.underline.translated(line.x, line.y + line.ascent), painter.pen().color());
     }
     for (const Line &line : m_lines) {
         const TextFormat &format = m_paragraphs[line.paragraph].format;

@@ -48,6 +48,7 @@ private:
         size_t line;
         QGlyphRun glyphs;
         QRgb color;
+        QRectF underline; // from the baseline's begin; empty without one
     };
 
     Paragraph shape(const StyledText &text, int begin, int end) const;

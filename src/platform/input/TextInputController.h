@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/display/Stage.h"
+#include "platform/display/TextField.h"
+
+class QInputMethodEvent;
+
+namespace platform {
+
+class MouseEvent;
+
+// Lets the user select and type in the text fields of a stage, one controller for each stage. It follows the
+// pointer and the focus by itself; the window hands it the keys and what the input method says.
+class TextInputController : public virtual Object {
+public:
+    explicit TextInputController(const Ref<Stage> &stage);
+    void created() override;
+
+    Ref<TextField> field() const; // the one that has the focus
+
+    // False when no field has a use for the key. To be called after InputTranslator::key(), unless that was
+    // prevented.
+    bool key(int key, Qt::KeyboardModifiers modifiers, const QString &text);
+    void inputMethod(const QInputMethodEvent &event);
+    QVariant inputMethodQuery(Qt::InputMethodQuery query) const; // rectangles in the stage's coordinates
+
+private:
+    void press(MouseEvent &event);
+    void drag(MouseEvent &event);
+    void release() { m_dragging = false; }
+    void wheel(MouseEvent &event);
+    void focusIn();
+    void focusOut(Event &event);
+    void blink();
+
+    bool move(TextField &field, int key, Qt::KeyboardModifiers modifiers);
+    bool useClipboard(TextField &field, int key);
+    bool goToNextField(TextField &field, bool forward);
+    void erase(TextField &field, int to); // from the caret, unless something is selected
+    void insert(TextField &field, QString text);
+    void changed(TextField &field);
+
+    Ref<Stage> m_stage;
+    bool m_dragging = false;
+    bool m_caretShown = false;
+    Clock::CallToken m_blink;
+
+    double m_pressTime = -1e9; // of the last press, to see a double click
+    int m_pressIndex = -1;
+};
+
+} // namespace platform
