@@ -1,0 +1,26 @@
+#pragma once
+
+#include "business/Records.h"
+#include "platform/events/Event.h"
+
+namespace common {
+
+// Consumption and CO2 class of a configuration, for the legal mentions.
+class Co2EfficiencyEvent : public Event {
+public:
+    static inline const QString REQUEST = QStringLiteral("Co2EfficiencyRequestEvent");
+    static inline const QString RESULT = QStringLiteral("Co2EfficiencyResultEvent");
+
+    explicit Co2EfficiencyEvent(const QString &type, const Ref<DConsumptionAndCo2EfficiencyData> &data = {},
+                                bool goRecap = false, bool goPopinRecap = false)
+        : Event(type)
+        , data(data)
+        , goRecap(goRecap)
+        , goPopinRecap(goPopinRecap) {}
+
+    const Ref<DConsumptionAndCo2EfficiencyData> data; // with RESULT
+    const bool goRecap, goPopinRecap;
+    Ref<DConfiguration> dConfiguration; // to ask about; none for the one in progress
+};
+
+} // namespace common

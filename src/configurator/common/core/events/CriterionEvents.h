@@ -1,0 +1,140 @@
+#pragma once
+
+#include "business/Records.h"
+#include "platform/events/Event.h"
+
+// What the modules tell each other, on the module bus, from a pick to the confirmed change.
+namespace common {
+
+class CriterionEvent : public Event {
+public:
+    static inline const QString ADD_CRITERION_EVENT = QStringLiteral("addCriterion");
+    static inline const QString REMOVE_CRITERION_EVENT = QStringLiteral("removeCriterion");
+    static inline const QString RESET_CRITERIA_EVENT = QStringLiteral("resetCriteria");     // no criterion
+    static inline const QString REFRESH_CRITERIA_EVENT = QStringLiteral("refreshCriteria"); // no criterion
+
+    explicit CriterionEvent(const QString &type, const Ref<DCriterion> &criterion = {})
+        : Event(type)
+        , criterion(criterion) {}
+
+    const Ref<DCriterion> criterion;
+};
+
+class CriterionListEvent : public Event {
+public:
+    static inline const QString ADD_CRITERION_LIST_EVENT = QStringLiteral("ADD_CRITERION_LIST_EVENT");
+    static inline const QString REMOVE_CRITERION_LIST_EVENT = QStringLiteral("REMOVE_CRITERION_LIST_EVENT");
+
+    explicit CriterionListEvent(const QString &type, const List<DCriterion> &criterionList = {})
+        : Event(type)
+        , criterionList(criterionList) {}
+
+    const List<DCriterion> criterionList;
+};
+
+// A change that the server has answered and that now takes effect.
+class ConfirmedCriterionEvent : public Event {
+public:
+    static inline const QString ADD_CONFIRM_CRITERIA_EVENT = QStringLiteral("addCriteria");
+    static inline const QString REMOVE_CONFIRMED_CRITERION_EVENT = QStringLiteral("removeConfirmedCriterion");
+
+    ConfirmedCriterionEvent(const QString &type, const Ref<DCriterion> &criterionToResolve,
+                            const Ref<DSelectionResult> &selectionResult,
+                            bool suggestionChangementNeeded = false)
+        : Event(type)
+        , criterionToResolve(criterionToResolve)
+        , selectionResult(selectionResult)
+        , suggestionChangementNeeded(suggestionChangementNeeded) {}
+
+    const Ref<DCriterion> criterionToResolve;
+    const Ref<DSelectionResult> selectionResult;
+    const bool suggestionChangementNeeded; // with CONFLICT_EVENT: the price changes too
+};
+
+// The change waits: it would bring in other criteria.
+class ImpliedCriterionEvent : public ConfirmedCriterionEvent {
+public:
+    static inline const QString IMPLIED_CRITERION_EVENT = QStringLiteral("impliedCriterion");
+    using ConfirmedCriterionEvent::ConfirmedCriterionEvent;
+};
+
+// The change waits: it would drop other criteria.
+class ConflictCriterionEvent : public ImpliedCriterionEvent {
+public:
+    static inline const QString CONFLICT_EVENT = QStringLiteral("conflict");
+    // It has dropped the equipment level, and another one must be chosen.
+    static inline const QString IMPLIED_EQUIPMENT_EVENT = QStringLiteral("impliedEquipmentEvent");
+    using ImpliedCriterionEvent::ImpliedCriterionEvent;
+};
+
+// A selection or removal has come to its end, changed or not.
+class ConflictTunnelEndedEvent : public Event {
+public:
+    static inline const QString CONFLICT_TUNNEL_ENDED_EVENT = QStringLiteral("conflictTunnelEventEnded");
+
+    explicit ConflictTunnelEndedEvent(const QString &type = CONFLICT_TUNNEL_ENDED_EVENT,
+                                      bool canceled = false)
+        : Event(type)
+        , canceled(canceled) {}
+
+    const bool canceled;
+};
+
+// The core model holds a new version, with new prices.
+class VCDChangeEvent : public Event {
+public:
+    static inline const QString SUGGESTION_CHANGE_EVENT = QStringLiteral("suggestionChange");
+    using Event::Event;
+};
+
+class CarVisualChangeEvent : public Event {
+public:
+    static inline const QString CHANGE_VISUAL = QStringLiteral("changeVisual");   // asks for new car pictures
+    static inline const QString VISUAL_CHANGED = QStringLiteral("visualChanged"); // they are shown
+
+    explicit CarVisualChangeEvent(const QString &type, DDataType criterionType = {}, bool isRotation = false)
+        : Event(type)
+        , criterionType(criterionType)
+        , isRotation(isRotation) {}
+
+    const DDataType criterionType;
+    bool isRotation; // with VISUAL_CHANGED: a drag turned the car
+};
+
+// What a selection or removal means for the lists of criteria. The maps are those of the answer itself.
+struct RefreshCriteriaProperties : public virtual Object {
+    explicit RefreshCriteriaProperties(const DSelectionResult &answer)
+        : states(answer.states)
+        , suggestionJustChanged(answer.suggestionJustChanged)
+        , availableWithSuggestionCriteria(answer.availableWithSuggestionCriteria)
+        , standardCriteria(answer.standardCriteria)
+        , prices(answer.prices) {}
+
+    const Map<QString, DState> states;
+    const bool suggestionJustChanged; // only then do the other maps count
+    const Map<QString, bool> availableWithSuggestionCriteria;
+    const Map<QString, bool> standardCriteria;
+    const Map<QString, DPrice> prices;
+};
+
+// Brings one kind of criteria up to date after a confirmed change. Whoever holds such criteria applies it to
+// its lists and rebuilds its part of the cart.
+class RefreshCriterionEvent : public Event, public RefreshCriteriaProperties {
+public:
+    static inline const QString REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT =
+        QStringLiteral("refreshEquipmentsMotorCriteria");
+    static inline const QString REFRESH_EQUIPMENTS_CRITERIA_EVENT =
+        QStringLiteral("refreshEquipmentsCriteria");
+    static inline const QString REFRESH_MOTORS_CRITERIA_EVENT = QStringLiteral("refreshMotorsCriteria");
+    static inline const QString REFRESH_EXTERNAL_VISU_CRITERIA_EVENT =
+        QStringLiteral("refreshExternalVisuCriteria");
+    static inline const QString REFRESH_OPTIONS_CRITERIA_EVENT = QStringLiteral("refreshOptionsCriteria");
+    static inline const QString REFRESH_SERVICES_ELVO_CRITERIA_EVENT =
+        QStringLiteral("refreshServicesElvoCriteria");
+
+    RefreshCriterionEvent(const QString &type, const DSelectionResult &answer)
+        : Event(type)
+        , RefreshCriteriaProperties(answer) {}
+};
+
+} // namespace common

@@ -1,0 +1,276 @@
+#pragma once
+
+#include "business/Records.h"
+#include "configurator/common/core/finance/FinanceOffer.h"
+#include "platform/events/Event.h"
+
+// How the steps get their data: a request, the server's answer on the module bus, then the notices of the
+// managers and commands that it is in place.
+namespace common {
+
+class GetEquipmentsDataEvent : public Event {
+public:
+    static inline const QString GET_EQUIP_DATA_EVENT = QStringLiteral("getEquipmentsData");
+    using Event::Event;
+};
+
+class GetMotorsDataEvent : public Event {
+public:
+    static inline const QString GET_MOTORS_DATA_EVENT = QStringLiteral("getMotorsData");
+    using Event::Event;
+};
+
+class GetOptionsDataEvent : public Event {
+public:
+    static inline const QString GET_OPTIONS_DATA = QStringLiteral("getOptionsData");
+    using Event::Event;
+};
+
+class GetVisualizationDataEvent : public Event {
+public:
+    static inline const QString GET_VISU_DATA = QStringLiteral("getVisualizationData");
+    using Event::Event;
+};
+
+// The second type of each parse event is the step's own notice that its lists are built; it has no payload.
+class ParseEquipmentsDataEvent : public Event {
+public:
+    static inline const QString PARSE_EQUIP_REQUEST = QStringLiteral("parseEquipmentsData");
+    static inline const QString PARSE_EQUIP_RESULT = QStringLiteral("parseResultEquipmentsData");
+
+    explicit ParseEquipmentsDataEvent(const QString &type,
+                                      const Ref<DEquipmentLevelObject> &equipmentsToParse = {})
+        : Event(type)
+        , equipmentsToParse(equipmentsToParse) {}
+
+    const Ref<DEquipmentLevelObject> equipmentsToParse;
+};
+
+class ParseMotorsDataEvent : public Event {
+public:
+    static inline const QString PARSE_MOTORS_REQUEST = QStringLiteral("parseMotorsData");
+    static inline const QString PARSE_MOTORS_RESULT = QStringLiteral("parseMotorsDataResult");
+
+    explicit ParseMotorsDataEvent(const QString &type, const Ref<DMotorizationData> &motorsToParse = {})
+        : Event(type)
+        , motorsToParse(motorsToParse) {}
+
+    const Ref<DMotorizationData> motorsToParse;
+};
+
+class ParseOptionsDataEvent : public Event {
+public:
+    static inline const QString PARSE_OPTIONS_REQUEST = QStringLiteral("parseOptionsData");
+    static inline const QString PARSE_OPTIONS_RESULT = QStringLiteral("parseOptionsDataResult");
+
+    explicit ParseOptionsDataEvent(const QString &type, const Ref<DOptionData> &optionsToParse = {})
+        : Event(type)
+        , optionsToParse(optionsToParse) {}
+
+    const Ref<DOptionData> optionsToParse;
+};
+
+class ParseVisualizationDataEvent : public Event {
+public:
+    static inline const QString PARSE_DATA = QStringLiteral("ParseVisualizationDataEvent");
+    static inline const QString PARSE_DATA_COMPLETE = QStringLiteral("ParseVisualizationDataCompleteEvent");
+
+    explicit ParseVisualizationDataEvent(const QString &type,
+                                         const Ref<DVisualizationData> &visualizationToParse = {})
+        : Event(type)
+        , visualizationToParse(visualizationToParse) {}
+
+    const Ref<DVisualizationData> visualizationToParse;
+};
+
+class UpdateRecapEvent : public Event {
+public:
+    static inline const QString UPDATE_RECAP_EVENT = QStringLiteral("updateRecap");
+
+    UpdateRecapEvent(const QString &type, const Ref<DRecapData> &datas)
+        : Event(type)
+        , datas(datas) {}
+
+    const Ref<DRecapData> datas;
+};
+
+class UpdateMultimediaSheetEvent : public Event {
+public:
+    static inline const QString UPDATE_MULTIMEDIA_SHEET_EVENT = QStringLiteral("updateMultimediaSheet");
+
+    UpdateMultimediaSheetEvent(const QString &type, const Ref<DMultimediaSheet> &multimediaSheet)
+        : Event(type)
+        , multimediaSheet(multimediaSheet) {}
+
+    const Ref<DMultimediaSheet> multimediaSheet;
+};
+
+class ParseServicesElvoDataEvent : public Event {
+public:
+    static inline const QString PARSE_ELVO_RESULT = QStringLiteral("PARSE_ELVO_RESULT");
+
+    ParseServicesElvoDataEvent(const QString &type, const List<DServiceBaremeObject> &servicesElvoToParse)
+        : Event(type)
+        , servicesElvoToParse(servicesElvoToParse) {}
+
+    const List<DServiceBaremeObject> servicesElvoToParse;
+};
+
+class ParseServicesDataEvent : public Event {
+public:
+    static inline const QString PARSE_SERVICES_EVENT = QStringLiteral("parseServicesData");
+
+    ParseServicesDataEvent(const List<> &servicesToParse, const List<> &serviceContractsToParse,
+                           const List<> &serviceBaremeObjectsCash)
+        : Event(PARSE_SERVICES_EVENT)
+        , servicesToParse(servicesToParse)
+        , serviceContractsToParse(serviceContractsToParse)
+        , serviceBaremeObjectsCash(serviceBaremeObjectsCash) {}
+
+    const List<> servicesToParse;
+    const List<> serviceContractsToParse;
+    const List<> serviceBaremeObjectsCash;
+};
+
+class UpdateTechnicalCriteriaForMotorEvent : public Event {
+public:
+    static inline const QString UPDATE_TECHNICAL_CRITERIA_FOR_MOTOR_EVENT =
+        QStringLiteral("updateTechnicalCriteriaForMotor");
+
+    UpdateTechnicalCriteriaForMotorEvent(const QString &type, const Map<> &technicalCriteriaMap)
+        : Event(type)
+        , technicalCriteriaMap(technicalCriteriaMap) {}
+
+    const Map<> technicalCriteriaMap;
+};
+
+// Asks what the car would cost with each of these levels, or motors.
+class GetEquipmentsCalculatedPricesEvent : public Event {
+public:
+    static inline const QString GET_EQUIP_PRICE_EVENT = QStringLiteral("getEquipmentsPricesEvent");
+
+    GetEquipmentsCalculatedPricesEvent(const Ref<DConfiguration> &currentConfiguration,
+                                       const List<QString> &criterionCodes)
+        : Event(GET_EQUIP_PRICE_EVENT)
+        , currentConfiguration(currentConfiguration)
+        , criterionCodes(criterionCodes) {}
+
+    const Ref<DConfiguration> currentConfiguration;
+    const List<QString> criterionCodes;
+};
+
+class GetMotorsCalculatedPricesEvent : public Event {
+public:
+    static inline const QString GET_MOTOR_PRICE_EVENT = QStringLiteral("getMotorsPricesEvent");
+
+    GetMotorsCalculatedPricesEvent(const Ref<DConfiguration> &currentConfiguration,
+                                   const List<QString> &criterionCodes)
+        : Event(GET_MOTOR_PRICE_EVENT)
+        , currentConfiguration(currentConfiguration)
+        , criterionCodes(criterionCodes) {}
+
+    const Ref<DConfiguration> currentConfiguration;
+    const List<QString> criterionCodes;
+};
+
+// The answer, by code: for both kinds together, then parted by the step.
+class ParseResultingVCDPricesEvent : public Event {
+public:
+    static inline const QString PARSE_VCD_PRICES_EVENT = QStringLiteral("parseResultingVCDPricesEvent");
+
+    explicit ParseResultingVCDPricesEvent(const Map<QString, DVCDPrice> &criterionPrices)
+        : Event(PARSE_VCD_PRICES_EVENT)
+        , criterionPrices(criterionPrices) {}
+
+    const Map<QString, DVCDPrice> criterionPrices;
+};
+
+class ParseEquipmentsPricesEvent : public Event {
+public:
+    static inline const QString PARSE_EQUIP_PRICES_EVENT = QStringLiteral("parseEquipPricesEvent");
+
+    explicit ParseEquipmentsPricesEvent(const Map<QString, DVCDPrice> &criterionPrices)
+        : Event(PARSE_EQUIP_PRICES_EVENT)
+        , criterionPrices(criterionPrices) {}
+
+    const Map<QString, DVCDPrice> criterionPrices;
+};
+
+class ParseMotorsPricesEvent : public Event {
+public:
+    static inline const QString PARSE_MOTOR_PRICES_EVENT = QStringLiteral("parseMotorPricesEvent");
+
+    explicit ParseMotorsPricesEvent(const Map<QString, DVCDPrice> &criterionPrices)
+        : Event(PARSE_MOTOR_PRICES_EVENT)
+        , criterionPrices(criterionPrices) {}
+
+    const Map<QString, DVCDPrice> criterionPrices;
+};
+
+class GetEquipmentsFinanceInfosEvent : public Event {
+public:
+    static inline const QString GET_EQUIPMENTS_FINANCE_INFO_EVENT =
+        QStringLiteral("getEquipmentsFinanceInfos");
+    using Event::Event;
+};
+
+class ParseEquipmentsFinanceDataEvent : public Event {
+public:
+    static inline const QString PARSE_EQUIPMENTS_FINANCE_DATA_EVENT =
+        QStringLiteral("parseEquipmentsFinanceData");
+
+    ParseEquipmentsFinanceDataEvent(const QString &type, const Map<QString, FinanceOffer> &offers)
+        : Event(type)
+        , offers(offers) {}
+
+    const Map<QString, FinanceOffer> offers;
+};
+
+// What a data manager tells of itself.
+class ParseEvent : public Event {
+public:
+    static inline const QString DATA_COMPLETE = QStringLiteral("parseDataComplete");
+    static inline const QString PRICES_UPDATED = QStringLiteral("pricesUpdate");
+    static inline const QString FINANCE_DATA_UPDATED = QStringLiteral("financeDataUpdate");
+    using Event::Event;
+};
+
+class RefreshEquipmentsDataCompleteEvent : public Event {
+public:
+    static inline const QString REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT =
+        QStringLiteral("refreshEquipmentsDataComplete");
+    using Event::Event;
+};
+
+class RefreshMotorsDataCompleteEvent : public Event {
+public:
+    static inline const QString REFRESH_MOTORS_DATA_COMPLETE_EVENT =
+        QStringLiteral("refreshMotorsDataComplete");
+    using Event::Event;
+};
+
+class RefreshOptionsDataCompleteEvent : public Event {
+public:
+    static inline const QString REFRESH_OPTIONS_DATA_COMPLETE_EVENT =
+        QStringLiteral("refreshOptionsDataComplete");
+
+    explicit RefreshOptionsDataCompleteEvent(const QString &type, bool cancelConflict = false)
+        : Event(type)
+        , cancelConflict(cancelConflict) {}
+
+    const bool cancelConflict; // only the states changed: the items stay where they are
+};
+
+class RefreshVisualDataCompleteEvent : public Event {
+public:
+    static inline const QString REFRESH_VISUAL_DATA_COMPLETE_EVENT =
+        QStringLiteral("refreshVisualDataComplete");
+
+    explicit RefreshVisualDataCompleteEvent(const QString &type, bool actionCancel = false)
+        : Event(type)
+        , actionCancel(actionCancel) {}
+
+    const bool actionCancel; // the visitor took back a conflicting choice
+};
+
+} // namespace common

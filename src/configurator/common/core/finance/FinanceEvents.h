@@ -1,0 +1,32 @@
+#pragma once
+
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/finance/FinanceOffer.h"
+
+namespace common {
+
+class FinanceEvent : public Event {
+public:
+    static inline const QString READY = QStringLiteral("ready");
+    // One text for both: the current offer was reloaded, or, with an offer, the one asked for has come.
+    static inline const QString DEFAULT_OFFER_RELOADED_EVENT = QStringLiteral("defaultOfferReloaded");
+    static inline const QString DEFAULT_OFFER_CHANGE_EVENT = QStringLiteral("defaultOfferChange");
+    static inline const QString RELOAD_SIMULATOR_EVENT = QStringLiteral("reloadSimulator"); // new version
+    static inline const QString RESET_DEFAULT_OFFER_EVENT = QStringLiteral("resetDefaultOfer");
+    static inline const QString PDF_CLOSED = QStringLiteral("pdfClosed");
+
+    explicit FinanceEvent(const QString &type, const Ref<FinanceOffer> &offer = {})
+        : Event(type)
+        , offer(offer) {}
+
+    const Ref<FinanceOffer> offer;
+};
+
+// The change waits: it alters the price of a car that may be financed.
+class FinanceChangeEvent : public ConfirmedCriterionEvent {
+public:
+    static inline const QString CHANGE = QStringLiteral("change");
+    using ConfirmedCriterionEvent::ConfirmedCriterionEvent;
+};
+
+} // namespace common

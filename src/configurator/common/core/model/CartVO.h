@@ -1,0 +1,54 @@
+#pragma once
+
+#include "business/Records.h"
+
+namespace common {
+
+// The chosen criteria by kind. A pick never comes here by itself: after each confirmed change the refreshes
+// rebuild the lists from what the server calls chosen. The items are the server's records, shared with every
+// list that shows them.
+class CartVO : public virtual Object {
+public:
+    Ref<DEquipmentLevel> equipmentLevel;
+    Ref<DMotor> motor;
+    List<DCriterion> options = List<DCriterion>::of();
+    List<DCriterion> packs = List<DCriterion>::of();
+    List<DCriterion> services = List<DCriterion>::of();
+    List<DCriterion> serviceBaremeObjectsRental = List<DCriterion>::of();
+    List<DCriterion> serviceBaremeObjectsCash = List<DCriterion>::of();
+    List<DCriterion> technicalCriteria = List<DCriterion>::of();
+    List<DCriterion> technicalCriteriaEquip = List<DCriterion>::of(); // filters of the equipment levels
+    List<DCriterion> visualizations = List<DCriterion>::of();
+
+    // Everything in the one order that also the server sees. A code in two lists counts twice.
+    List<DCriterion> getCriteria() const;
+    List<QString> getCodes() const;
+
+    void removeCriterion(const DCriterion &criterion);        // by type and code, the first one
+    Ref<DCriterion> getItemByCode(const QString &code) const; // services and technical criteria left out
+
+    void refreshVisualisationCart(const List<DCriterion> &colors, const List<DCriterion> &rims,
+                                  const List<DCriterion> &saddleries,
+                                  const List<DCriterion> &exteriorCustomizations,
+                                  const List<DCriterion> &interiorCustomizations,
+                                  const List<DCriterion> &universes);
+
+    // Add the first tariff line of each object.
+    void addServiceBaremeObjectsRental(const List<DServiceBaremeObject> &objects);
+    void addServiceBaremeObjectsCash(const List<DServiceBaremeObject> &objects);
+    void removeAllItemBaremesCashElvo();     // the electric range's
+    void removeAllItemBaremesCashServices(); // all others
+
+    bool financed() const { return m_financed; }
+    void setFinanced(bool financed);
+    // Where the financing stands among the criteria; -1 without one.
+    int financeIndex() const { return m_financeIndex; }
+
+private:
+    void removeCashItems(bool elvo);
+
+    bool m_financed = false;
+    int m_financeIndex = -1;
+};
+
+} // namespace common

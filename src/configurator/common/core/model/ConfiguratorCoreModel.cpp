@@ -1,0 +1,93 @@
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+
+#include "configurator/common/core/model/PriceHelper.h"
+
+namespace common {
+
+void ConfiguratorCoreModel::setInitConfiguration(const Ref<DConfiguratorInfos> &infos) {
+    m_initConfiguration = infos;
+    const auto &pricing = infos->pricingInfos;
+    const auto &format = pricing->dPriceFormatInfos;
+    PriceHelper::priceFormatInfos = format;
+    PriceHelper::novaTaxAvailable =
+        infos->vcd && infos->vcd->VCDPrice && !std::isnan(infos->vcd->VCDPrice->novaTaxRate);
+    PriceHelper::switchHTTTC = pricing->switchHTTTC;
+    // A rate left over from another market would multiply every price.
+    PriceHelper::conversionRate =
+        format->currencySymbol != format->ratedCurrencySymbol ? pricing->conversionRate : NaN;
+    PriceHelper::currentCurrency = format->currencySymbol;
+}
+
+void ConfiguratorCoreModel::setDecorEnabled(bool enabled, bool) { m_decorEnabled = enabled; }
+
+List<QString> ConfiguratorCoreModel::decorDatabaseIds() const {
+    return currentVCD && currentVCD->vcdLine ? currentVCD->vcdLine->decorDatabaseIds : List<QString>();
+}
+
+QString ConfiguratorCoreModel::getCurrentDecorDatabaseId() const {
+    return decorDatabaseIds().at(currentDecorIndex);
+}
+
+QString ConfiguratorCoreModel::getCurrentVcdLine() const {
+    if (!currentVCD || !currentVCD->vcdLine) return {};
+    const QString &line = currentVCD->vcdLine->vcdLine;
+    const auto &model = m_initConfiguration->modelInfos;
+    return model->openTop || model->openTopCriterion.isEmpty() ? line : line + u'/' + model->openTopCriterion;
+}
+
+Ref<DCriterion> ConfiguratorCoreModel::getCriteriaById(const QString &code) const {
+    for (const auto &criterion : currentCart->getCriteria())
+        if (criterion->code == code) return criterion;
+    return {};
+}
+
+bool ConfiguratorCoreModel::serviceContractIsSelected() const {
+    for (const auto &criterion : currentCart->services)
+        if (const auto service = criterion.as<DService>())
+            if (service->criterionOrigin == DCriterionOrigin::SERVICE_CONTRACT) return true;
+    return false;
+}
+
+bool ConfiguratorCoreModel::isElvo() const {
+    const auto vcd = m_initConfiguration ? m_initConfiguration->vcd : Ref<DSimpleVCD>();
+    return vcd && vcd->vcdLine && vcd->vcdLine->vcdLineUnfiltered.contains(QLatin1String("ELEC"));
+}
+
+void ConfiguratorCoreModel::addGradientColors(const Ref<ConfiguratorGradientColors> &colors) {
+    for (auto &present : m_gradients)
+        if (present->name == colors->name) {
+            present = colors;
+            return;
+        }
+    m_gradients.push_back(colors);
+}
+
+void ConfiguratorCoreModel::clearGradientColors() {
+    m_gradients.clear();
+    if (m_defaultGradient) m_gradients.push_back(m_defaultGradient);
+}
+
+void ConfiguratorCoreModel::setupUniversesDescription(const Ref<DUniversesDescription> &description) {
+    if (!description) return;
+    for (const auto &gradient : description->gradients)
+        addGradientColors(make<ConfiguratorGradientColors>(gradient->name,
+                                                           ColorsHelper::stringToUInt(gradient->light),
+                                                           ColorsHelper::stringToUInt(gradient->dark)));
+}
+
+void ConfiguratorCoreModel::setupDefaultGradientColors(const Ref<ConfiguratorGradientColors> &colors) {
+    m_defaultGradient = colors;
+    addGradientColors(colors);
+}
+
+Ref<ConfiguratorGradientColors> ConfiguratorCoreModel::getUniverseColorByName(const QString &name) const {
+    for (const auto &colors : m_gradients)
+        if (colors->name == name) return colors;
+    return m_defaultGradient;
+}
+
+Ref<ConfiguratorGradientColors> ConfiguratorCoreModel::getGreyBackgroundGradient() const {
+    return make<ConfiguratorGradientColors>(QStringLiteral("grey"), 0x909391u, 0x6F7170u);
+}
+
+} // namespace common

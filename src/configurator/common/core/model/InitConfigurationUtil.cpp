@@ -1,0 +1,82 @@
+#include "configurator/common/core/model/InitConfigurationUtil.h"
+
+#include "configurator/common/core/model/BookmarkCoreModel.h"
+#include "configurator/common/core/model/ConfiguratorModelUtil.h"
+#include "configurator/common/core/model/PriceHelper.h"
+
+namespace common {
+
+namespace {
+
+template <class Object> void addCriteriaOf(const List<DCriterion> &target, const List<Object> &objects) {
+    for (const auto &object : objects) target.addAll(object->criteria);
+}
+
+void fillCart(CartVO &cart, const DCart &from) {
+    if (from.equipmentLevel)
+        cart.equipmentLevel = from.equipmentLevel->criteria.first().as<DEquipmentLevel>();
+    if (from.motor) cart.motor = from.motor->criteria.first().as<DMotor>();
+    cart.options.addAll(from.options);
+    cart.packs.addAll(from.packs);
+    cart.services.addAll(from.c2gServices);
+    addCriteriaOf(cart.services, from.serviceContractObjects);
+    addCriteriaOf(cart.technicalCriteria, from.technicalCriteria);
+    addCriteriaOf(cart.visualizations, from.visualizations);
+    cart.visualizations.addAll(from.interiorCustomizations);
+    cart.visualizations.addAll(from.exteriorCustomizations);
+    addCriteriaOf(cart.serviceBaremeObjectsRental, from.serviceBaremeObjectsRental);
+    addCriteriaOf(cart.serviceBaremeObjectsCash, from.serviceBaremeObjectsCash);
+    cart.setFinanced(from.financed);
+}
+
+void normalise(DPriceFormatInfos &format) {
+    if (format.thousandSeparator.startsWith(QChar::Nbsp)) format.thousandSeparator = QStringLiteral(" ");
+    if (format.decimalSeparator.isNull()) format.decimalSeparator = QStringLiteral(",");
+}
+
+void setBookmarks(const DVisualInfos &visuals) {
+    auto &bookmarks = BookmarkCoreModel::getInstance();
+    const auto set = [](BookmarkCoreModel::Kind &kind, const Ref<DBookmark> &bookmark) {
+        if (bookmark) kind = {bookmark->bookmarkSet, bookmark->bookmarks};
+    };
+    set(bookmarks.colors, visuals.colorBookmark);
+    set(bookmarks.rims, visuals.rimBookmark);
+    set(bookmarks.saddleries, visuals.saddleryBookmark);
+    set(bookmarks.equipmentLevels, visuals.equipmentLevelBookmark);
+    set(bookmarks.interior, visuals.interiorBookmark);
+}
+
+} // namespace
+
+BookmarkCoreModel &BookmarkCoreModel::getInstance() {
+    static BookmarkCoreModel instance;
+    return instance;
+}
+
+bool InitConfigurationUtil::isComplete(const Ref<DConfiguratorInfos> &infos) {
+    return infos && infos->modelInfos && infos->pricingInfos && infos->pricingInfos->dPriceFormatInfos;
+}
+
+void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &infos,
+                                             ConfiguratorCoreModel &model, const QString &modelKey) {
+    normalise(*infos->pricingInfos->dPriceFormatInfos);
+    model.menuItems = infos->menuItems;
+    model.setInitConfiguration(infos);
+
+    model.currentCart = make<CartVO>();
+    model.currentConfiguration = ConfiguratorModelUtil::createEmptyConfiguration();
+    if (infos->cart) {
+        fillCart(*model.currentCart, *infos->cart);
+        model.currentConfiguration->modelKey = modelKey;
+        model.currentConfiguration->selectedCriteria = model.currentCart->getCodes();
+    }
+
+    if (infos->visualInfos) setBookmarks(*infos->visualInfos);
+    model.tarif = model.currentConfiguration->tarif = infos->modelInfos->tarif;
+    model.tarifDate = infos->modelInfos->date;
+    model.currentVCD = infos->vcd;
+    PriceHelper::currentPriceType = infos->pricingInfos->priceType;
+    model.setupUniversesDescription(infos->universesDescription);
+}
+
+} // namespace common

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+
+namespace common {
+
+class InitConfigurationUtil {
+public:
+    // Makes the server's opening answer the configuration in progress. Call it only with what isComplete()
+    // accepts.
+    static void setConfiguration(const Ref<DConfiguratorInfos> &infos, ConfiguratorCoreModel &model,
+                                 const QString &modelKey);
+
+    // The parts without which no price and no picture can be shown.
+    static bool isComplete(const Ref<DConfiguratorInfos> &infos);
+};
+
+} // namespace common

@@ -1,0 +1,122 @@
+#include "configurator/common/core/model/PriceHelper.h"
+
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace common {
+
+namespace {
+
+const QString placeholder = QStringLiteral("{0}");
+
+Ref<DPrice> priceOf(const Ref<DCriterion> &criterion) {
+    if (const auto priced = criterion.as<DPricedCriterion>()) return priced->price;
+    Ref<DVCDPrice> versionPrice;
+    if (const auto motor = criterion.as<DMotor>()) versionPrice = motor->dvcdPrice;
+    if (const auto level = criterion.as<DEquipmentLevel>()) versionPrice = level->dvcdPrice;
+    return versionPrice ? versionPrice->price : Ref<DPrice>();
+}
+
+} // namespace
+
+double PriceHelper::getItemPriceValue(const Ref<DCriterion> &criterion) {
+    return getPriceValue(priceOf(criterion));
+}
+
+double PriceHelper::getPriceValue(const Ref<DPrice> &price) {
+    if (!price) return NaN;
+    double amount = currentPriceType == PriceType::HT    ? price->htPrice
+                    : currentPriceType == PriceType::TTC ? price->ttcPrice
+                                                         : price->referencePrice;
+    if (std::isnan(amount)) amount = price->referencePrice;
+    return getPriceRated(amount);
+}
+
+double PriceHelper::getPriceRated(double amount) {
+    const bool convert = !std::isnan(conversionRate) && priceFormatInfos &&
+                         currentCurrency == priceFormatInfos->ratedCurrencySymbol;
+    return convert ? amount * conversionRate : amount;
+}
+
+QString PriceHelper::getItemPrice(const Ref<DCriterion> &criterion) { return getPrice(priceOf(criterion)); }
+
+QString PriceHelper::getPrice(const Ref<DPrice> &price) {
+    const double amount = getPriceValue(price);
+    return std::isnan(amount) ? QString() : format(amount, currentCurrency);
+}
+
+QString PriceHelper::getItemPriceLabel(const Ref<DCriterion> &criterion, bool plainTaxLabel,
+                                       bool withTaxLabel, bool labelsFromBundle) {
+    const QString price = getItemPrice(criterion);
+    if (price.isEmpty()) return QStringLiteral("");
+    QString label;
+    if (withTaxLabel) label = getTaxeExtension(currentPriceType, plainTaxLabel, false, labelsFromBundle);
+    return label.isEmpty() ? price : label.replace(placeholder, price);
+}
+
+QString PriceHelper::getFormatedPrice(double amount, bool withCurrency) {
+    return std::isnan(amount) ? QString() : format(amount, withCurrency ? currentCurrency : QString());
+}
+
+QString PriceHelper::getFinancementPrice(const QString &amount, const QString &currency) {
+    const double number = parseNumber(amount);
+    if (!priceFormatInfos || std::isnan(number)) return amount;
+    return format(number, currency.isNull() ? currentCurrency : currency);
+}
+
+QString PriceHelper::format(double amount, const QString &currency) {
+    if (!priceFormatInfos) return toText(amount);
+    const DPriceFormatInfos &infos = *priceFormatInfos;
+    const int digits = std::clamp(infos.decimalFractionDigits, 0, 6);
+    const double scale = std::pow(10, digits);
+    const double rounded = std::round(std::abs(amount) * scale) / scale; // half a cent goes up
+
+    QString number = QString::number(rounded, 'f', digits);
+    const int wholeDigits = digits ? number.size() - digits - 1 : number.size();
+    if (digits) number.replace(wholeDigits, 1, infos.decimalSeparator);
+    if (!digits || infos.thousandSeparator != infos.decimalSeparator)
+        for (int i = wholeDigits - 3; i > 0; i -= 3) number.insert(i, infos.thousandSeparator);
+
+    if (!currency.isEmpty())
+        number = infos.currencyPosition == CurrencyPosition::LEFT ? currency + u' ' + number
+                                                                  : number + u' ' + currency;
+    return amount < 0 && rounded != 0 ? u'-' + number : number;
+}
+
+QString PriceHelper::getTaxeExtension(PriceType type, bool plainTaxLabel, bool removePlaceholder,
+                                      bool labelsFromBundle) {
+    const bool taxed = type == PriceType::HT || type == PriceType::TTC;
+    const QString ht = ConfiguratorBundleUtil::getString(QStringLiteral("drovix.price.htLabel"));
+    const QString ttc = ConfiguratorBundleUtil::getString(QStringLiteral("drovix.price.ttcLabel"));
+    QString label = QStringLiteral("");
+    if (taxed && labelsFromBundle && !ConfiguratorBundleUtil::isDefaultValue(ht) &&
+        !ConfiguratorBundleUtil::isDefaultValue(ttc)) {
+        label = type == PriceType::HT ? ht : ttc;
+    } else if (taxed) {
+        if (priceFormatInfos)
+            label =
+                type == PriceType::HT ? priceFormatInfos->htPriceFormat : priceFormatInfos->ttcPriceFormat;
+        if (!priceFormatInfos || label.isNull()) return {};
+    }
+    if (removePlaceholder && label.contains(placeholder))
+        label.remove(label.indexOf(placeholder), placeholder.size());
+    if (!plainTaxLabel && novaTaxAvailable)
+        label = ConfiguratorBundleUtil::getString(QStringLiteral("configurator.novatax.label"));
+    while (label.startsWith(u' ')) label.remove(0, 1);
+    return label;
+}
+
+QString PriceHelper::getCurrentTaxeExtension(bool plainTaxLabel, bool labelsFromBundle) {
+    return getTaxeExtension(currentPriceType, plainTaxLabel, true, labelsFromBundle);
+}
+
+QString PriceHelper::getDiscountValue(const DPromotion &promotion, const Ref<DVCDPrice> &versionPrice) {
+    if (promotion.promotionType == PromotionType::FIXED_DISCOUNT) return getPrice(promotion.fixedDiscount);
+    if (promotion.promotionType == PromotionType::PERCENTAGE_DISCOUNT)
+        return toText(promotion.percentageDiscount) + u'%';
+    if (promotion.promotionType == PromotionType::FIXED_PRICE && versionPrice)
+        return getFormatedPrice(
+            getPriceValue(versionPrice->priceWithoutPromotion) - getPriceValue(versionPrice->price), true);
+    return {};
+}
+
+} // namespace common

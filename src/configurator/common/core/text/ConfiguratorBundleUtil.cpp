@@ -1,0 +1,35 @@
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/ResourceManager.h"
+
+namespace common {
+
+QString ConfiguratorBundleUtil::getString(const QString &key, const QStringList &parameters,
+                                          const QString &locale) {
+    static const QString blank = QStringLiteral("_blank_");
+    const auto lookUp = [&](const QString &key) {
+        return ResourceManager::getInstance().getString(ConfiguratorConst::BUNDLE_NAME, key, parameters,
+                                                        locale);
+    };
+    QString text;
+    if (!ConfiguratorConst::PLATFORM_SPECIFIC.isEmpty())
+        text = lookUp(ConfiguratorConst::PLATFORM_SPECIFIC + u'.' + key);
+    if (text.isEmpty() || text == blank) text = lookUp(key);
+    if (text.isEmpty()) return DEFAULT_STRING;
+    return text == blank ? QStringLiteral("") : text;
+}
+
+QString ConfiguratorBundleUtil::getSpanWrapper(const QString &text, const QString &styleName,
+                                               const QString &prefix, const QString &suffix) {
+    return QStringLiteral("<span class=\"") + styleName + QStringLiteral("\">") + prefix + text + suffix +
+           QStringLiteral("</span>");
+}
+
+QString ConfiguratorBundleUtil::getBundleSpanWrapper(const QString &key, const QString &styleName,
+                                                     const QStringList &parameters, const QString &locale,
+                                                     const QString &prefix, const QString &suffix) {
+    return getSpanWrapper(getString(key, parameters, locale), styleName, prefix, suffix);
+}
+
+} // namespace common
