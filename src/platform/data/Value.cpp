@@ -25,6 +25,7 @@ size_t qHash(const Value &value, size_t seed) {
     if (value.is<double>()) return ::qHash(value.number(), seed);
     return std::visit(
         [seed]<class T>(const T &held) -> size_t {
+            using ::qHash; // beside the one for references
             if constexpr (std::is_same_v<T, std::monostate>)
                 return seed;
             else
