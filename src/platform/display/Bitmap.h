@@ -20,6 +20,7 @@ protected:
     QRectF drawnBounds() const override;
     void draw(Canvas &canvas) const override;
     bool drawnHit(QPointF point) const override;
+    bool isBox() const override { return true; }
 
 private:
     friend class BitmapData;

@@ -7,7 +7,7 @@
 namespace platform {
 
 // Where an object draws itself: a painter already in the object's coordinates, and the colours that apply to
-// it.
+// it. What is drawn with the painter alone must be tinted first.
 class Canvas {
 public:
     Canvas(QPainter &painter, const ColorTransform &color, bool smooth)
@@ -15,9 +15,14 @@ public:
         , color(color)
         , smooth(smooth) {}
 
+    QColor tinted(const QColor &plain) const;
     QBrush tinted(const QBrush &brush) const;
     QPen tinted(const QPen &pen) const;
-    void drawImage(const QRectF &target, const QImage &image, bool smooth); // with the colours applied
+
+    // Both apply the colours themselves, and keep upright edges on whole pixels: no blur, no seams, and
+    // nothing thinner than a pixel gets lost.
+    void fillBox(const QRectF &box, const QBrush &brush);
+    void drawImage(const QRectF &target, const QImage &image, bool smooth);
 
     QPainter &painter;
     const ColorTransform &color;

@@ -15,7 +15,7 @@ public:
         QStringLiteral("removedFromStage");                                 // still attached when told
     static inline const QString ENTER_FRAME = QStringLiteral("enterFrame"); // on every object that listens
     static inline const QString RENDER =
-        QStringLiteral("render"); // once before the next paint, after Stage::invalidate()
+        QStringLiteral("render"); // once before the next paint, after Stage::requestRender()
     static inline const QString RESIZE = QStringLiteral("resize");
     static inline const QString FULL_SCREEN = QStringLiteral("fullScreen"); // the display state was set
     static inline const QString ORIENTATION_CHANGING =

@@ -55,16 +55,21 @@ public:
     bool hitTestPoint(QPointF stagePoint, bool shape = false) const override;
     bool hitTestObject(const Ref<IDisplayObject> &other) const override;
 
-    // Raw geometry: own coordinates to the parent's, and to the stage's (or the topmost ancestor's).
+    // Raw geometry. The object's place in its parent, and what takes the coordinates of its content to the
+    // stage's (or the topmost ancestor's): there the scroll window's shift is included.
     QTransform matrix() const;
     void setMatrix(const QTransform &matrix);
     QTransform stageMatrix() const;
+
+    // The raw children, lowest first: for painting, bounds and hit tests.
+    virtual const std::vector<Ref<DisplayObject>> &children() const;
 
     // A hint that the content seldom changes: it is drawn once into pixels and those are moved.
     void setCacheAsBitmap(bool cache);
     bool cacheAsBitmap() const { return m_cacheAsBitmap; }
 
-    // Extent of the whole content in own coordinates, clipped by the scroll window when there is one.
+    // Extent of the whole content in own coordinates. With a scroll window it is the window's size, from 0,
+    // 0.
     QRectF contentBounds() const;
 
     // Something in this object looks different now. Subclasses call it after each visible change.
@@ -72,6 +77,7 @@ public:
 
 protected:
     friend class DisplayObjectContainer;
+    friend class HitTest;
     friend class Painter;
     friend class Stage;
 
@@ -80,22 +86,46 @@ protected:
     virtual void draw(Canvas &) const {}
     virtual bool drawnHit(QPointF) const {
         return false;
-    } // point in own coordinates, where something is drawn
+    }                                            // point in own coordinates, where something is drawn
+    virtual bool isBox() const { return false; } // whether the drawing covers all of its bounds
 
     QList<Ref<EventDispatcher>> ancestors() const override;
     void listeningChanged(const QString &type, bool listening) override;
-    virtual void stageChanged(Stage *stage); // after entering (or, with none, leaving) the stage
+    // Entering (or, with none, leaving) the stage, for the object's own books: the tree must not change in
+    // it.
+    virtual void stageChanged(Stage *) {}
 
 private:
+    struct Extras; // mask, filters, scroll window, caches: few objects have them
+
+    virtual DisplayObjectContainer *asContainer() { return nullptr; }
+    Extras &extras();
+    bool isMask() const;
+    bool isPaintedAsOne() const;      // through a picture of the whole subtree
+    QTransform contentMatrix() const; // matrix() behind the scroll window's shift
+    QTransform rootMatrix() const;    // own coordinates to the stage's
+    QRectF paintedBounds() const;     // what is visible, with filters, in own coordinates
+    QRectF unfilteredBounds() const;
+    QTransform maskMatrix() const;     // the mask's coordinates to own ones
+    bool shapeAt(QPointF point) const; // whether anything visible is drawn there, in content coordinates
+    void placeChanged();               // the parent looks different, this object's content does not
+    void tellMasked();
+    void setExtent(double size, bool horizontal);
+
     double m_x = 0, m_y = 0, m_scaleX = 1, m_scaleY = 1, m_rotation = 0;
     ColorTransform m_color;
     bool m_visible = true, m_cacheAsBitmap = false;
+    bool m_onStage = false, m_leaving = false; // told that it is on the stage; being told that it leaves
+    mutable bool m_changed = false, m_changedBelow = false; // since the stage last looked
+    mutable bool m_contentKnown = false, m_paintedKnown = false;
+    uint32_t m_version = 0; // counts changes of the content
     DisplayObjectContainer *m_parent = nullptr;
     Stage *m_stage = nullptr;
     QString m_name;
-
-    struct Extras; // mask, filters, scroll window, caches: few objects have them
     std::unique_ptr<Extras> m_extras;
+
+    mutable QRectF m_contentBounds, m_paintedBounds;
+    mutable QRect m_shown; // where on the stage it was last painted
 };
 
 } // namespace platform

@@ -26,15 +26,29 @@ public:
     bool mouseEnabled() const { return m_mouseEnabled; } // when off, only its children take input
     void setMouseEnabled(bool enabled) { m_mouseEnabled = enabled; }
 
-    // The raw children, lowest first: for painting, bounds and hit tests.
-    const std::vector<Ref<DisplayObject>> &children() const { return m_children; }
+    // Whether a second click soon after the first is also told as a double click, here or below.
+    bool doubleClickEnabled() const { return m_doubleClickEnabled; }
+    void setDoubleClickEnabled(bool enabled) { m_doubleClickEnabled = enabled; }
+
+    const std::vector<Ref<DisplayObject>> &children() const override { return m_children; }
 
 protected:
-    void stageChanged(Stage *stage) override;
+    // What takes the input in place of the object's own area, if anything.
+    virtual const DisplayObject *inputArea() const { return nullptr; }
 
 private:
+    friend class HitTest;
+    friend class Stage;
+
+    DisplayObjectContainer *asContainer() override { return this; }
+    void insert(const Ref<DisplayObject> &child, size_t index);
+    void take(const Ref<DisplayObject> &child); // with the notices of leaving
+    static void setStage(DisplayObject &object, Stage *stage);
+    static void announce(DisplayObject &object);
+    static void announceLeaving(DisplayObject &object);
+
     std::vector<Ref<DisplayObject>> m_children;
-    bool m_mouseChildren = true, m_mouseEnabled = true;
+    bool m_mouseChildren = true, m_mouseEnabled = true, m_doubleClickEnabled = false;
 };
 
 } // namespace platform

@@ -41,6 +41,7 @@ public:
     QRectF bounds() const { return m_bounds; } // lines count with half their thickness
     void draw(Canvas &canvas) const;
     bool hit(QPointF point) const; // transparent fills count
+    bool isBox() const;            // one upright filled rectangle and nothing else
 
 private:
     struct Shape {
@@ -48,6 +49,8 @@ private:
         std::optional<QBrush> fill;
         std::optional<QPen> line;
         Ref<BitmapData> pixels;
+        bool repeat = true, smooth = false; // of the pixels
+        bool box = false;                   // an upright rectangle
     };
     Shape &current(bool startsNew = false);
     void changed();

@@ -14,6 +14,7 @@ protected:
     QRectF drawnBounds() const override { return m_graphics.bounds(); }
     void draw(Canvas &canvas) const override { m_graphics.draw(canvas); }
     bool drawnHit(QPointF point) const override { return m_graphics.hit(point); }
+    bool isBox() const override { return m_graphics.isBox(); }
 
 private:
     Graphics m_graphics{*this};
@@ -39,6 +40,8 @@ protected:
     QRectF drawnBounds() const override { return m_graphics.bounds(); }
     void draw(Canvas &canvas) const override { m_graphics.draw(canvas); }
     bool drawnHit(QPointF point) const override { return m_graphics.hit(point); }
+    bool isBox() const override { return m_graphics.isBox(); }
+    const DisplayObject *inputArea() const override { return m_hitArea.get(); }
 
 private:
     Graphics m_graphics{*this};

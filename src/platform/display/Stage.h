@@ -15,6 +15,7 @@ public:
     explicit Stage(QSize size = {1024, 768});
     ~Stage() override;
 
+    QSize size() const { return m_size; }
     int stageWidth() const { return m_size.width(); }
     int stageHeight() const { return m_size.height(); }
     QSize fullScreenSize() const { return m_fullScreenSize; }
@@ -24,8 +25,10 @@ public:
     QRgb color() const { return m_color; }
     void setColor(QRgb color);
 
+    // Answered with StageEvent::FULL_SCREEN once it is reached, also when it was so before or no window is
+    // there.
     DisplayState displayState() const { return m_displayState; }
-    void setDisplayState(DisplayState state); // always answered with StageEvent::FULL_SCREEN, window or not
+    void setDisplayState(DisplayState state);
     QString orientation() const { return m_orientation; }
     void setOrientation(const QString &orientation);
 
@@ -40,21 +43,30 @@ public:
     void requestRender();
 
     QPointF pointer() const { return m_pointer; }
-    void setPointer(QPointF point) { m_pointer = point; }
+    void setPointer(QPointF point); // takes along what is dragged
     // The innermost object that takes input at this place: the stage itself where nothing else does.
     Ref<DisplayObjectContainer> objectAt(QPointF point);
 
     // What changed since the last paint. Painting draws this region and no more; a full region draws
-    // everything.
-    QRegion dirty() const;
+    // everything. Both tell a requested render notice first.
+    QRegion dirty();
     void paint(QImage &surface, const QRegion &region);
-    void setDirtyListener(const Callback<> &listener) {
-        m_dirtyListener = listener;
-    } // told when it stops being clean
+
+    // For the window that shows the stage. It is told when the stage stops being clean, and asked for a
+    // display state: it answers with displayStateReached().
+    void setDirtyListener(const Callback<> &listener) { m_dirtyListener = listener; }
+    void setDisplayStateListener(const Callback<> &listener) { m_displayStateListener = listener; }
+    void displayStateReached();
 
 private:
     friend class DisplayObject;
+    friend class DisplayObjectContainer;
+    friend class Sprite;
     struct Private;
+
+    void noteChange();                 // something that shows looks different now
+    void letGo(DisplayObject &object); // it leaves: its focus, its drag, and the place where it was
+    void tellRender();
     std::unique_ptr<Private> d;
 
     QSize m_size, m_fullScreenSize;
@@ -63,7 +75,7 @@ private:
     QString m_orientation = QStringLiteral("default");
     Ref<IDisplayObject> m_focus;
     QPointF m_pointer;
-    Callback<> m_dirtyListener;
+    Callback<> m_dirtyListener, m_displayStateListener;
 };
 
 } // namespace platform

@@ -65,6 +65,7 @@ public:
 
     int key; // Qt::Key
     QString text;
+    Qt::KeyboardModifiers modifiers;
 };
 
 } // namespace platform

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QImage>
+
+#include "platform/display/DisplayObject.h"
+
+namespace platform {
+
+// What few display objects have.
+struct DisplayObject::Extras {
+    Ref<DisplayObject> mask;
+    DisplayObject *masked = nullptr; // the object that this one is the mask of
+    bool tellingMasked = false;
+    Filters filters;
+    std::optional<QRectF> window; // the scroll window
+
+    // The subtree as it was last painted in one piece, filters included.
+    struct Picture {
+        QImage image;
+        QPoint origin;
+        QTransform scale; // the matrix it was painted with, without its translation
+        uint32_t version = 0;
+    } picture;
+};
+
+} // namespace platform

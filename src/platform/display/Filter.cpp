@@ -1,0 +1,219 @@
+#include "platform/display/Filter.h"
+
+#include <QPainter>
+
+namespace platform {
+
+namespace {
+
+// One channel of a picture, with 8 bits more than it had, so that repeated averages stay smooth.
+struct Plane {
+    int width, height;
+    std::vector<uint16_t> values;
+};
+
+// Three averages in a row look like a soft, round blur. These are their radii.
+std::array<int, 3> radii(double blur) {
+    const double sigma = std::clamp(blur, 0.0, 255.0) * 0.3;
+    int lower = static_cast<int>(std::sqrt(4 * sigma * sigma + 1));
+    if (lower % 2 == 0) --lower;
+    const double few = (12 * sigma * sigma - 3 * lower * lower - 12 * lower - 9) / (-4.0 * lower - 4);
+    const int radius = (lower - 1) / 2;
+    std::array<int, 3> result;
+    for (int i = 0; i < 3; ++i) result[static_cast<size_t>(i)] = i < std::lround(few) ? radius : radius + 1;
+    return result;
+}
+
+int reach(double blur) {
+    const auto all = radii(blur);
+    return all[0] + all[1] + all[2];
+}
+
+void average(std::vector<uint16_t> &line, std::vector<uint16_t> &spare, int radius) {
+    const int length = static_cast<int>(line.size()), window = 2 * radius + 1;
+    const auto at = [&](int i) { return uint32_t(line[static_cast<size_t>(std::clamp(i, 0, length - 1))]); };
+    uint32_t sum = 0;
+    for (int i = -radius; i < radius; ++i) sum += at(i);
+    for (int i = 0; i < length; ++i) {
+        sum += at(i + radius);
+        spare[static_cast<size_t>(i)] = static_cast<uint16_t>(sum / static_cast<uint32_t>(window));
+        sum -= at(i - radius);
+    }
+    line.swap(spare);
+}
+
+// Blurs the rows and turns the plane on its side: twice makes it whole.
+Plane blurRowsAndTurn(const Plane &plane, double blur) {
+    Plane turned{plane.height, plane.width, std::vector<uint16_t>(plane.values.size())};
+    const auto width = static_cast<size_t>(plane.width), height = static_cast<size_t>(plane.height);
+    std::vector<uint16_t> line(width), spare(width);
+    const auto steps = radii(blur);
+    for (size_t y = 0; y < height; ++y) {
+        const auto row = plane.values.begin() + static_cast<ptrdiff_t>(y * width);
+        std::copy(row, row + static_cast<ptrdiff_t>(width), line.begin());
+        for (const int radius : steps)
+            if (radius > 0) average(line, spare, radius);
+        for (size_t x = 0; x < width; ++x) turned.values[x * height + y] = line[x];
+    }
+    return turned;
+}
+
+Plane channel(const QImage &image, int shift) {
+    Plane plane{image.width(), image.height(), {}};
+    plane.values.reserve(static_cast<size_t>(plane.width) * static_cast<size_t>(plane.height));
+    for (int y = 0; y < plane.height; ++y) {
+        const auto *line = reinterpret_cast<const QRgb *>(image.constScanLine(y));
+        for (int x = 0; x < plane.width; ++x)
+            plane.values.push_back(static_cast<uint16_t>(((line[x] >> shift) & 0xFF) << 8));
+    }
+    return plane;
+}
+
+Plane blurred(const Plane &plane, double blurX, double blurY) {
+    return blurRowsAndTurn(blurRowsAndTurn(plane, blurX), blurY);
+}
+
+// What shadows and glows have in common: the picture's outline, blurred, moved and in one colour.
+struct Halo {
+    QRgb color;
+    double alpha, blurX, blurY, strength;
+    bool inner, knockout;
+    QPoint offset;
+};
+
+Halo haloOf(const DropShadow &shadow) {
+    const double angle = shadow.angle * M_PI / 180;
+    const QPointF offset(std::cos(angle) * shadow.distance, std::sin(angle) * shadow.distance);
+    return {shadow.color,    shadow.alpha, shadow.blurX,    shadow.blurY,
+            shadow.strength, shadow.inner, shadow.knockout, offset.toPoint()};
+}
+
+Halo haloOf(const Glow &glow) {
+    return {glow.color, glow.alpha, glow.blurX, glow.blurY, glow.strength, glow.inner, glow.knockout, {}};
+}
+
+QImage applied(const QImage &source, const Halo &halo) {
+    Plane outline = channel(source, 24);
+    if (halo.inner)
+        for (uint16_t &value : outline.values) value = static_cast<uint16_t>(0xFF00 - value);
+    outline = blurred(outline, halo.blurX, halo.blurY);
+
+    std::array<QRgb, 256> colors;
+    for (int i = 0; i < 256; ++i) {
+        const double alpha = std::min(255.0, i * halo.strength) * std::clamp(halo.alpha, 0.0, 1.0);
+        colors[static_cast<size_t>(i)] =
+            qPremultiply((halo.color & 0xFFFFFF) | static_cast<QRgb>(std::lround(alpha)) << 24);
+    }
+    QImage image(source.size(), QImage::Format_ARGB32_Premultiplied);
+    auto value = outline.values.cbegin();
+    for (int y = 0; y < image.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
+        for (int x = 0; x < image.width(); ++x) line[x] = colors[*value++ >> 8];
+    }
+
+    QImage result(source.size(), QImage::Format_ARGB32_Premultiplied);
+    result.fill(halo.inner ? colors[255] : 0); // beyond the picture's edge, the inside of a hole goes on
+    QPainter painter(&result);
+    painter.setCompositionMode(QPainter::CompositionMode_Source);
+    painter.drawImage(halo.offset, image);
+    using Mode = QPainter::CompositionMode;
+    Mode mode = halo.knockout ? Mode::CompositionMode_DestinationOut : Mode::CompositionMode_SourceOver;
+    if (halo.inner)
+        mode = halo.knockout ? Mode::CompositionMode_DestinationIn : Mode::CompositionMode_DestinationAtop;
+    painter.setCompositionMode(mode);
+    painter.drawImage(0, 0, source);
+    return result;
+}
+
+QImage applied(const QImage &source, const DropShadow &shadow) { return applied(source, haloOf(shadow)); }
+QImage applied(const QImage &source, const Glow &glow) { return applied(source, haloOf(glow)); }
+
+QImage applied(const QImage &source, const Blur &blur) {
+    std::array<Plane, 4> planes;
+    for (int i = 0; i < 4; ++i)
+        planes[static_cast<size_t>(i)] = blurred(channel(source, i * 8), blur.blurX, blur.blurY);
+    QImage result(source.size(), QImage::Format_ARGB32_Premultiplied);
+    size_t place = 0;
+    for (int y = 0; y < result.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(result.scanLine(y));
+        for (int x = 0; x < result.width(); ++x, ++place) {
+            line[x] = 0;
+            for (size_t i = 0; i < 4; ++i)
+                line[x] |= static_cast<QRgb>(planes[i].values[place] >> 8) << (i * 8);
+        }
+    }
+    return result;
+}
+
+QImage applied(const QImage &source, const ColorMatrix &matrix) {
+    QImage result = source.convertToFormat(QImage::Format_ARGB32);
+    const auto &m = matrix.values;
+    for (int y = 0; y < result.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(result.scanLine(y));
+        for (int x = 0; x < result.width(); ++x) {
+            const int in[4] = {qRed(line[x]), qGreen(line[x]), qBlue(line[x]), qAlpha(line[x])};
+            int out[4];
+            for (size_t row = 0; row < 4; ++row) {
+                double sum = m[row * 5 + 4];
+                for (size_t i = 0; i < 4; ++i) sum += m[row * 5 + i] * in[i];
+                out[row] = static_cast<int>(std::clamp(sum, 0.0, 255.0));
+            }
+            line[x] = qRgba(out[0], out[1], out[2], out[3]);
+        }
+    }
+    return result.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+}
+
+QMarginsF reachOf(const Halo &halo) {
+    if (halo.inner) return QMarginsF(1, 1, 1, 1); // shows what lies outside
+    const int x = reach(halo.blurX), y = reach(halo.blurY);
+    const QPoint offset = halo.offset;
+    return QMarginsF(std::max(0, x - offset.x()), std::max(0, y - offset.y()), std::max(0, x + offset.x()),
+                     std::max(0, y + offset.y()));
+}
+
+QMarginsF reachOf(const DropShadow &shadow) { return reachOf(haloOf(shadow)); }
+QMarginsF reachOf(const Glow &glow) { return reachOf(haloOf(glow)); }
+QMarginsF reachOf(const Blur &blur) {
+    const int x = reach(blur.blurX), y = reach(blur.blurY);
+    return QMarginsF(x, y, x, y);
+}
+QMarginsF reachOf(const ColorMatrix &) { return {}; }
+
+void scale(DropShadow &shadow, double x, double y) {
+    shadow.distance *= (x + y) / 2;
+    shadow.blurX *= x;
+    shadow.blurY *= y;
+}
+void scale(Glow &glow, double x, double y) {
+    glow.blurX *= x;
+    glow.blurY *= y;
+}
+void scale(Blur &blur, double x, double y) {
+    blur.blurX *= x;
+    blur.blurY *= y;
+}
+void scale(ColorMatrix &, double, double) {}
+
+} // namespace
+
+QMarginsF filterReach(const Filters &filters) {
+    QMarginsF margins;
+    for (const Filter &filter : filters)
+        margins += std::visit([](const auto &kind) { return reachOf(kind); }, filter);
+    return margins;
+}
+
+QImage applyFilters(const QImage &source, const Filters &filters) {
+    QImage result = source.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    for (const Filter &filter : filters)
+        result = std::visit([&](const auto &kind) { return applied(result, kind); }, filter);
+    return result;
+}
+
+Filters scaledFilters(Filters filters, double x, double y) {
+    for (Filter &filter : filters) std::visit([&](auto &kind) { scale(kind, x, y); }, filter);
+    return filters;
+}
+
+} // namespace platform

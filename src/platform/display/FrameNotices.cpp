@@ -1,0 +1,50 @@
+#include "platform/display/FrameNotices.h"
+
+#include "platform/display/DisplayEvents.h"
+#include "platform/display/Stage.h"
+
+namespace platform {
+
+FrameNotices &FrameNotices::instance() {
+    static auto *notices = new Ref<FrameNotices>(make<FrameNotices>()); // objects may outlast static ones
+    return **notices;
+}
+
+void FrameNotices::listen(DisplayObject &object, const QString &type, bool listening) {
+    FrameNotices &self = instance();
+    const bool frame = type == StageEvent::ENTER_FRAME;
+    Listeners &listeners = frame ? self.m_frame : self.m_render;
+    const Weak<DisplayObject> weak(&object);
+    std::erase(listeners, weak);
+    if (listening) listeners.push_back(weak);
+    if (!frame) return;
+    if (listeners.empty())
+        self.m_ticks = nullptr;
+    else if (!self.m_ticks)
+        self.m_ticks = Clock::everyFrame(Handler{&self, &FrameNotices::frame});
+}
+
+template <class Chosen> void FrameNotices::tell(Listeners &listeners, const QString &type, Chosen chosen) {
+    // An object can vanish, or the one it called back, without having stopped listening.
+    std::erase_if(listeners, [&](const auto &weak) {
+        const auto object = weak.lock();
+        return !object || !object->hasEventListener(type);
+    });
+    const auto copy = listeners;
+    for (const auto &weak : copy) {
+        const auto object = weak.lock();
+        if (object && chosen(*object)) object->template dispatch<StageEvent>(type);
+    }
+}
+
+void FrameNotices::frame() {
+    tell(m_frame, StageEvent::ENTER_FRAME, [](DisplayObject &) { return true; });
+    if (m_frame.empty()) m_ticks = nullptr;
+}
+
+void FrameNotices::tellRender(Stage &stage) {
+    tell(instance().m_render, StageEvent::RENDER,
+         [&](DisplayObject &object) { return object.stage().get() == &stage; });
+}
+
+} // namespace platform

@@ -1,0 +1,53 @@
+#include "support/Screen.h"
+
+#include <QDir>
+
+#include "platform/core/Clock.h"
+
+namespace support {
+
+using namespace platform;
+
+Screen::Screen(QSize size)
+    : stage(make<Stage>(size))
+    , input(make<InputTranslator>(stage))
+    , m_surface(size, QImage::Format_RGB32) {
+    Clock::takeOver();
+}
+
+void Screen::tap(QPointF point) {
+    input->press(point);
+    input->release(point);
+}
+
+void Screen::drag(QPointF from, QPointF to, int steps) {
+    input->press(from);
+    for (int step = 1; step <= steps; ++step) {
+        frames();
+        input->move(from + (to - from) * step / steps);
+    }
+    input->release(to);
+}
+
+void Screen::frames(int count) {
+    for (int frame = 0; frame < count; ++frame) Clock::advance(Clock::FRAME);
+}
+
+const QImage &Screen::picture() {
+    if (m_surface.size() != stage->size()) m_surface = QImage(stage->size(), QImage::Format_RGB32);
+    stage->paint(m_surface, stage->dirty());
+    return m_surface;
+}
+
+QImage Screen::paintedAnew() {
+    QImage image(stage->size(), QImage::Format_RGB32);
+    stage->paint(image, image.rect());
+    return image;
+}
+
+void Screen::save(const QString &name) {
+    const QString folder = qEnvironmentVariable("SCREENS");
+    if (!folder.isEmpty()) picture().save(QDir(folder).filePath(name + ".png"));
+}
+
+} // namespace support
