@@ -182,7 +182,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     Hit hit = seen;
     if (w.frame < 0) hit.normal = bent(seen);
     Vec3 colour = painted(hit, above > 0.004f ? m_roof : m_body);
-    lay(colour, hit, Black, m_p.clearance + 0.07f - p.z);
+    lay(colour, hit, Black, m_p.clearance + 0.07f + 1.1f * m_p.cladding - p.z);
     if (m_p.cladding > 0)
         for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
             lay(colour, hit, Black,
@@ -193,8 +193,8 @@ Shade BodySkin::shade(const Hit &seen) const {
     lay(colour, seen, PianoBlack, w.frame);
 
     const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
-    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0) * mirror;
-    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.42f};
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0) * (0.7f * mirror);
+    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f};
 }
 
 // The share of a pixel taken by the gap between two panels, however thin it is on the picture.
@@ -211,7 +211,8 @@ float BodySkin::gap(const Hit &hit, float above) const {
     const Vec3 across = normalized(cross(hit.ray, {0, 0, 1})) * hit.pixel;
     const float perPixel = std::max(1e-5f, norm(change(across), change(cross(across, hit.ray))));
     const float half = Half / perPixel;
-    return std::clamp(half + 0.6f - distance / perPixel, 0.0f, std::min(1.0f, 2.2f * half));
+    const float slant = smoothstep(0.04f, 0.25f, -dot(hit.normal, hit.ray));
+    return slant * std::clamp(half + 0.6f - distance / perPixel, 0.0f, std::min(1.0f, 2.2f * half));
 }
 
 } // namespace demo::car

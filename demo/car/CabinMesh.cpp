@@ -59,10 +59,11 @@ float steeringWheel(Vec3 w) { // in the wheel's plane
 float dashboard(Vec3 p) { // from the foot of the windscreen
     static const Curve face{{-0.50f, -0.20f},  {-0.34f, -0.31f}, {-0.24f, -0.395f},
                             {-0.17f, -0.405f}, {-0.08f, -0.40f}, {0.0f, -0.36f}};
-    const float groove = 0.014f * smoothstep(0.026f, 0.020f, std::abs(p.z + 0.150f));
-    const float front = face(p.z) - 0.09f * p.y * p.y + groove - p.x;
-    const float top = p.z + 0.035f + 0.03f * smoothstep(-0.25f, -0.42f, p.x);
-    return std::max({roundMax(front, top, 0.05f), std::abs(p.y) - 0.76f, p.x - 0.10f, -0.50f - p.z});
+    const float front = face(p.z) - 0.09f * p.y * p.y - p.x;
+    const float top = p.z + 0.035f + 0.03f * smoothstep(-0.25f, -0.42f, p.x) + 0.05f * p.y * p.y;
+    // Towards the windscreen it narrows with the car.
+    const float side = std::abs(p.y) - 0.76f + 0.45f * smoothstep(-0.30f, 0.10f, p.x);
+    return std::max({roundMax(front, top, 0.05f), side, p.x - 0.02f, -0.50f - p.z});
 }
 
 float console(Vec3 p, float dashX) { // from the driver's hip, in the middle of the car
@@ -182,7 +183,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
         24, 8,
         [&](float u, float v) {
             return Vec3{wall - 0.25f * (1 - v) * (1 - v), mix(-0.78f, 0.78f, u),
-                        mix(plan.floor, plan.hip.z + 0.2f, v)};
+                        mix(plan.floor, plan.dashboard.z - 0.15f, v)};
         },
         Material::Carpet));
     cabin.append(sheet({plan.rearHip.x - 0.22f, 0.78f, shelf}, {end, -0.78f, shelf}, Material::Carpet));

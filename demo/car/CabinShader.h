@@ -1,8 +1,6 @@
 #pragma once
 
-#include "BodySkin.h"
-#include "CabinSkin.h"
-#include "CarModel.h"
+#include "ExteriorShader.h"
 
 namespace demo::car {
 
@@ -18,7 +16,7 @@ private:
     const BodyProfile &m_p;
     const BodyField &m_field;
     Studio m_studio;
-    BodySkin m_body;
+    ExteriorShader m_outside;
     CabinSkin m_cabin;
 };
 

@@ -12,10 +12,11 @@ float line(float distance, float half) {
 }
 
 // A seam with its thread: dashes of 6 mm along it.
-void stitch(Surface &s, Vec3 thread, float distance, float along) {
-    s.diffuse = s.diffuse * (1 - 0.6f * line(distance, 0.002f));
+void stitch(Surface &s, const Hit &hit, Vec3 thread, float distance, float along) {
+    const float near = clamp01(0.0030f / hit.pixel - 0.5f); // from afar it would only flicker
+    s.diffuse = s.diffuse * (1 - 0.6f * near * line(distance, 0.002f));
     const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.009f, 1.0f)));
-    s.diffuse = mix(s.diffuse, thread, line(distance - 0.006f, 0.0014f) * (1 - dash));
+    s.diffuse = mix(s.diffuse, thread, near * line(distance - 0.006f, 0.0014f) * (1 - dash));
 }
 
 } // namespace
@@ -50,7 +51,8 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
     return s;
 }
 
-Surface CabinSkin::seat(Vec3 p) const {
+Surface CabinSkin::seat(const Hit &hit) const {
+    const Vec3 p = hit.position;
     const bool rear = p.x < m_plan.hip.x - 0.42f && p.x < m_plan.rearHip.x + 0.46f;
     const Vec3 hip = rear ? m_plan.rearHip : m_plan.hip;
     const float aside = rear && std::abs(p.y) < 0.185f ? std::abs(p.y) : std::abs(std::abs(p.y) - hip.y);
@@ -67,7 +69,7 @@ Surface CabinSkin::seat(Vec3 p) const {
         s.diffuse = s.diffuse * (1 - 0.35f * line(fold, 0.006f));
     }
     if (!head)
-        stitch(s, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? along : aside);
+        stitch(s, hit, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? along : aside);
     return s;
 }
 
@@ -95,11 +97,12 @@ Surface CabinSkin::dashboard(const Hit &hit) const {
         s.diffuse = s.diffuse * (1 - 0.8f * line(box, 0.002f));
         return s;
     }
-    stitch(s, m_stitching, p.z + 0.085f, p.y);
+    stitch(s, hit, m_stitching, p.z + 0.085f, p.y);
     return s;
 }
 
-Surface CabinSkin::door(Vec3 p) const {
+Surface CabinSkin::door(const Hit &hit) const {
+    const Vec3 p = hit.position;
     const float top = m_plan.dashboard.z, z = p.z - top;
     Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
     const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
@@ -114,16 +117,17 @@ Surface CabinSkin::door(Vec3 p) const {
     const float handle = std::max(std::abs(x - 0.22f) / 0.055f, std::abs(z + 0.115f) / 0.012f);
     if (handle < 1) s = {Grey, {0.65f, 0.65f, 0.67f}, 0.2f, 0, {}};
     s.diffuse = s.diffuse * (1 - 0.85f * line(p.x - m_p.doorMiddle, 0.004f));
-    stitch(s, m_stitching, z + 0.20f, p.x);
+    stitch(s, hit, m_stitching, z + 0.20f, p.x);
     return s;
 }
 
-Surface CabinSkin::steeringWheel(Vec3 p) const {
+Surface CabinSkin::steeringWheel(const Hit &hit) const {
+    const Vec3 p = hit.position;
     const Vec3 w = onSteeringWheel(m_plan, p);
     const float r = norm(w.x, w.y);
     Surface s{SoftBlack * 0.8f, {}, 0.5f, 0.25f, {}};
     if (r > 0.155f) {
-        stitch(s, m_stitching, r - 0.172f, std::atan2(w.y, w.x) * r);
+        stitch(s, hit, m_stitching, r - 0.172f, std::atan2(w.y, w.x) * r);
         return s;
     }
     const bool arm = std::abs(w.x) > 0.072f || w.y < -0.062f;
@@ -180,11 +184,12 @@ Surface CabinSkin::screen(const Hit &hit) const {
     return s;
 }
 
-Surface CabinSkin::console(Vec3 p) const {
+Surface CabinSkin::console(const Hit &hit) const {
+    const Vec3 p = hit.position;
     const float x = p.x - m_plan.hip.x, y = std::abs(p.y), z = p.z - m_plan.hip.z;
     if (x < 0.22f && z > -0.01f) {
         Surface s = cloth(m_seats * 0.72f, x, y, false);
-        stitch(s, m_stitching, y - 0.075f, x);
+        stitch(s, hit, m_stitching, y - 0.075f, x);
         return s;
     }
     const bool top = y < 0.085f && z > -0.05f;
@@ -202,8 +207,11 @@ Vec3 CabinSkin::lit(const Surface &s, const Hit &hit) const {
                mix(1.0f, 0.25f, smoothstep(0.35f - soft, 0.5f + soft, d.z));
     };
     const Vec3 mirror = reflected(hit.ray, hit.normal);
-    const float open = std::sqrt(hit.light);
-    Vec3 colour = s.diffuse * (1.5f * hit.light) + s.metal * (daylight(mirror, s.roughness) * open);
+    // What looks down gets its light from the floor and the seats, evenly.
+    const float baked = mix(hit.light, 0.55f, smoothstep(0.1f, 0.7f, -hit.normal.z));
+    const float open = std::sqrt(baked);
+    Vec3 colour = s.diffuse * (baked * (1.65f + 0.55f * hit.normal.z)) +
+                  s.metal * (daylight(mirror, s.roughness) * open);
     const float f = std::min(fresnel(-dot(hit.normal, hit.ray)), 0.3f) * s.gloss;
     return s.glow + colour * (1 - f) + Vec3{1, 1, 1} * (f * daylight(mirror, 0.1f) * open);
 }
@@ -211,14 +219,17 @@ Vec3 CabinSkin::lit(const Surface &s, const Hit &hit) const {
 Vec3 CabinSkin::shade(const Hit &hit) const {
     Surface s;
     switch (hit.material) {
-    case Material::Seat: s = seat(hit.position); break;
+    case Material::Seat: s = seat(hit); break;
     case Material::Dashboard: s = dashboard(hit); break;
-    case Material::DoorPanel: s = door(hit.position); break;
-    case Material::SteeringWheel: s = steeringWheel(hit.position); break;
+    case Material::DoorPanel: s = door(hit); break;
+    case Material::SteeringWheel: s = steeringWheel(hit); break;
     case Material::Screen: s = screen(hit); break;
-    case Material::Console: s = console(hit.position); break;
+    case Material::Console: s = console(hit); break;
     case Material::Headliner: s.diffuse = {0.50f, 0.49f, 0.47f}; break;
-    case Material::MirrorGlass: s = {{0.02f, 0.02f, 0.02f}, {0.5f, 0.52f, 0.55f}, 0.05f, 0, {}}; break;
+    case Material::MirrorGlass:
+        s = {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 0.5f, {}};
+        if (hit.normal.x < -0.9f) s.metal = {0.55f, 0.57f, 0.60f};
+        break;
     default: s.diffuse = {0.022f, 0.022f, 0.024f}; break;
     }
     return lit(s, hit);

@@ -16,13 +16,13 @@ public:
     Vec3 lit(const Surface &surface, const Hit &hit) const;
 
 private:
-    Surface seat(Vec3 p) const;
+    Surface seat(const Hit &hit) const;
     Surface cloth(Vec3 colour, float u, float v, bool insert) const;
     Surface dashboard(const Hit &hit) const;
-    Surface door(Vec3 p) const;
-    Surface steeringWheel(Vec3 p) const;
+    Surface door(const Hit &hit) const;
+    Surface steeringWheel(const Hit &hit) const;
     Surface screen(const Hit &hit) const;
-    Surface console(Vec3 p) const;
+    Surface console(const Hit &hit) const;
 
     const CarLook &m_look;
     const BodyProfile &m_p;

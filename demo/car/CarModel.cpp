@@ -71,10 +71,13 @@ void CarModel::light() {
 
     // Daylight reaches the cabin through the windows only.
     Mesh shell = m_body;
+    for (Vertex &v : shell.vertices) v.normal = -v.normal;
     const auto isWall = [&](const Mesh &mesh, const Triangle &t) {
         return t.material != Material::Shell || m_field.window(middle(mesh, t)).glass < 0;
     };
-    bakeSkyLight({&m_cabin, &shell}, isWall, {.lowest = -0.15f, .reflected = 0.22f});
+    bakeSkyLight({&m_cabin, &shell}, isWall, {.lowest = -0.15f, .reflected = 0.25f, .closed = false});
+    for (std::size_t i = 0; i < shell.vertices.size(); ++i)
+        m_body.vertices[i].lightInside = shell.vertices[i].light;
 }
 
 } // namespace demo::car

@@ -32,7 +32,18 @@ QImage drawOutside(const CarLook &look, const Camera &camera, Background backgro
         for (const bool right : {false, true})
             scene.push_back(
                 {&wheel, {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius}, right});
-    return render(scene, camera, ExteriorShader(look, model, background), Viewpoint::Outside);
+    ExteriorShader shader(look, model, background);
+    QImage reflection;
+    if (background == Background::Studio) {
+        // Seen from under the floor, at half the size: the softness suits it.
+        Camera below = camera;
+        for (Vec3 *v : {&below.eye, &below.forward, &below.up}) v->z = -v->z;
+        below.width = std::ceil(camera.width / 2), below.height = std::ceil(camera.height / 2);
+        below.focal = camera.focal / 2;
+        reflection = render(scene, below, FloorShader(shader), Viewpoint::Outside);
+        shader.setReflection(&reflection);
+    }
+    return render(scene, camera, shader, Viewpoint::Outside);
 }
 
 QImage drawCabin(const CarLook &look, const Camera &camera) {
@@ -87,9 +98,9 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
                            background);
     }
     case DetailView::Seats: {
-        const Vec3 target{plan.hip.x - 0.05f, 0.05f, plan.hip.z + 0.20f};
-        return drawCabin(look, Camera::lookingAt({plan.hip.x + 1.05f, -0.25f, plan.hip.z + 0.55f}, target,
-                                                 scale * 0.85f, size));
+        const Vec3 target{plan.hip.x - 0.10f, 0.06f, plan.hip.z + 0.19f};
+        const Vec3 eye{plan.hip.x + 0.88f, -0.22f, plan.hip.z + 0.60f};
+        return drawCabin(look, Camera::lookingAt(eye, target, scale * 0.72f, size));
     }
     case DetailView::Dashboard: break;
     }

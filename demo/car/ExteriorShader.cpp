@@ -3,9 +3,10 @@
 namespace demo::car {
 
 ExteriorShader::ExteriorShader(const CarLook &look, const CarModel &model, Background background)
-    : m_studio(model.profile())
-    , m_skin(look, model.field(), model.profile(), m_studio)
-    , m_cabin(look, model.profile())
+    : m_p(model.profile())
+    , m_studio(m_p)
+    , m_skin(look, model.field(), m_p, m_studio)
+    , m_cabin(look, m_p)
     , m_background(background)
     , m_rims(linear(look.rimColour)) {}
 
@@ -19,30 +20,17 @@ Shade ExteriorShader::surface(const Hit &hit) const {
     Surface s;
     switch (hit.material) {
     case Material::Rim:
-        s.diffuse = m_rims * 0.25f;
-        s.metal = m_rims * 0.8f;
-        s.roughness = 0.25f;
-        s.gloss = 0.6f;
-        break;
     case Material::RimDark:
-        s.diffuse = {0.03f, 0.03f, 0.03f};
-        s.gloss = 0.3f;
-        break;
     case Material::Brake:
-        s.metal = {0.35f, 0.35f, 0.35f};
-        s.roughness = 0.4f;
-        break;
-    case Material::Tyre:
-        s.diffuse = {0.018f, 0.018f, 0.019f};
-        s.gloss = 0.25f;
-        break;
+    case Material::Caliper:
+    case Material::Tyre: s = wheel(hit); break;
     case Material::MirrorHousing: // its flat back is the glass
         s.metal = {0.55f, 0.57f, 0.60f};
         s.roughness = 0.02f;
         break;
     case Material::Chrome:
         s.metal = {0.62f, 0.63f, 0.65f};
-        s.roughness = 0.15f;
+        s.roughness = 0.4f;
         break;
     case Material::GlossBlack:
         s.diffuse = {0.008f, 0.008f, 0.008f};
@@ -50,19 +38,91 @@ Shade ExteriorShader::surface(const Hit &hit) const {
         break;
     default: s.diffuse = {0.012f, 0.012f, 0.012f}; break;
     }
-    return {m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light), 1};
+    // Wheels are shared between cars, so the arch's shade on them is worked out here.
+    const float inArch = smoothstep(0.4f, 1.0f, hit.position.z / m_p.wheelRadius - 1);
+    const float open =
+        hit.material == Material::Tyre || hit.material == Material::Rim ? 1 - 0.6f * inArch : 1;
+    return {m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light * open), 1};
 }
 
-Shade ExteriorShader::behind(Vec3 eye, Vec3 ray, float, float) const {
-    float dark = 0;
+Surface ExteriorShader::wheel(const Hit &hit) const {
+    const float axle = hit.position.x > 0 ? m_p.frontAxle() : m_p.rearAxle();
+    const float x = hit.position.x - axle, z = hit.position.z - m_p.wheelRadius, r = norm(x, z);
+    Surface s;
+    switch (hit.material) {
+    case Material::Rim: {
+        const float angle = std::remainder(std::atan2(x, z), 6.2831853f / 5);
+        const float bolt = norm(0.049f * std::sin(angle) * r / 0.049f, r * std::cos(angle) - 0.049f);
+        if (r < 0.027f || bolt < 0.0075f) return {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 1, {}};
+        s.diffuse = m_rims * 0.25f;
+        s.metal = m_rims * (r < 0.030f ? 0.4f : 0.8f);
+        s.roughness = 0.25f;
+        s.gloss = 0.6f;
+        break;
+    }
+    case Material::RimDark:
+        s.diffuse = m_rims * 0.06f;
+        s.metal = m_rims * 0.05f;
+        s.gloss = 0.4f;
+        break;
+    case Material::Brake: // turned steel, with holes for cooling
+        s.metal = Vec3{0.30f, 0.30f, 0.31f} * (r > 0.09f ? 1.0f : 0.35f);
+        s.roughness = 0.4f;
+        break;
+    case Material::Caliper: s = {{0.05f, 0.05f, 0.055f}, {}, 0.5f, 0.5f, {}}; break;
+    default: { // rubber, with fine rings on its side
+        const float ring = std::abs(std::remainder(r - m_p.wheelRadius, 0.017f));
+        s.diffuse =
+            Vec3{0.017f, 0.017f, 0.018f} * (ring < 0.0012f && r < m_p.wheelRadius - 0.01f ? 0.5f : 1.0f);
+        s.gloss = 0.2f;
+    }
+    }
+    return s;
+}
+
+Shade ExteriorShader::reflectionAt(float x, float y) const {
+    if (!m_reflection) return {{}, 0};
+    const float px = std::clamp(x * m_reflection->width() - 0.5f, 0.0f, m_reflection->width() - 1.001f);
+    const float py = std::clamp(y * m_reflection->height() - 0.5f, 0.0f, m_reflection->height() - 1.001f);
+    const int ix = int(px), iy = int(py);
+    Vec3 colour;
+    float opacity = 0;
+    for (const int dy : {0, 1})
+        for (const int dx : {0, 1}) {
+            const QRgb c = m_reflection->pixel(ix + dx, iy + dy); // not premultiplied
+            const float share = (dx ? px - ix : 1 - px + ix) * (dy ? py - iy : 1 - py + iy) * qAlpha(c) / 255;
+            const Vec3 light = Vec3{float(qRed(c)), float(qGreen(c)), float(qBlue(c))} / 255;
+            colour += light * light * share;
+            opacity += share;
+        }
+    return {colour, opacity};
+}
+
+Shade FloorShader::surface(const Hit &hit) const {
+    const Shade shade = m_car.surface(hit);
+    const float fade = 0.45f * std::exp(-1.8f * hit.position.z);
+    return {shade.colour * fade, shade.opacity * fade};
+}
+
+Shade ExteriorShader::behind(Vec3 eye, Vec3 ray, float x, float y) const {
+    float dark = 0, far = 1;
     if (ray.z < 0) {
         const float t = -eye.z / ray.z;
         dark = m_studio.shadow(eye.x + ray.x * t, eye.y + ray.y * t);
         dark *= dark * 0.3f + 0.7f;
+        far = smoothstep(-0.32f, 0, ray.z);
     }
-    if (m_background == Background::Transparent) return {{}, dark};
-    const Vec3 ground = m_background == Background::White ? Vec3{1.4f, 1.4f, 1.4f} : Vec3{0.7f, 0.7f, 0.7f};
-    return {ground * (1 - dark), 1};
+    switch (m_background) {
+    case Background::Transparent: return {{}, dark};
+    case Background::White: return {Vec3{1.4f, 1.4f, 1.4f} * (1 - dark), 1};
+    case Background::Studio: break;
+    }
+    // The floor rises into the wall without an edge; both are brightest behind the car.
+    const float aside = x - 0.5f, glow = std::exp(-(aside * aside * 5 + (y - 0.42f) * (y - 0.42f) * 7));
+    const Vec3 ground =
+        mix(Vec3{0.42f, 0.43f, 0.45f}, Vec3{0.34f, 0.35f, 0.37f}, far) + Vec3{0.40f, 0.40f, 0.39f} * glow;
+    const Shade mirrored = reflectionAt(x, y);
+    return {ground * ((1 - dark) * (1 - mirrored.opacity)) + mirrored.colour, 1};
 }
 
 } // namespace demo::car

@@ -15,12 +15,33 @@ public:
     Shade surface(const Hit &hit) const override;
     Shade behind(Vec3 eye, Vec3 ray, float x, float y) const override;
 
+    // The car upside down, as the polished floor shows it; kept by the caller.
+    void setReflection(const QImage *reflection) { m_reflection = reflection; }
+
 private:
+    Surface wheel(const Hit &hit) const;
+    Shade reflectionAt(float x, float y) const;
+
+    const BodyProfile &m_p;
     Studio m_studio;
     BodySkin m_skin;
     CabinSkin m_cabin;
     Background m_background;
     Vec3 m_rims;
+    const QImage *m_reflection = nullptr;
+};
+
+// What the polished floor shows: the car, fading with its height.
+class FloorShader : public Shader {
+public:
+    explicit FloorShader(const Shader &car)
+        : m_car(car) {}
+
+    Shade surface(const Hit &hit) const override;
+    Shade behind(Vec3, Vec3, float, float) const override { return {{}, 0}; }
+
+private:
+    const Shader &m_car;
 };
 
 } // namespace demo::car

@@ -15,31 +15,24 @@ enum class Material : std::uint8_t {
     BodyPaint,
     RoofPaint,
     MirrorHousing,
-    BlackPlastic,
     GlossBlack,
-    Underbody,
     Chrome,
-    MirrorGlass,
+    Underbody,
     Tyre,
     Rim,
     RimDark,
     Brake,
     Caliper,
-    HubCap,
+    // In the cabin
     Seat,
-    SeatBack,
     Dashboard,
-    DashboardLow,
-    Decor,
     SteeringWheel,
-    Cluster,
     Screen,
     Console,
     DoorPanel,
     Headliner,
     Carpet,
-    Pillar,
-    Vent,
+    MirrorGlass,
 };
 
 inline bool isSkin(Material material) { return material <= Material::Shell; }
@@ -47,7 +40,8 @@ inline bool isSkin(Material material) { return material <= Material::Shell; }
 struct Vertex {
     Vec3 position;
     Vec3 normal;
-    float light = 1; // how much of the sky it sees, 0 … 1
+    float light = 1;       // how much of the sky it sees, 0 … 1
+    float lightInside = 1; // the same for the back of the body's skin
 };
 
 struct Triangle {

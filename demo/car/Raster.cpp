@@ -229,7 +229,8 @@ private:
         for (int layer = 0; layer < Layers && result.opacity < 0.999f; ++layer)
             if (const auto id = buffer.id[layer][sample]; id != None)
                 add(m_shader.surface(hit(id, ray, layer)));
-        if (result.opacity < 0.999f) add(m_shader.behind(m_camera.eye, ray, x, y));
+        if (result.opacity < 0.999f)
+            add(m_shader.behind(m_camera.eye, ray, x / m_camera.width, y / m_camera.height));
         return result;
     }
 
@@ -257,8 +258,8 @@ private:
         hit.light = a.light * w + b.light * u + c.light * v;
         hit.pixel = length(hit.position - m_camera.eye) / m_camera.focal;
         hit.material = t.material;
-        hit.inside =
-            t.material == Material::Shell && (layer == Beyond) == (m_viewpoint == Viewpoint::Outside);
+        hit.inside = isSkin(t.material) && (layer == Beyond) == (m_viewpoint == Viewpoint::Outside);
+        if (hit.inside) hit.light = a.lightInside * w + b.lightInside * u + c.lightInside * v;
         return hit;
     }
 

@@ -59,6 +59,25 @@ private:
     std::vector<float> m_nearest;
 };
 
+// Evens out the steps between the few directions.
+void soften(Mesh &mesh) {
+    std::vector<float> sums(mesh.vertices.size()), counts(mesh.vertices.size());
+    for (int pass = 0; pass < 3; ++pass) {
+        std::fill(sums.begin(), sums.end(), 0.0f);
+        std::fill(counts.begin(), counts.end(), 0.0f);
+        for (const Triangle &t : mesh.triangles) {
+            const float mean =
+                (mesh.vertices[t.a].light + mesh.vertices[t.b].light + mesh.vertices[t.c].light) / 3;
+            for (const auto v : {t.a, t.b, t.c}) {
+                sums[v] += mean;
+                ++counts[v];
+            }
+        }
+        for (std::size_t i = 0; i < sums.size(); ++i)
+            if (counts[i] > 0) mesh.vertices[i].light = sums[i] / counts[i];
+    }
+}
+
 } // namespace
 
 void bakeSkyLight(const std::vector<Mesh *> &meshes,
@@ -94,7 +113,7 @@ void bakeSkyLight(const std::vector<Mesh *> &meshes,
                 points.push_back(shadows[i].project(v.position - middle));
             // Of a closed body, the side turned to the sky is enough.
             for (const Triangle *t : blocking[m])
-                if (dot(meshes[m]->vertices[t->a].normal, shadows[i].direction()) > -0.1f)
+                if (!sky.closed || dot(meshes[m]->vertices[t->a].normal, shadows[i].direction()) > -0.1f)
                     shadows[i].draw(points[t->a], points[t->b], points[t->c]);
         }
     });
@@ -115,6 +134,7 @@ void bakeSkyLight(const std::vector<Mesh *> &meshes,
                 v.light = sky.reflected + (1 - sky.reflected) * (all > 0 ? seen / all : 0);
             }
         });
+        soften(*mesh);
     }
 }
 

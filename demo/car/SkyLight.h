@@ -9,6 +9,7 @@ struct SkyLight {
     float lowest = 0.05f;    // sine of the lowest direction light comes from
     float detail = 0.018f;   // size of the smallest shadow, in metres
     float reflected = 0.15f; // what reaches a corner without any sky
+    bool closed = true;      // all meshes are closed bodies with their normals outside
 };
 
 // Works out how much sky each vertex of the meshes sees past the triangles that block it.

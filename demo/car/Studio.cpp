@@ -30,7 +30,7 @@ Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
     // The floor, with the shadow under the car.
     const float t = from.z / std::max(-d.z, 0.02f);
     const float open = d.z < 0 ? 1 - shadow(from.x + d.x * t, from.y + d.y * t) : 1;
-    float value = 0.75f * open * open;
+    float value = 0.42f * open * open;
     // Walls: dark, with a long lamp all round at head height that draws the car's lines.
     const float above = smoothstep(-soft, soft, d.z);
     const float lamp = band(d.z - 0.27f, 0.075f, 0.02f + 0.3f * blur);
@@ -45,7 +45,7 @@ Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
 
 Vec3 Studio::ambient(Vec3 n) const {
     const float up = 0.5f + 0.5f * n.z;
-    return mix(Vec3{0.25f, 0.25f, 0.26f}, Vec3{1.25f, 1.25f, 1.24f}, up * up * (3 - 2 * up));
+    return mix(Vec3{0.22f, 0.22f, 0.23f}, Vec3{1.22f, 1.22f, 1.21f}, up * std::sqrt(up));
 }
 
 Vec3 Studio::lit(const Surface &s, Vec3 position, Vec3 normal, Vec3 ray, float open) const {
@@ -58,7 +58,7 @@ Vec3 Studio::lit(const Surface &s, Vec3 position, Vec3 normal, Vec3 ray, float o
                   light(position, normalized(mix(mirror, normal, s.roughness * 0.5f)), s.roughness) * seen;
     }
     if (s.gloss > 0) {
-        const float f = std::min(fresnel(cosine), 0.45f) * s.gloss;
+        const float f = std::min(fresnel(cosine), 0.38f) * s.gloss;
         colour = colour * (1 - f) + light(position, mirror, 0) * (f * seen);
     }
     return colour;

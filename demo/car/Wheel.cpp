@@ -130,6 +130,13 @@ Mesh makeWheel(RimDesign design, float radius) {
                           72, Material::RimDark));
     wheel.append(Rim(design, rim - 0.010f).make());
     wheel.append(disc(rim * 0.68f, -0.105f, Material::Brake));
+    const Field caliper = [=](Vec3 p) {
+        const float r = norm(p.x, p.z);
+        return std::max({std::abs(r - rim * 0.62f) - 0.042f, std::abs(p.y + 0.100f) - 0.022f,
+                         std::abs(p.z) - 0.075f, p.x});
+    };
+    wheel.append(polygonise(caliper, {{-rim, -0.13f, -0.09f}, {-rim * 0.35f, -0.07f, 0.09f}}, 0.007f,
+                            Material::Caliper));
     wheel.append(disc(rim, -0.14f, Material::Underbody));
     return wheel;
 }
