@@ -13,8 +13,8 @@ namespace platform {
 struct HttpRequest {
     QString url; // sent as it stands. Without a scheme it is a file of the application folder
     QByteArray method = "GET";
-    QList<std::pair<QByteArray, QByteArray>> headers;
-    QByteArray body;
+    QList<std::pair<QByteArray, QByteArray>> headers{};
+    QByteArray body{};
     int timeout = 0; // in milliseconds without a byte coming or going; 0 waits for ever
 };
 
