@@ -23,17 +23,17 @@ float BodyField::waist(float x, float y) const {
 float BodyField::side(float x, float z) const {
     const float shoulder = m_p.shoulder(x), sill = m_p.sill(x);
     float y = m_p.plan(x);
-    y -= 0.42f * ramp(z - shoulder, 0.018f) + 0.38f * ramp(sill - z, 0.03f);
+    y -= 0.42f * ramp(z - shoulder, 0.018f) + 0.42f * ramp(sill - z, 0.018f);
     // The hollow under the crease catches the light; it fades out towards the ends.
     const float hollow = (z - shoulder + 0.09f) / 0.07f;
     const float middle = smoothstep(m_p.rearAxle() - 0.3f, m_p.rearAxle() + 0.7f, x) *
                          (1 - smoothstep(m_p.frontAxle() - 0.6f, m_p.frontAxle() + 0.3f, x));
-    y -= 0.014f * std::exp(-hollow * hollow) * (0.3f + 0.7f * middle);
-    y -= 0.012f * middle * smoothstep(sill - 0.05f, sill + 0.14f, z) *
-         (1 - smoothstep(sill + 0.14f, shoulder, z));
+    y -= 0.014f * std::exp(-hollow * hollow) * (0.6f + 0.4f * middle);
+    // Above the lower crease the door swings out again and shows a second line of light.
+    y += middle * (0.016f * smoothstep(sill + 0.17f, sill + 0.02f, z) - 0.012f);
     for (const float axle : {m_p.frontAxle(), m_p.rearAxle()}) {
         const float r = norm(x - axle, z - m_p.wheelRadius) - m_p.archRadius();
-        y += 0.018f * (1 - smoothstep(0.0f, 0.30f, r));
+        y += 0.018f * (1 - smoothstep(-0.05f, 0.50f, r));
     }
     return y;
 }

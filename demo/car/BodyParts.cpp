@@ -59,7 +59,7 @@ Mesh spoiler(const BodyProfile &p, const BodyField &field) {
         const BodyField::Cabin f = field.cabinFaces(q);
         const float thin = roundMax(f.roof - 0.002f, -0.030f - f.roof, 0.02f);
         const float ends = roundMax(f.rearWindow - p.spoiler, f.side + 0.035f, 0.10f);
-        return std::max(roundMax(thin, ends, 0.02f), q.x - p.rearWindow.x - 0.45f);
+        return std::max(roundMax(thin, ends, 0.02f), q.x - p.roofRear() - 0.02f);
     };
     const float x = p.rearWindow.x, z = p.roof(x + 0.2f);
     return polygonise(blade, {{x - 0.15f, -0.75f, z - 0.18f}, {x + 0.47f, 0.75f, z + 0.09f}}, 0.0095f,
@@ -71,7 +71,7 @@ Mesh aerial(const BodyProfile &p) {
     const Vec3 foot{x, 0, p.roof(x)};
     const Field fin = [=](Vec3 q) {
         const Vec3 d = q - foot;
-        const float height = 0.060f * smoothstep(0.075f, -0.055f, d.x);
+        const float height = 0.048f * smoothstep(0.075f, -0.055f, d.x);
         return std::max(roundMax(d.z - height, std::abs(d.y) - 0.020f + 0.18f * std::max(d.z, 0.0f), 0.015f),
                         std::abs(d.x) - 0.075f);
     };

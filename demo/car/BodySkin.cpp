@@ -35,8 +35,8 @@ Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
     if (m_look.finish != PaintFinish::Solid) {
         // Flakes shine where the eye meets the surface squarely and leave the edges deep.
         const float facing = clamp01(-dot(hit.normal, hit.ray));
-        s.diffuse = colour * mix(0.30f, 0.55f, facing);
-        s.metal = colour * mix(0.15f, 0.60f, facing);
+        s.diffuse = colour * mix(0.35f, 0.75f, facing);
+        s.metal = colour * mix(0.15f, 0.85f, facing);
         s.roughness = 0.35f;
     }
     return m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light);
@@ -88,7 +88,7 @@ float BodySkin::relief(Vec3 p, float pixel) const {
     for (const bool rear : {false, true}) {
         if (rear && !m_p.rearDoors) break;
         const Vec3 grip = handlePlace(m_p, rear);
-        opening((1 - norm((p.x - grip.x) / 0.075f, (p.z - grip.z) / 0.030f)) * 0.03f, 0.010f);
+        height -= 0.008f * smoothstep(1.1f, 0.3f, norm((p.x - grip.x) / 0.080f, (p.z - grip.z) / 0.034f));
     }
     return height;
 }
@@ -177,7 +177,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     const BodyField::Window w =
         seen.material == Material::Shell ? m_field.window(p) : BodyField::Window{-1, -1};
     const float glass = cover(seen, w.glass);
-    if (seen.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.75f};
+    if (seen.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.62f};
 
     Hit hit = seen;
     if (w.frame < 0) hit.normal = bent(seen);

@@ -182,7 +182,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     cabin.append(grid(
         24, 8,
         [&](float u, float v) {
-            return Vec3{wall - 0.25f * (1 - v) * (1 - v), mix(-0.78f, 0.78f, u),
+            return Vec3{wall - 0.25f * (1 - v) * (1 - v), mix(0.78f, -0.78f, u),
                         mix(plan.floor, plan.dashboard.z - 0.15f, v)};
         },
         Material::Carpet));

@@ -208,7 +208,7 @@ Vec3 CabinSkin::lit(const Surface &s, const Hit &hit) const {
     };
     const Vec3 mirror = reflected(hit.ray, hit.normal);
     // What looks down gets its light from the floor and the seats, evenly.
-    const float baked = mix(hit.light, 0.55f, smoothstep(0.1f, 0.7f, -hit.normal.z));
+    const float baked = mix(hit.light, 0.72f, smoothstep(0.1f, 0.7f, -hit.normal.z));
     const float open = std::sqrt(baked);
     Vec3 colour = s.diffuse * (baked * (1.65f + 0.55f * hit.normal.z)) +
                   s.metal * (daylight(mirror, s.roughness) * open);

@@ -99,8 +99,8 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
     }
     case DetailView::Seats: {
         const Vec3 target{plan.hip.x - 0.10f, 0.06f, plan.hip.z + 0.19f};
-        const Vec3 eye{plan.hip.x + 0.88f, -0.22f, plan.hip.z + 0.60f};
-        return drawCabin(look, Camera::lookingAt(eye, target, scale * 0.72f, size));
+        const Vec3 eye{plan.hip.x + 0.70f, -0.16f, plan.hip.z + 0.58f};
+        return drawCabin(look, Camera::lookingAt(eye, target, scale * 0.60f, size));
     }
     case DetailView::Dashboard: break;
     }

@@ -30,11 +30,11 @@ Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
     // The floor, with the shadow under the car.
     const float t = from.z / std::max(-d.z, 0.02f);
     const float open = d.z < 0 ? 1 - shadow(from.x + d.x * t, from.y + d.y * t) : 1;
-    float value = 0.42f * open * open;
+    float value = 0.52f * open * open;
     // Walls: dark, with a long lamp all round at head height that draws the car's lines.
     const float above = smoothstep(-soft, soft, d.z);
     const float lamp = band(d.z - 0.27f, 0.075f, 0.02f + 0.3f * blur);
-    value = mix(value, 0.16f + 0.30f * d.z + 2.6f * lamp, above);
+    value = mix(value, 0.30f + 0.25f * d.z + 2.3f * lamp, above);
     if (d.z > 0.3f) {
         const float up = (PanelHeight - from.z) / d.z, edge = 0.20f + 4.0f * blur;
         const float panel = band(from.x + d.x * up, 4.4f, edge) * band(from.y + d.y * up, 1.35f, edge);
