@@ -23,7 +23,6 @@ enum Marker : quint8 {
     TYPED_OBJECT,
     AMF3
 };
-constexpr int DEEPEST = 100;
 } // namespace
 
 Value Amf0Reader::readValue() {
@@ -42,48 +41,38 @@ Value Amf0Reader::readValue() {
         read<qint16>(); // a time zone that nobody sets
         return date;
     }
-    case REFERENCE: {
-        const quint16 number = read<quint16>();
-        if (number >= m_objects.size() || !m_objects[number])
-            fail(QStringLiteral("there is no object %1").arg(number));
-        return *m_objects[number];
-    }
+    case REFERENCE: return m_objects.refer(*this, read<quint16>());
+    case ARRAY:
+    case MIXED_ARRAY: return m_objects.read(*this, [&] { return readArray(marker); });
+    case OBJECT:
+    case TYPED_OBJECT: return m_objects.read(*this, [&] { return readObject(marker); });
     case AMF3: {
         AmfReader newer(m_bytes, m_position);
         const Value value = newer.readValue();
         m_position = newer.position();
         return value;
     }
-    default: return readReferable(marker);
+    default: fail(QStringLiteral("there is no type %1").arg(marker));
     }
 }
 
-Value Amf0Reader::readReferable(quint8 marker) {
-    if (++m_depth > DEEPEST) fail(QStringLiteral("the data is nested too deep"));
-    const size_t slot = m_objects.size();
-    m_objects.emplace_back();
-    Value value;
-    if (marker == ARRAY || marker == MIXED_ARRAY) {
-        auto array = make<AmfArray>();
-        const quint32 count = read<quint32>(); // of a mixed array no more than a hint
-        if (marker == MIXED_ARRAY) {
-            readMembers(*array);
-        } else {
-            expect(count);
-            array->items.reserve(count);
-            for (quint32 i = 0; i < count; ++i) array->items.push_back(readValue());
-        }
-        value = array;
-    } else if (marker == OBJECT || marker == TYPED_OBJECT) {
-        auto object = make<AmfObject>(marker == TYPED_OBJECT ? readText() : QString());
-        readMembers(*object);
-        value = object;
-    } else {
-        fail(QStringLiteral("there is no type %1").arg(marker));
+Value Amf0Reader::readArray(quint8 marker) {
+    auto array = make<AmfArray>();
+    const quint32 count = read<quint32>();
+    if (marker == MIXED_ARRAY) { // all its items are named, and the count is no more than a hint
+        readMembers(*array);
+        return array;
     }
-    m_objects[slot] = value;
-    --m_depth;
-    return value;
+    expect(count);
+    array->items.reserve(count);
+    for (quint32 i = 0; i < count; ++i) array->items.push_back(readValue());
+    return array;
+}
+
+Value Amf0Reader::readObject(quint8 marker) {
+    auto object = make<AmfObject>(marker == TYPED_OBJECT ? readText() : QString());
+    readMembers(*object);
+    return object;
 }
 
 void Amf0Reader::readMembers(AmfMembers &object) {

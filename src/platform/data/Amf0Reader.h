@@ -1,7 +1,7 @@
 #pragma once
 
+#include "platform/data/AmfObjectTable.h"
 #include "platform/data/AmfObjects.h"
-#include "platform/data/ByteReader.h"
 
 namespace platform {
 
@@ -13,11 +13,11 @@ public:
     QString readText() { return QString::fromUtf8(readBytes(read<quint16>())); }
 
 private:
-    Value readReferable(quint8 marker);
+    Value readArray(quint8 marker);
+    Value readObject(quint8 marker);
     void readMembers(AmfMembers &object);
 
-    int m_depth = 0;
-    std::vector<std::optional<Value>> m_objects; // empty while the object is being read
+    AmfObjectTable m_objects;
 };
 
 } // namespace platform

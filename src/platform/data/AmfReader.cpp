@@ -25,7 +25,6 @@ enum Marker : quint8 {
     OBJECT_VECTOR,
     DICTIONARY
 };
-constexpr int DEEPEST = 100;
 } // namespace
 
 // --- Simple values
@@ -87,19 +86,8 @@ Value AmfReader::readValue(quint8 marker) {
 
 template <class Body> Value AmfReader::readReferable(Body body) {
     const quint32 head = readLength();
-    if (!(head & 1)) {
-        const quint32 number = head >> 1;
-        if (number >= m_objects.size()) fail(QStringLiteral("there is no object %1").arg(number));
-        if (!m_objects[number]) fail(QStringLiteral("object %1 contains itself").arg(number));
-        return *m_objects[number];
-    }
-    if (++m_depth > DEEPEST) fail(QStringLiteral("the data is nested too deep"));
-    const size_t slot = m_objects.size();
-    m_objects.emplace_back();
-    const Value value = body(head);
-    m_objects[slot] = value;
-    --m_depth;
-    return value;
+    if (!(head & 1)) return m_objects.refer(*this, head >> 1);
+    return m_objects.read(*this, [&] { return Value(body(head)); });
 }
 
 Value AmfReader::date(double instant) {

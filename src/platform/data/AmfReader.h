@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "platform/data/AmfClasses.h"
-#include "platform/data/ByteReader.h"
+#include "platform/data/AmfObjectTable.h"
 
 namespace platform {
 
@@ -47,13 +47,11 @@ private:
     QString readText();
     quint32 readLength(); // 29 bits
     int readInteger();
-    // What may come again as a reference. Its place in the table is taken before its body is read.
-    template <class Body> Value readReferable(Body body);
+    template <class Body> Value readReferable(Body body); // gets the length with its lowest bits
 
-    int m_depth = 0;
     std::vector<QString> m_texts;
-    std::vector<std::optional<Value>> m_objects; // empty while the object is being read
-    std::deque<Traits> m_traits;                 // which keeps them in place
+    AmfObjectTable m_objects;
+    std::deque<Traits> m_traits; // which keeps them in place
 };
 
 } // namespace platform

@@ -1,5 +1,3 @@
-#include <QStringList>
-
 #include "platform/data/AmfObjects.h"
 #include "platform/data/ListCollection.h"
 #include "platform/data/MapCollection.h"
@@ -9,86 +7,105 @@ namespace platform {
 
 namespace {
 
-QString print(const Value &value, int depth);
-
-QString printAll(const std::vector<Value> &items, int depth) {
-    QStringList texts;
-    for (const Value &item : items) texts << print(item, depth);
-    return QLatin1Char('[') + texts.join(QStringLiteral(", ")) + QLatin1Char(']');
-}
-
-QString printMembers(const AmfMembers &object, int depth) {
-    QStringList texts;
-    for (const auto &[name, value] : object.members)
-        texts << name + QStringLiteral(": ") + print(value, depth);
-    return QLatin1Char('{') + texts.join(QStringLiteral(", ")) + QLatin1Char('}');
-}
-
-// "DPrice(htPrice: 100, ttcPrice: 120)": the fields that are set.
+// Writes records as "DPrice(htPrice: 100, ttcPrice: 120)", with the fields that are set. Few bytes can
+// describe an endless text, by references to references, so it has a limit.
 class Printer : public Fields {
 public:
-    explicit Printer(int depth)
-        : m_depth(depth) {}
-    void field(const char *name, bool &value) override {
-        if (value) add(name, true);
+    static constexpr int LONGEST = 10000;
+
+    QString text() const {
+        return m_text.size() < LONGEST ? m_text : m_text.left(LONGEST) + QStringLiteral("…");
     }
-    void field(const char *name, int &value) override {
-        if (value) add(name, value);
+    void print(const Value &value) {
+        if (m_text.size() < LONGEST) std::visit(*this, value.held());
     }
-    void field(const char *name, double &value) override {
-        if (!std::isnan(value)) add(name, value);
+
+    void operator()(std::monostate) { m_text += QLatin1String("absent"); }
+    void operator()(bool flag) { m_text += QLatin1String(flag ? "true" : "false"); }
+    void operator()(int whole) { m_text += QString::number(whole); }
+    void operator()(double number) { m_text += toText(number); }
+    void operator()(const QString &text) { m_text += QLatin1Char('"') + text + QLatin1Char('"'); }
+    void operator()(const QDateTime &date) { m_text += date.toString(Qt::ISODateWithMs); }
+    void operator()(const QByteArray &bytes) { m_text += QStringLiteral("%1 bytes").arg(bytes.size()); }
+    void operator()(const EnumerationConstant *constant) { m_text += constant->name; }
+    void operator()(const Ref<Object> &object) {
+        if (const auto list = object.as<ListCollection>())
+            enclose("[]", [&] { printAll(list->items()); });
+        else if (const auto array = object.as<AmfArray>())
+            enclose("[]", [&] { printAll(array->items); });
+        else if (const auto map = object.as<MapCollection>())
+            enclose("{}", [&] {
+                for (const auto &[key, value] : map->entries()) {
+                    separate();
+                    print(key);
+                    m_text += QLatin1String(": ");
+                    print(value);
+                }
+            });
+        else if (const auto plain = object.as<AmfObject>()) {
+            m_text += plain->className;
+            enclose("{}", [&] {
+                for (const auto &[name, value] : plain->members) add(name, value);
+            });
+        } else {
+            const Object &other = *object;
+            m_text += typeName(typeid(other)).section(QStringLiteral("::"), -1);
+            enclose("()", [&] {
+                if (const auto record = object.as<Record>()) record->fields(*this);
+            });
+        }
     }
-    void field(const char *name, QString &value) override { add(name, value); }
-    void field(const char *name, Slot &slot) override { add(name, slot.get()); }
-    QString text() const { return m_fields.join(QStringLiteral(", ")); }
 
 private:
-    void add(const char *name, const Value &value) {
-        if (value) m_fields << QLatin1String(name) + QStringLiteral(": ") + print(value, m_depth);
+    template <class F> void enclose(const char *brackets, F content) {
+        m_text += QLatin1Char(brackets[0]);
+        const bool outerFirst = std::exchange(m_first, true);
+        content();
+        m_first = outerFirst;
+        m_text += QLatin1Char(brackets[1]);
     }
-    int m_depth;
-    QStringList m_fields;
+    void separate() {
+        if (!std::exchange(m_first, false)) m_text += QLatin1String(", ");
+    }
+    void printAll(const std::vector<Value> &items) {
+        for (const Value &item : items) {
+            if (m_text.size() >= LONGEST) return;
+            separate();
+            print(item);
+        }
+    }
+    void add(const QString &name, const Value &value) {
+        separate();
+        m_text += name + QLatin1String(": ");
+        print(value);
+    }
+
+    void field(const char *name, bool &value) override {
+        if (value) add(QLatin1String(name), value);
+    }
+    void field(const char *name, int &value) override {
+        if (value) add(QLatin1String(name), value);
+    }
+    void field(const char *name, double &value) override {
+        if (!std::isnan(value)) add(QLatin1String(name), value);
+    }
+    void field(const char *name, QString &value) override {
+        if (!value.isNull()) add(QLatin1String(name), value);
+    }
+    void field(const char *name, Slot &slot) override {
+        if (const Value value = slot.get()) add(QLatin1String(name), value);
+    }
+
+    QString m_text;
+    bool m_first = true;
 };
-
-QString printObject(const Ref<Object> &object, int depth) {
-    if (depth == 0) return QStringLiteral("…");
-    if (const auto list = object.as<ListCollection>()) return printAll(list->items(), depth - 1);
-    if (const auto array = object.as<AmfArray>()) return printAll(array->items, depth - 1);
-    if (const auto plain = object.as<AmfObject>()) return plain->className + printMembers(*plain, depth - 1);
-    if (const auto map = object.as<MapCollection>()) {
-        QStringList texts;
-        for (const auto &[key, value] : map->entries())
-            texts << print(key, depth - 1) + QStringLiteral(": ") + print(value, depth - 1);
-        return QLatin1Char('{') + texts.join(QStringLiteral(", ")) + QLatin1Char('}');
-    }
-    const QString name = typeName(typeid(*object)).section(QStringLiteral("::"), -1);
-    Printer fields(depth - 1);
-    if (const auto record = object.as<Record>()) record->fields(fields);
-    return name + QLatin1Char('(') + fields.text() + QLatin1Char(')');
-}
-
-QString print(const Value &value, int depth) {
-    struct {
-        int depth;
-        QString operator()(std::monostate) const { return QStringLiteral("absent"); }
-        QString operator()(bool flag) const {
-            return flag ? QStringLiteral("true") : QStringLiteral("false");
-        }
-        QString operator()(int whole) const { return QString::number(whole); }
-        QString operator()(double number) const { return toText(number); }
-        QString operator()(const QString &text) const { return QLatin1Char('"') + text + QLatin1Char('"'); }
-        QString operator()(const QDateTime &date) const { return date.toString(Qt::ISODateWithMs); }
-        QString operator()(const QByteArray &bytes) const {
-            return QStringLiteral("%1 bytes").arg(bytes.size());
-        }
-        QString operator()(const EnumerationConstant *constant) const { return constant->name; }
-        QString operator()(const Ref<Object> &object) const { return printObject(object, depth); }
-    } printer{depth};
-    return std::visit(printer, value.held());
-}
 
 } // namespace
 
-QString toText(const Value &value) { return print(value, 6); }
+QString toText(const Value &value) {
+    Printer printer;
+    printer.print(value);
+    return printer.text();
+}
 
 } // namespace platform

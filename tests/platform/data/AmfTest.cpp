@@ -156,6 +156,8 @@ TEST(Amf, AFieldWithAValueOfTheWrongTypeIsUnset) {
 TEST(Amf, HostileBytesEndInAnError) {
     QByteArray deep;
     for (int i = 0; i < 100000; ++i) deep += hex("09 03 01");
+    QByteArray chain = hex("09 81 49 01 09 01 01"); // 100 arrays, each of which refers to the one before
+    for (int i = 1; i < 100; ++i) chain += hex("09 03 01 09") + char(0x80 | i >> 6) + char(i << 1 & 0x7f);
     const struct {
         const char *why;
         QByteArray bytes;
@@ -172,6 +174,7 @@ TEST(Amf, HostileBytesEndInAnError) {
         {"no class description 5", hex("0a 15")},
         {"contains itself", hex("09 03 01 09 00")},
         {"nested too deep", deep},
+        {"nested too deep", chain},
         {"no type 18", hex("12")},
         {"class X is unknown", hex("0a 07 03 58 01")},
         {"test.List holds no array", hex("0a 07 13 74 65 73 74 2e 4c 69 73 74 04 01")},

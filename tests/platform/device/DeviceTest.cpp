@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include "platform/device/DeviceProfile.h"
+#include "platform/device/Files.h"
+
+using namespace platform;
+using Folder = Files::Folder;
+
+TEST(DeviceProfile, describes_each_device_as_the_application_tells_them_apart) {
+    const struct {
+        const char *name;
+        bool desktop, android, phone;
+        const char *version;
+    } cases[] = {{"android-tablet", false, true, false, "AND"},
+                 {"android-phone", false, true, true, "AND"},
+                 {"ios-tablet", false, false, false, "IOS"},
+                 {"ios-phone", false, false, true, "IOS"},
+                 {"desktop", true, false, false, "WIN"}};
+    for (const auto &device : cases) {
+        ASSERT_TRUE(DeviceProfile::choose(device.name));
+        const DeviceProfile &current = DeviceProfile::current();
+        EXPECT_EQ(current.isDesktop(), device.desktop) << device.name;
+        EXPECT_EQ(current.manufacturerText.contains("Android"), device.android) << device.name;
+        EXPECT_EQ(current.isPhone, device.phone) << device.name;
+        EXPECT_EQ(current.versionText.left(3), device.version);
+    }
+    EXPECT_FALSE(DeviceProfile::choose("toaster"));
+    EXPECT_EQ(DeviceProfile::current().name, "desktop");
+}
+
+class FilesTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Files::setFolder(Folder::Application, m_folder.filePath("application"));
+        Files::setFolder(Folder::Storage, m_folder.filePath("storage"));
+    }
+    QTemporaryDir m_folder;
+};
+
+TEST_F(FilesTest, replace_a_file_as_a_whole) {
+    Files::write(Folder::Storage, "a/b.xml", "a long first text");
+    Files::write(Folder::Storage, "a/b.xml", "é");
+    Files::append(Folder::Storage, "a/b.xml", "!");
+    EXPECT_EQ(Files::read(Folder::Storage, "a/b.xml"), "\xC3\xA9!");
+    EXPECT_EQ(Files::readText(Folder::Storage, "a/b.xml"), QString("é!"));
+
+    // What can't be written leaves the old file.
+    Files::write(Folder::Storage, "folder/inner", "x");
+    EXPECT_THROW(Files::write(Folder::Storage, "folder", "y"), Error);
+    EXPECT_TRUE(Files::exists(Folder::Storage, "folder/inner"));
+    EXPECT_THROW(Files::read(Folder::Storage, "missing"), Error);
+}
+
+TEST_F(FilesTest, stay_inside_their_folder) {
+    Files::write(Folder::Application, "settings/a.xml", "x");
+    EXPECT_TRUE(Files::exists(Folder::Application, "/settings/a.xml"));
+    EXPECT_TRUE(Files::exists(Folder::Application, "classes/settings/a.xml")); // as desktops ask for it
+    EXPECT_TRUE(Files::exists(Folder::Storage, m_folder.filePath("application/settings/a.xml")));
+    EXPECT_FALSE(Files::exists(Folder::Storage, "../application/settings/a.xml"));
+    for (const char *path : {"../x", "a/../../x", "/../x", "../storage2/x", "classes/../../x"})
+        EXPECT_THROW(Files::write(Folder::Storage, path, "x"), Error) << path;
+}
