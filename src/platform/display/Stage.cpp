@@ -34,15 +34,21 @@ void Stage::setColor(QRgb color) {
     noteChange();
 }
 
-void Stage::setDisplayState(DisplayState state) {
-    m_displayState = state;
-    if (m_displayStateListener)
-        m_displayStateListener();
-    else
-        d->stateCall = Clock::after(0, Handler{this, &Stage::displayStateReached});
+void Stage::setWindow(const Callback<> &stageDirty, const Callback<> &displayStateWanted) {
+    m_stageDirty = stageDirty;
+    m_displayStateWanted = displayStateWanted;
 }
 
-void Stage::displayStateReached() { dispatch<StageEvent>(StageEvent::FULL_SCREEN); }
+void Stage::setDisplayState(DisplayState state) {
+    m_displayState = state;
+    if (m_displayStateWanted) return m_displayStateWanted();
+    d->stateCall = Clock::after(0, Handler{this, [=, this] { displayStateReached(state); }});
+}
+
+void Stage::displayStateReached(DisplayState state) {
+    m_displayState = state;
+    dispatch<StageEvent>(StageEvent::FULL_SCREEN);
+}
 
 void Stage::setOrientation(const QString &orientation) {
     if (orientation == m_orientation) return;
@@ -88,7 +94,7 @@ Ref<DisplayObjectContainer> Stage::objectAt(QPointF point) {
 
 void Stage::noteChange() {
     if (std::exchange(d->noted, true)) return;
-    m_dirtyListener();
+    m_stageDirty();
 }
 
 void Stage::letGo(DisplayObject &object) {

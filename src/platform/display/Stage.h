@@ -52,11 +52,10 @@ public:
     QRegion dirty();
     void paint(QImage &surface, const QRegion &region);
 
-    // For the window that shows the stage. It is told when the stage stops being clean, and asked for a
-    // display state: it answers with displayStateReached().
-    void setDirtyListener(const Callback<> &listener) { m_dirtyListener = listener; }
-    void setDisplayStateListener(const Callback<> &listener) { m_displayStateListener = listener; }
-    void displayStateReached();
+    // For the window that shows the stage: told when the stage stops being clean, and when a display state is
+    // wanted, which it answers with displayStateReached().
+    void setWindow(const Callback<> &stageDirty, const Callback<> &displayStateWanted);
+    void displayStateReached(DisplayState state);
 
 private:
     friend class DisplayObject;
@@ -75,7 +74,7 @@ private:
     QString m_orientation = QStringLiteral("default");
     Ref<IDisplayObject> m_focus;
     QPointF m_pointer;
-    Callback<> m_dirtyListener, m_displayStateListener;
+    Callback<> m_stageDirty, m_displayStateWanted;
 };
 
 } // namespace platform

@@ -1,5 +1,7 @@
 #include "platform/input/InputTranslator.h"
 
+#include "platform/display/Sprite.h"
+
 namespace platform {
 
 namespace {
@@ -122,6 +124,12 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
     if (!second) return;
     for (Target outer = target; outer; outer = outer->parent())
         if (outer->doubleClickEnabled()) return void(tell(target, MouseEvent::DOUBLE_CLICK, point));
+}
+
+bool InputTranslator::isOverButton() const {
+    for (Target outer = d->over.lock(); outer; outer = outer->parent())
+        if (const auto sprite = outer.as<Sprite>(); sprite && sprite->buttonMode()) return true;
+    return false;
 }
 
 void InputTranslator::leave() {

@@ -30,6 +30,8 @@ public:
     bool key(const QString &type, int key, Qt::KeyboardModifiers modifiers,
              const QString &text); // false: default prevented
 
+    bool isOverButton() const; // the pointer, for its shape
+
 private:
     struct Private;
     std::unique_ptr<Private> d;

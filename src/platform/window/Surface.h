@@ -1,0 +1,48 @@
+#pragma once
+
+#include <QBackingStore>
+
+#include "platform/input/InputTranslator.h"
+#include "platform/input/TextInputController.h"
+#include "platform/window/Window.h"
+
+namespace platform {
+
+// The window as Qt sees it.
+class Window::Surface : public QWindow {
+public:
+    Surface(platform::Window &window, const Ref<Stage> &stage);
+
+    const Ref<Stage> &stage() const { return m_stage; }
+
+    void ask(Qt::WindowState state);
+    void showDisplayState(); // the stage's
+    void setPointerVisible(bool visible);
+
+protected:
+    bool event(QEvent *event) override;
+
+private:
+    bool take(QEvent &event); // false: left to Qt
+    void takeMouse(const QMouseEvent &event);
+    void takeTouch(const QTouchEvent &event);
+    bool takeKey(const QKeyEvent &event);
+    void takeState();
+    void answer();
+    void paint(const QRegion &region);
+    void showCursor();
+
+    platform::Window &m_window; // QSurface has a Window of its own
+    Ref<Stage> m_stage;
+    Ref<InputTranslator> m_input;
+    Ref<TextInputController> m_text;
+    QBackingStore m_store{this};
+    bool m_pointerVisible = true;
+
+    // A state that was asked for and not answered yet.
+    enum class Asked { Nothing, WindowState, DisplayState };
+    Asked m_asked = Asked::Nothing;
+    Clock::CallToken m_patience;
+};
+
+} // namespace platform

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <QWindow>
+
+#include "platform/display/Stage.h"
+
+namespace platform {
+
+class WindowEvent : public Event {
+public:
+    static inline const QString ACTIVATE = QStringLiteral("activate"); // the user is back in the application
+    static inline const QString DEACTIVATE = QStringLiteral("deactivate");
+    static inline const QString STATE_CHANGE = QStringLiteral("displayStateChange");
+    static inline const QString CLOSING = QStringLiteral("closing"); // can be prevented
+
+    using Event::Event;
+};
+
+// The one window. It shows the stage, paints what changed of it, and brings it the user's input. Every state
+// that is asked for is answered once it is reached: a maximised or minimised window with STATE_CHANGE, a full
+// screen with the stage's FULL_SCREEN; also when it was so before, and where no window system answers.
+class Window : public EventDispatcher {
+public:
+    enum class State { Normal, Maximized, Minimized };
+
+    explicit Window(const Ref<Stage> &stage);
+    ~Window() override;
+    void created() override;
+
+    static Ref<Window> opened(); // empty when none is open
+    static Ref<Window> active(); // the same, while it has the user's attention
+
+    void open(); // in the stage's size
+    void close();
+
+    State state() const;
+    void maximize();
+    void minimize();
+    void restore();
+
+    void setPointerVisible(bool visible);
+
+    Ref<Stage> stage() const;
+    QWindow &surface(); // for native views that lie over the stage
+
+private:
+    class Surface;
+    std::unique_ptr<Surface> m_surface;
+};
+
+} // namespace platform
