@@ -222,6 +222,7 @@ bool TextInputController::goToNextField(TextField &field, bool forward) {
     if (field.tabIndex() < 0) return false;
     std::vector<Ref<TextField>> fields;
     collectFields(*m_stage, fields);
+    if (fields.size() < 2) return false;
     std::stable_sort(fields.begin(), fields.end(),
                      [](const auto &a, const auto &b) { return a->tabIndex() < b->tabIndex(); });
     const auto here =

@@ -31,6 +31,7 @@ private:
     void loseTo(const Run &later);
     double length() const;
     double progress(double elapsed) const;
+    double lastProgress() const { return backAndForth && plays % 2 == 0 ? 0 : 1; }
     void apply(double progress);
 };
 
@@ -102,7 +103,6 @@ double Tween::Run::length() const {
 }
 
 double Tween::Run::progress(double elapsed) const {
-    if (elapsed >= length()) return backAndForth && plays % 2 == 0 ? 0 : 1;
     const double there = duration + pause;
     if (!backAndForth) return std::min(1.0, std::fmod(elapsed, there) / duration);
     const double into = std::fmod(elapsed, there + duration);
@@ -118,14 +118,16 @@ void Tween::Run::apply(double progress) {
 void Tween::Run::step(double now) {
     const Ref<Object> object = target.lock();
     if (!object || object->isRetired()) return end();
-    const double elapsed = now - startTime + 1e-6; // frames add up with rounding errors
-    if (elapsed < 0) return;
+    constexpr double rounding = 1e-6; // frames add up with errors
+    const double elapsed = now - startTime;
+    if (elapsed < -rounding) return;
+    const bool isLast = elapsed >= length() - rounding;
 
     if (!begun) begin();
     if (!std::exchange(announced, true)) onStart();
-    apply(progress(elapsed));
+    apply(isLast ? lastProgress() : progress(elapsed));
     if (!ended) onUpdate();
-    if (ended || elapsed < length()) return;
+    if (ended || !isLast) return;
     end();
     onComplete();
 }
