@@ -7,7 +7,7 @@
 namespace mortise {
 
 struct AssetsSettings {
-    QString suffixLinkageId; // added to every symbol name
+    QString suffixLinkageId{}; // added to every symbol name
     QSizeF mockup{1024, 768};
     DropShadow shadow{0, 90, 0x000000, 0.4, 10, 10, 1};
     int scaleFactor = 1;

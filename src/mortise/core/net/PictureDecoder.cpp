@@ -1,0 +1,46 @@
+#include "mortise/core/net/PictureDecoder.h"
+
+#include <QBuffer>
+#include <QFutureWatcher>
+#include <QImageReader>
+#include <QPromise>
+#include <QThreadPool>
+
+namespace mortise {
+
+namespace {
+
+struct Decoded {
+    QImage image;
+    QString error;
+};
+
+Decoded decode(QByteArray bytes) {
+    QBuffer buffer(&bytes);
+    QImageReader reader(&buffer);
+    const QImage image = reader.read();
+    return {image.convertToFormat(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
+                                                          : QImage::Format_RGB32),
+            image.isNull() ? reader.errorString() : QString()};
+}
+
+} // namespace
+
+void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded) {
+    // The callback stays on this side: only bytes and pixels cross between the threads.
+    auto *watcher = new QFutureWatcher<Decoded>;
+    QObject::connect(watcher, &QFutureWatcherBase::finished, watcher, [watcher, decoded] {
+        watcher->deleteLater();
+        const Decoded picture = watcher->result();
+        decoded(picture.image, picture.error);
+    });
+    const auto promise = std::make_shared<QPromise<Decoded>>();
+    watcher->setFuture(promise->future());
+    QThreadPool::globalInstance()->start([promise, bytes] {
+        promise->start();
+        promise->addResult(decode(bytes));
+        promise->finish();
+    });
+}
+
+} // namespace mortise

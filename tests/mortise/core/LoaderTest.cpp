@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+
+#include "mortise/core/mvc/service/MortiseImagesLoaderServiceAbstract.h"
+#include "mortise/core/resources/LocalizationManager.h"
+#include "mortise/core/resources/ResourceManager.h"
+#include "platform/device/Files.h"
+
+using namespace mortise;
+
+namespace {
+
+class ImageLoader : public MortiseImagesLoaderServiceAbstract {};
+
+// Loads from the application folder, and keeps what it is told.
+class Gallery : public virtual Object {
+public:
+    Ref<MortiseResponder> images() {
+        return make<MortiseResponder>(Handler{this, &Gallery::loaded}, nullptr,
+                                      Handler{this, &Gallery::failed});
+    }
+    Ref<MortiseResponder> queue() {
+        return make<MortiseResponder>(Handler{this, &Gallery::done}, nullptr,
+                                      Handler{this, &Gallery::queueFailed});
+    }
+    void loaded(const Ref<MortiseLoaderResult> &result) {
+        log << result->id;
+        last = result;
+    }
+    void failed(const Ref<MortiseLoaderResult> &result) {
+        log << "!" + result->id;
+        last = result;
+    }
+    void queueFailed() { log << "queue!"; }
+    void done(const Ref<MortiseLoaderResult> &result) { log << "queue " + result->id; }
+
+    QStringList log;
+    Ref<MortiseLoaderResult> last;
+};
+
+class LoaderTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Files::setFolder(Files::Folder::Application, folder.path());
+        for (int i = 0; i < 8; ++i) {
+            QImage image(10 + i, 10, QImage::Format_ARGB32);
+            image.fill(0xFF00FF00);
+            image.save(folder.filePath(QString::number(i) + ".png"));
+        }
+        QFile text(folder.filePath("text.png"));
+        ASSERT_TRUE(text.open(QIODevice::WriteOnly));
+        text.write("not a picture");
+    }
+    static bool waitFor(const std::function<bool()> &condition) {
+        QElapsedTimer time;
+        time.start();
+        while (!condition() && time.elapsed() < 5000)
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents | QEventLoop::AllEvents, 20);
+        return condition();
+    }
+    bool waitForLog(const QString &last) {
+        return waitFor([&] { return !gallery->log.isEmpty() && gallery->log.last() == last; });
+    }
+
+    QTemporaryDir folder;
+    Ref<ImageLoader> loader = make<ImageLoader>();
+    Ref<Gallery> gallery = make<Gallery>();
+};
+
+} // namespace
+
+TEST_F(LoaderTest, delivers_a_picture) {
+    loader->load({"3.png"}, gallery->images(), "car");
+    ASSERT_TRUE(waitForLog("car"));
+    EXPECT_EQ(gallery->last->content->width(), 13);
+    EXPECT_EQ(gallery->last->content->bitmapData()->pixel(5, 5), 0xFF00FF00);
+    EXPECT_TRUE(gallery->last->isComplete);
+    EXPECT_TRUE(std::isnan(gallery->last->indexQueue));
+}
+
+TEST_F(LoaderTest, completes_a_queue_after_its_last_picture_also_when_some_fail) {
+    const int queue = loader->createQueue(gallery->queue());
+    EXPECT_EQ(queue, 1);
+    for (int i = 0; i < 8; ++i)
+        loader->append(queue, {QString::number(i) + ".png"}, gallery->images(), QString::number(i), 500);
+    loader->append(queue, {"missing.png"}, gallery->images(), "missing");
+    loader->append(queue, {"text.png"}, gallery->images(), "text");
+    loader->startQueue(queue);
+    ASSERT_TRUE(waitForLog("queue 1"));
+    EXPECT_EQ(gallery->log.size(), 12);
+    for (const char *entry : {"0", "7", "!missing", "!text", "queue!"})
+        EXPECT_EQ(gallery->log.count(entry), 1) << entry;
+}
+
+TEST_F(LoaderTest, is_silent_about_a_disposed_queue) {
+    const int queue = loader->createQueue(gallery->queue());
+    loader->append(queue, {"1.png"}, gallery->images(), "1");
+    loader->startQueue(queue);
+    loader->disposeQueue(queue);
+    loader->disposeQueue(queue);
+    EXPECT_THROW(loader->startQueue(queue), Error);
+    EXPECT_THROW(loader->append(queue, {"1.png"}), Error);
+    loader->load({"2.png"}, gallery->images(), "2");
+    ASSERT_TRUE(waitForLog("2"));
+    EXPECT_EQ(gallery->log, QStringList("2"));
+}
+
+TEST_F(LoaderTest, keeps_no_picture_that_it_has_delivered) {
+    loader->load({"3.png"}, gallery->images(), "car");
+    ASSERT_TRUE(waitForLog("car"));
+    const Weak<Bitmap> picture = gallery->last->content;
+    gallery->last = nullptr;
+    EXPECT_TRUE(picture.expired());
+}
+
+TEST_F(LoaderTest, fetches_language_bundles) {
+    QFile file(folder.filePath("texts.properties"));
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+    file.write("hello=Grüße");
+    file.close();
+    auto manager = LocalizationManager::getInstance();
+    manager->setNewLanguage("de_DE");
+    QStringList heard;
+    const EventHandler hear = Handler{gallery, [&](Event &event) { heard << event.type(); }};
+    manager->addEventListener("textsBundleLoaded", hear);
+    manager->addEventListener("othersBundleLoadError", hear);
+    manager->loadPropertiesFile("texts", "texts.properties");
+    manager->loadPropertiesFile("others", "missing.properties");
+    ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
+    EXPECT_EQ(ResourceManager::getInstance().getString("texts", "hello"), "Grüße");
+}
