@@ -1,0 +1,105 @@
+#include "demo/server/CarPainter.h"
+
+#include <QPainter>
+
+#include "demo/car/CarPictures.h"
+#include "demo/server/Scenery.h"
+
+namespace demo {
+
+namespace {
+
+template <class E> E named(const QString &name, std::initializer_list<const char *> names) {
+    int index = 0;
+    for (const char *candidate : names) {
+        if (name == candidate) return E(index);
+        ++index;
+    }
+    throw platform::Error("The renderer has no " + name);
+}
+
+QColor colour(const QJsonObject &look, const char *key) {
+    return look.contains(QLatin1String(key)) ? QColor("#" + look[QLatin1String(key)].toString()) : QColor();
+}
+
+car::CarLook carLook(const Version &version) {
+    car::CarLook look;
+    look.shape = named<car::BodyShape>(version.model->shape, {"City", "Hatchback", "Estate", "Crossover",
+                                                              "Van", "Electric", "Saloon", "Coupe"});
+    const QJsonObject paint = version.chosenOf(Kind::Colour)->look;
+    look.body = colour(paint, "body");
+    look.roof = colour(paint, "roof");
+    look.finish = named<car::PaintFinish>(paint["finish"].toString(), {"Solid", "Metallic", "Pearl"});
+    const QJsonObject rims = version.chosenOf(Kind::Rim)->look;
+    look.rims =
+        named<car::RimDesign>(rims["design"].toString(), {"SteelCover", "FiveSpoke", "TenSpoke", "MultiSpoke",
+                                                          "Turbine", "AeroDisc", "TwinFive", "Star"});
+    look.rimColour = colour(rims, "colour");
+    const QJsonObject seats = version.chosenOf(Kind::Upholstery)->look;
+    look.upholstery =
+        named<car::UpholsteryMaterial>(seats["material"].toString(), {"Cloth", "Leather", "Suede"});
+    look.seats = colour(seats, "seats");
+    look.stitching = colour(seats, "stitching");
+    look.trim = colour(seats, "trim");
+    for (const Item &item : version.model->items)
+        if (item.kind == Kind::Interior && item.look.contains("trim") && version.has(item.code))
+            look.trim = colour(item.look, "trim");
+    return look;
+}
+
+} // namespace
+
+QString Shot::key() const {
+    return QString("%1 %2 %3x%4 %5 %6 %7 %8")
+        .arg(subject)
+        .arg(position)
+        .arg(size.width())
+        .arg(size.height())
+        .arg(scenery, groundTop.name(), groundFoot.name(), label);
+}
+
+QString CarPainter::lookOf(const Version &version) {
+    QStringList codes{version.model->code};
+    for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) codes << version.chosenOf(kind)->code;
+    for (const Item &item : version.model->items)
+        if (item.kind == Kind::Interior && item.look.contains("trim") && version.has(item.code))
+            codes << item.code;
+    return codes.join(' ');
+}
+
+QImage CarPainter::paint(const Version &version, const Shot &shot) const {
+    const car::CarLook look = carLook(version);
+    const auto detail = [&](car::DetailView view) {
+        return car::drawDetail(look, view, shot.size, car::Background::Transparent);
+    };
+    QImage picture;
+    double azimuth = 0;
+    switch (shot.subject) {
+    case Shot::Exterior:
+        azimuth = car::bookmarkAzimuth(shot.position);
+        picture = car::drawExterior(look, azimuth, shot.size, car::Background::Transparent, shot.label);
+        break;
+    case Shot::CubeFace:
+        return car::drawInteriorFace(look, car::CubeFace(shot.position), shot.size.width(), shot.label);
+    case Shot::Paint: picture = detail(car::DetailView::Colour); break;
+    case Shot::Wheel: picture = detail(car::DetailView::Wheel); break;
+    case Shot::Seats: return detail(car::DetailView::Seats);
+    case Shot::Dashboard: return detail(car::DetailView::Dashboard);
+    }
+    if (shot.scenery.isEmpty() && !shot.groundTop.isValid()) return picture;
+
+    QImage whole(shot.size, QImage::Format_RGB32);
+    QPainter painter(&whole);
+    if (shot.scenery.isEmpty()) {
+        QLinearGradient ground(0, 0, 0, shot.size.height());
+        ground.setColorAt(0, shot.groundTop);
+        ground.setColorAt(1, shot.groundFoot);
+        painter.fillRect(whole.rect(), ground);
+    } else {
+        paintScenery(painter, shot.scenery, azimuth, shot.size);
+    }
+    painter.drawImage(0, 0, picture);
+    return whole;
+}
+
+} // namespace demo

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QImage>
+#include <QSize>
+
+#include "demo/server/Rules.h"
+
+namespace demo {
+
+// One picture of a car, as a request asks for it.
+struct Shot {
+    enum Subject { Exterior, CubeFace, Paint, Wheel, Seats, Dashboard };
+
+    Subject subject = Exterior;
+    int position = 17; // the exterior bookmark from 1 to 24, or the cube's face from 0 to 5
+    QSize size{1024, 768};
+    QString scenery;              // a decor; empty: the ground below
+    QColor groundTop, groundFoot; // invalid: transparent
+    QString label;
+
+    QString key() const;
+};
+
+// Draws the maker's cars from what was chosen on them. The only place that knows the renderer.
+class CarPainter {
+public:
+    explicit CarPainter(const Catalogue &catalogue)
+        : m_catalogue(catalogue) {}
+
+    // What a version looks like, whatever else was chosen: equal looks give equal pictures.
+    static QString lookOf(const Version &version);
+    QImage paint(const Version &version, const Shot &shot) const;
+
+private:
+    const Catalogue &m_catalogue;
+};
+
+} // namespace demo

@@ -1,0 +1,61 @@
+#include "demo/server/Catalogue.h"
+
+#include "demo/server/CatalogueReader.h"
+
+namespace demo {
+
+namespace {
+
+template <class List> auto *find(const List &list, const QString &code) {
+    const auto found =
+        std::find_if(list.begin(), list.end(), [&](const auto &entry) { return entry.code == code; });
+    return found == list.end() ? nullptr : &*found;
+}
+
+} // namespace
+
+Catalogue::Catalogue(const QString &folder) { CatalogueReader(folder, *this).read(); }
+
+const Item *Model::item(const QString &code) const {
+    const auto found = m_positions.constFind(code);
+    return found == m_positions.cend() ? nullptr : &items[*found];
+}
+
+const Model *Catalogue::model(const QString &code) const { return find(models, code); }
+
+const Motor *Catalogue::motor(const QString &code) const { return find(motors, code); }
+
+const Market &Catalogue::market(const QString &locale) const {
+    for (const Market &market : markets)
+        if (market.locale == locale) return market;
+    return markets.first();
+}
+
+const Item *Catalogue::anyItem(const QString &code) const {
+    for (const Model &model : models)
+        if (const Item *item = model.item(code)) return item;
+    return nullptr;
+}
+
+Figures Catalogue::figures(const Model &model, const QString &motorCode) const {
+    const Motor &motor = *this->motor(motorCode);
+    const auto tenth = [](double value) { return std::round(value * 10) / 10; };
+    Figures figures;
+    figures.mixed = tenth(motor.consumption * model.thirst);
+    figures.urban = tenth(figures.mixed * 1.27);
+    figures.extraUrban = tenth(figures.mixed * 0.84);
+    figures.co2 = int(std::round(figures.mixed * co2PerLitre.value(motor.energy)));
+    figures.range = int(std::round(motor.range / model.thirst / 5) * 5);
+    int step = 0;
+    for (int limit : {100, 120, 140, 160, 200, 250}) step += figures.co2 > limit;
+    figures.efficiency = QChar('A' + step);
+    return figures;
+}
+
+Words Catalogue::familyName(const QString &code) const {
+    for (const auto *list : {&optionFamilies, &accessoryFamilies, &exteriorFamilies, &interiorFamilies})
+        if (const Family *family = find(*list, code)) return family->name;
+    return {};
+}
+
+} // namespace demo

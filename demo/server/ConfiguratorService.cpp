@@ -1,0 +1,314 @@
+#include "demo/server/ConfiguratorService.h"
+
+#include <QUuid>
+
+#include "platform/data/AmfObjects.h"
+
+namespace demo {
+
+using namespace business;
+
+namespace {
+
+constexpr char Destination[] = "drovixApiV16_4m1";
+constexpr char LinkPath[] = "/c/";
+
+// Raised by the server's own rules; the application shows no error for it.
+struct RuleException {
+    DExceptionType type;
+};
+
+QByteArray encode(const RemoteCall &call, const RuleException &exception) {
+    auto cause = make<DException>();
+    cause->type = exception.type;
+    return encodeFault(call, {"Server.Processing", exception.type.name(), {}, cause});
+}
+
+QStringList texts(const Value &value) {
+    if (value.is<QString>()) return {value.to<QString>()};
+    QStringList result;
+    for (const QString &text : List<QString>(value.to<ListCollection>())) result << text;
+    return result;
+}
+
+} // namespace
+
+struct ConfiguratorService::Call {
+    const ConfiguratorService &service;
+    RemoteCall remote;
+
+    Value argument(int position) const { return remote.arguments.value(position); }
+    QString text(int position) const { return argument(position).to<QString>(); }
+
+    const Rules &rules() const { return service.rules(configuration()->modelKey); }
+    QStringList codes() const { return texts(Value(Ref<ListCollection>(configuration()->selectedCriteria))); }
+    StepAnswers answers() const { return service.answers(*this, rules().resolve(codes())); }
+    StepAnswers answers(const Version &version) const { return service.answers(*this, version); }
+
+private:
+    // First for nearly every operation, last for those that also take a form.
+    Ref<DConfiguration> configuration() const {
+        for (const Value &value : remote.arguments)
+            if (const auto configuration = value.to<DConfiguration>()) return configuration;
+        throw RuleException{DExceptionType::MISSING_MODELKEY};
+    }
+};
+
+ConfiguratorService::ConfiguratorService(const Catalogue &catalogue)
+    : m_catalogue(catalogue) {
+    for (const Model &model : catalogue.models) m_rules.emplace(model.code, Rules(model));
+}
+
+const QHash<QString, ConfiguratorService::Operation> &ConfiguratorService::operations() {
+    using S = ConfiguratorService;
+    static const QHash<QString, Operation> all{
+        {"getPlatformStatus", &S::platformStatus},
+        {"getURLServices", &S::urlServices},
+        {"selectLocale", &S::selectLocale},
+        {"getModelFamiliesForNexil", &S::families},
+        {"initConfiguration", &S::initConfiguration},
+        {"initConfigurationWithUri", &S::initConfigurationWithUri},
+        {"getConfigurationFromUri", &S::configurationFromUri},
+        {"getSharedConfigurationUri", &S::sharedConfigurationUri},
+        {"selectData", &S::selectData},
+        {"removeData", &S::removeData},
+        {"loadEquipmentLevels", &S::equipmentLevels},
+        {"loadMotorizationData", &S::motorization},
+        {"loadOptionsAndPacks", &S::optionsAndPacks},
+        {"loadVisualizationData", &S::visualization},
+        {"loadElvoServices", &S::elvoServices},
+        {"loadServices", &S::services},
+        {"loadRecap", &S::recap},
+        {"loadConsumptionAndCo2EfficiencyData", &S::consumption},
+        {"loadResultingBaseVCDPrices", &S::basePrices},
+        {"loadResultingVCDPrices", &S::prices},
+        {"loadTechnicalCriteriaForMotor", &S::technicalCriteria},
+        {"loadMultimediaSheet", &S::multimediaSheet},
+        {"saveConfigurationURI", &S::exportToDealer},
+        {"saveNetworkShareConfiguration", &S::accepted},
+        {"sendBookletByMail", &S::accepted},
+        {"sendSharedConfigurationUriByMail", &S::accepted},
+        {"sendSharedConfigurationUriByMailWithSigning", &S::accepted},
+        {"changePriceType", &S::accepted},
+        {"popularizeConfiguration", &S::accepted},
+    };
+    return all;
+}
+
+QByteArray ConfiguratorService::answer(RemoteCall call) {
+    if (!m_locales.contains(call.sessionId)) {
+        call.sessionId = QUuid::createUuid().toString(QUuid::WithoutBraces);
+        m_locales[call.sessionId] = m_catalogue.markets.first().locale;
+    }
+    try {
+        const Operation operation = operations().value(call.operation);
+        if (call.destination != Destination || !operation)
+            return encodeFault(call, {"Server.Resource.Unavailable",
+                                      call.destination + " has no operation " + call.operation,
+                                      {},
+                                      {}});
+        return encodeResult(call, (this->*operation)({*this, call}));
+    } catch (const RuleException &exception) {
+        return encode(call, exception);
+    } catch (const platform::Error &error) {
+        return encodeFault(call, {"Server.Processing", error.message(), {}, {}});
+    }
+}
+
+QByteArray ConfiguratorService::refuse(const RemoteCall &call, bool withException) const {
+    if (withException) return encode(call, RuleException{DExceptionType::NO_CUSTOMIZATION});
+    return encodeFault(call, {"Server.Processing", "The configurator is out of order", {}, {}});
+}
+
+const Rules &ConfiguratorService::rules(const QString &model) const {
+    const auto found = m_rules.find(model);
+    if (found == m_rules.end()) throw RuleException{DExceptionType::MISSING_MODELKEY};
+    return found->second;
+}
+
+const Market &ConfiguratorService::marketOf(const QString &sessionId) const {
+    return m_catalogue.market(m_locales.value(sessionId));
+}
+
+StepAnswers ConfiguratorService::answers(const Call &call, const Version &version) const {
+    return StepAnswers(m_catalogue, rules(version.model->code), marketOf(call.remote.sessionId), version);
+}
+
+// --- The start ---
+
+Value ConfiguratorService::platformStatus(const Call &) { return PlatformStatus::UP_TO_DATE; }
+
+Value ConfiguratorService::urlServices(const Call &) {
+    auto services = make<DUrlServices>();
+    services->android = services->ios = make<DNexilSysPreference>();
+    services->brochureAsPdf = "/drovix/drovix.action?loadRecapAsPdf=";
+    services->bundleName = "com.corvane.varnel.components.component-drovix";
+    services->cdnUrl = "";
+    services->localesPath = "i18n";
+    services->vistrelDefaultImage = "/img/default-car.png";
+    services->vistrelDomain = m_address;
+    services->dLocaleImages = List<AmfObject>::of();
+    for (const Market &market : m_catalogue.markets) {
+        auto locale = make<AmfObject>();
+        locale->setMember("locale", market.locale);
+        services->dLocaleImages.add(locale);
+    }
+    return services;
+}
+
+Value ConfiguratorService::selectLocale(const Call &call) {
+    const Market &market = m_catalogue.market(call.text(0));
+    m_locales[call.remote.sessionId] = m_latestLocale = market.locale;
+    return market.locale;
+}
+
+Value ConfiguratorService::families(const Call &call) {
+    const QString language = marketOf(call.remote.sessionId).language;
+    List<DNexilFamily> families = List<DNexilFamily>::of();
+    for (const Family &family : m_catalogue.modelFamilies) {
+        auto record = make<DNexilFamily>();
+        record->familyKey = family.code;
+        record->familyLabel = family.name.in(language);
+        record->models = List<DNexilModel>::of();
+        for (const Model &model : m_catalogue.models) {
+            if (model.family != family.code) continue;
+            auto entry = make<DNexilModel>();
+            entry->modelKey = entry->imagesKey = model.code;
+            entry->modelLabel = model.name.in(language);
+            entry->hexaColor = model.accent;
+            record->models.add(entry);
+        }
+        families.add(record);
+    }
+    return families;
+}
+
+// --- Opening a configuration ---
+
+Value ConfiguratorService::initConfiguration(const Call &call) {
+    if (!call.argument(0).is<QString>()) return call.answers().opening();
+    const Rules &model = rules(call.text(0));
+    // The car of the showroom window: the first level, complete, nothing extra.
+    return call.answers(model.resolve({m_catalogue.model(call.text(0))->items.first().code})).opening();
+}
+
+Value ConfiguratorService::initConfigurationWithUri(const Call &call) {
+    const Version version = versionOf(call.text(1));
+    return version.model ? Value(call.answers(version).opening()) : initConfiguration(call);
+}
+
+QString ConfiguratorService::linkTo(const Version &version) const {
+    return m_address + LinkPath + m_catalogue.tariff + '/' + VersionRecords::line(version);
+}
+
+Version ConfiguratorService::versionOf(const QString &line) const {
+    QStringList codes = line.mid(line.indexOf(LinkPath) + 1).split('/', Qt::SkipEmptyParts);
+    while (!codes.isEmpty() && !m_catalogue.model(codes.first())) codes.removeFirst();
+    return codes.isEmpty() ? Version() : rules(codes.takeFirst()).resolve(codes);
+}
+
+// A link carries its tariff. With an older one the car may have lost something, or be gone.
+Value ConfiguratorService::configurationFromUri(const Call &call) {
+    const QString link = call.text(0);
+    const Version version = versionOf(link);
+    if (!version.model) {
+        auto gone = make<DConfiguratorInfos>();
+        gone->obsolescence = link.contains(LinkPath) ? EnumObsolescence::OBSOLESCENCE_TYPE_3
+                                                     : EnumObsolescence::OBSOLESCENCE_TYPE_4;
+        return gone;
+    }
+    const Ref<DConfiguratorInfos> infos = call.answers(version).opening();
+    const QStringList codes = link.section('/' + version.model->code + '/', 1).split('/', Qt::SkipEmptyParts);
+    const bool complete =
+        std::all_of(codes.begin(), codes.end(), [&](const QString &code) { return version.has(code); });
+    if (!complete)
+        infos->obsolescence = EnumObsolescence::OBSOLESCENCE_TYPE_2;
+    else if (!link.contains('/' + m_catalogue.tariff + '/'))
+        infos->obsolescence = EnumObsolescence::OBSOLESCENCE_TYPE_1;
+    return infos;
+}
+
+Value ConfiguratorService::sharedConfigurationUri(const Call &call) {
+    const Version version = call.rules().resolve(call.codes());
+    const QString language = marketOf(call.remote.sessionId).language;
+    auto uri = make<DSharedConfigurationUri>();
+    uri->configurationUri = linkTo(version);
+    uri->modelName = version.model->name.in(language);
+    uri->motorization = version.motor->name.in(language);
+    uri->versionName = version.level->name.in(language);
+    return uri;
+}
+
+// --- The steps ---
+
+Value ConfiguratorService::selectData(const Call &call) {
+    const Change change = call.rules().select(call.codes(), texts(call.argument(1)));
+    return call.answers(change.version).selection(change);
+}
+
+Value ConfiguratorService::removeData(const Call &call) {
+    const Change change = call.rules().remove(call.codes(), texts(call.argument(1)));
+    return call.answers(change.version).selection(change);
+}
+
+Value ConfiguratorService::equipmentLevels(const Call &call) { return call.answers().levels(); }
+Value ConfiguratorService::motorization(const Call &call) { return call.answers().motors(); }
+Value ConfiguratorService::optionsAndPacks(const Call &call) { return call.answers().options(); }
+Value ConfiguratorService::visualization(const Call &call) { return call.answers().visuals(); }
+Value ConfiguratorService::elvoServices(const Call &call) { return call.answers().services(); }
+Value ConfiguratorService::recap(const Call &call) { return call.answers().recap(m_address); }
+Value ConfiguratorService::consumption(const Call &call) { return call.answers().consumption(m_address); }
+Value ConfiguratorService::basePrices(const Call &call) {
+    return call.answers().prices(texts(call.argument(1)), false);
+}
+Value ConfiguratorService::prices(const Call &call) {
+    return call.answers().prices(texts(call.argument(1)), true);
+}
+
+Value ConfiguratorService::services(const Call &call) {
+    auto data = make<DServiceData>();
+    data->c2gServices = List<>::of();
+    data->serviceContracts = List<>::of();
+    data->serviceBaremeObjects = Ref<ListCollection>(call.answers().services());
+    return data;
+}
+
+// Of a model and one of its motors.
+Value ConfiguratorService::technicalCriteria(const Call &call) {
+    const Rules &model = rules(call.text(0));
+    const auto motors = call.answers(model.resolve({call.text(1)})).motors()->motors;
+    auto criteria = make<DMap>();
+    criteria->map = Map<>::of();
+    for (const Ref<DMotor> &motor : List<DMotor>(motors->criteria))
+        if (motor->code == call.text(1))
+            for (const auto &figure : {motor->consumption, motor->co2, motor->power, motor->gearbox})
+                criteria->map.put(figure->code, figure);
+    return criteria;
+}
+
+Value ConfiguratorService::multimediaSheet(const Call &call) {
+    rules(call.text(0));
+    const Item *item = m_catalogue.model(call.text(0))->item(call.text(1));
+    if (!item || item->text.isEmpty()) return {};
+    const QString language = marketOf(call.remote.sessionId).language;
+    auto sheet = make<DMultimediaSheet>();
+    sheet->description = "<p>" + item->text.in(language).toHtmlEscaped() + "</p>";
+    sheet->uri = m_address + "/img/items/" + item->code + ".png";
+    return sheet;
+}
+
+// --- What leaves the house ---
+
+Value ConfiguratorService::exportToDealer(const Call &call) {
+    const auto form = call.argument(0).to<DConfigurationURIForm>();
+    auto result = make<DConfigurationURIResult>();
+    const bool named = form && !form->mnemo.trimmed().isEmpty();
+    result->returnCode = named ? "OK" : "KO";
+    if (!named)
+        result->errorMessage = m_catalogue.text("unknownMark").in(marketOf(call.remote.sessionId).language);
+    return result;
+}
+
+Value ConfiguratorService::accepted(const Call &) { return "OK"; }
+
+} // namespace demo

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <QTemporaryDir>
+
+#include "demo/server/Faults.h"
+#include "demo/server/Website.h"
+
+namespace demo {
+
+// All outside services of the configurator on one address of this machine: the configurator server, the
+// rendering server, settings, texts, pictures and pages. Needs a running event loop; tests start their own.
+//     demo::DemoServer server({SOURCE_DIR});
+//     server.start();
+//     remoteObject->setEndpoint(server.endpoint());
+class DemoServer {
+public:
+    struct Options {
+        QString folder;     // the one with demo/catalogue and packaged/i18n
+        QString cache = {}; // where pictures are kept; empty: as long as the server lives
+        int delay = 0;      // milliseconds before each answer
+        bool labels = false;
+    };
+    explicit DemoServer(const Options &options);
+    ~DemoServer();
+
+    bool start(quint16 port = 0); // another one when it is taken
+    void stop();                  // from now on connections are refused
+
+    QString address() const; // "http://127.0.0.1:PORT", without a slash at the end
+    QString endpoint() const { return address() + "/gateway/amf"; }
+    Faults &faults() { return m_faults; }
+
+private:
+    void handle(const HttpRequest &request, const HttpReply &reply);
+    void answerCall(const HttpRequest &request, const HttpReply &reply);
+    HttpReply delayed(const HttpReply &reply, std::optional<FaultKind> fault);
+    HttpResponse armFault(const HttpRequest &request);
+
+    Options m_options;
+    std::unique_ptr<QTemporaryDir> m_ownCache;
+    Catalogue m_catalogue;
+    ConfiguratorService m_configurator;
+    Faults m_faults;
+    std::unique_ptr<PictureStore> m_store;
+    std::unique_ptr<RenderingService> m_rendering;
+    std::unique_ptr<Website> m_website;
+    std::unique_ptr<HttpServer> m_http;
+};
+
+} // namespace demo

@@ -1,0 +1,24 @@
+#include "demo/server/Faults.h"
+
+#include <QStringList>
+
+namespace demo {
+
+std::optional<FaultKind> Faults::take(const QString &request) {
+    for (auto armed = m_armed.begin(); armed != m_armed.end(); ++armed) {
+        if (!request.startsWith(armed.key())) continue;
+        const FaultKind kind = armed->kind;
+        if (--armed->times <= 0) m_armed.erase(armed);
+        return kind;
+    }
+    return {};
+}
+
+std::optional<FaultKind> Faults::kind(const QString &name) {
+    static const QStringList names{"refused",   "slow",  "cutoff",  "garbage",
+                                   "exception", "error", "missing", "page"};
+    const qsizetype index = names.indexOf(name);
+    return index < 0 ? std::nullopt : std::optional(FaultKind(index));
+}
+
+} // namespace demo

@@ -1,0 +1,54 @@
+#include "demo/server/PictureStore.h"
+
+#include <QCoreApplication>
+#include <QCryptographicHash>
+#include <QDateTime>
+#include <QDir>
+#include <QFileInfo>
+#include <QSaveFile>
+
+namespace demo {
+
+// Another build may draw differently, so each keeps its pictures apart and clears away the others'.
+PictureStore::PictureStore(const QString &folder) {
+    const QFileInfo program(QCoreApplication::applicationFilePath());
+    const QString own = "pictures-" + QString::number(program.lastModified().toMSecsSinceEpoch(), 36);
+    QDir parent(folder);
+    for (const QString &old : parent.entryList({"pictures-*"}, QDir::Dirs))
+        if (old != own) QDir(parent.filePath(old)).removeRecursively();
+    m_folder = parent.filePath(own);
+    parent.mkpath(own);
+    // One picture already keeps all cores busy.
+    m_workers.setMaxThreadCount(1);
+}
+
+PictureStore::~PictureStore() {
+    m_workers.clear();
+    m_workers.waitForDone();
+}
+
+void PictureStore::fetch(const QString &key, const Maker &make, const Done &done) {
+    const QByteArray name = QCryptographicHash::hash(key.toUtf8(), QCryptographicHash::Sha1).toHex();
+    const QString file = m_folder + '/' + QString::fromLatin1(name);
+    const bool first = !m_waiting.contains(file);
+    m_waiting[file] << done;
+    if (!first) return;
+    m_workers.start([this, file, make] {
+        QByteArray picture;
+        if (QFile stored(file); stored.open(QIODevice::ReadOnly)) {
+            picture = stored.readAll();
+        } else {
+            picture = make();
+            QSaveFile fresh(file);
+            if (fresh.open(QIODevice::WriteOnly) && fresh.write(picture) == picture.size()) fresh.commit();
+        }
+        QMetaObject::invokeMethod(
+            this, [this, file, picture] { finish(file, picture); }, Qt::QueuedConnection);
+    });
+}
+
+void PictureStore::finish(const QString &file, const QByteArray &picture) {
+    for (const Done &done : m_waiting.take(file)) done(picture);
+}
+
+} // namespace demo

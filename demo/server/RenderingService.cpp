@@ -1,0 +1,193 @@
+#include "demo/server/RenderingService.h"
+
+#include <QBuffer>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QRegularExpression>
+
+namespace demo {
+
+namespace {
+
+constexpr int Bookmarks = 24;
+constexpr const char *Faces[] = {"front", "right", "back", "left", "top", "bottom"};
+constexpr int MaxSide = 4096;
+
+HttpResponse json(const QJsonObject &object) {
+    return {200, "application/json; charset=utf-8", QJsonDocument(object).toJson(QJsonDocument::Compact)};
+}
+
+// The request again, for one picture of its set.
+QString frame(const HttpRequest &request, const QString &path, const QString &bookmark) {
+    QUrlQuery query = request.query;
+    if (!bookmark.isEmpty()) {
+        query.removeAllQueryItems("bookmark");
+        query.addQueryItem("bookmark", bookmark);
+    }
+    return path + '?' + query.toString(QUrl::FullyDecoded);
+}
+
+HttpResponse frames(const QString &server, const QStringList &addresses) {
+    QString list = "<images>";
+    for (const QString &address : addresses)
+        list += QString("<frame url=\"%1\" rawUrl=\"%2\"/>")
+                    .arg((server + address).toHtmlEscaped(), address.toHtmlEscaped());
+    return {200, "text/xml; charset=utf-8", (list + "</images>").toUtf8()};
+}
+
+QColor channels(const HttpRequest &request, const char *name, int otherwise) {
+    const auto channel = [&](char letter) {
+        bool given = false;
+        const int value = request.value(QString(name) + letter).toInt(&given);
+        return std::clamp(given ? value : otherwise, 0, 255);
+    };
+    return QColor(channel('R'), channel('G'), channel('B'));
+}
+
+} // namespace
+
+QByteArray encode(const QImage &image, const char *format, int quality) {
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    buffer.open(QIODevice::WriteOnly);
+    image.save(&buffer, format, quality);
+    return bytes;
+}
+
+RenderingService::RenderingService(const Catalogue &catalogue, const ConfiguratorService &configurator,
+                                   PictureStore &store)
+    : m_catalogue(catalogue)
+    , m_configurator(configurator)
+    , m_painter(catalogue)
+    , m_store(store) {}
+
+bool RenderingService::handle(const HttpRequest &request, const HttpReply &reply) const {
+    if (request.path == "/ImageFromBookmark" || request.path == "/ImageCubeFromBookmark")
+        sendPicture(request, reply);
+    else if (request.path == "/ImagesFromBookmarkSet")
+        reply(turntable(request));
+    else if (request.path == "/CubeFromBookmark")
+        reply(cube(request));
+    else if (request.path == "/zorvik/resolve")
+        reply(resolveLink(request));
+    else if (request.path == "/zorvik/api/visu/uri/scene")
+        reply(visualOfLink(request));
+    else
+        return false;
+    return true;
+}
+
+HttpResponse RenderingService::turntable(const HttpRequest &request) const {
+    QStringList addresses;
+    for (int i = 1; i <= Bookmarks; ++i)
+        addresses << frame(request, "/ImageFromBookmark", QString("Ext_%1").arg(i));
+    return frames(m_address, addresses);
+}
+
+HttpResponse RenderingService::cube(const HttpRequest &request) const {
+    QStringList addresses;
+    for (const char *face : Faces)
+        addresses << frame(request, "/ImageCubeFromBookmark", {}) + "&face=" + face;
+    return frames(m_address, addresses);
+}
+
+void RenderingService::sendPicture(const HttpRequest &request, const HttpReply &reply) const {
+    const Version version = m_configurator.versionOf(request.value("configuration"));
+    const QSize size(request.value("width").toInt(), request.value("height").toInt());
+    if (!version.model || size.isEmpty() || size.width() > MaxSide || size.height() > MaxSide)
+        return reply(HttpResponse::notFound());
+
+    Shot shot;
+    shot.size = size;
+    const QString set = request.value("bookmarkSet"), bookmark = request.value("bookmark");
+    const int number = bookmark.section('_', -1).toInt();
+    if (request.path == "/ImageCubeFromBookmark") {
+        const auto face = std::find(std::begin(Faces), std::end(Faces), request.value("face"));
+        if (face == std::end(Faces)) return reply(HttpResponse::notFound());
+        shot.subject = Shot::CubeFace;
+        shot.position = int(face - std::begin(Faces));
+        if (m_labels) shot.label = request.value("face").toUpper();
+    } else if (set == "Ext_Color") {
+        shot.subject = Shot::Paint;
+    } else if (set == "Ext_Wheel") {
+        shot.subject = Shot::Wheel;
+    } else if (set.startsWith("Int_")) {
+        shot.subject = number == 1 ? Shot::Dashboard : Shot::Seats;
+    } else if (set != "EXTER" && number >= 1 && number <= Bookmarks) {
+        shot.position = number;
+    }
+    if (shot.subject == Shot::Exterior && m_labels) shot.label = QString("EXT_%1").arg(shot.position);
+
+    const bool png = request.value("imageFormat") == "png";
+    const QString background = request.value("background");
+    shot.scenery = request.value("decorDatabaseId");
+    if (background == "gradient") {
+        shot.groundTop = channels(request, "gradientStart", 224);
+        shot.groundFoot = channels(request, "gradientEnd", 248);
+    } else if (!png) {
+        shot.groundTop = shot.groundFoot = Qt::white;
+    }
+    const int quality = request.value("imageQuality").toInt();
+    draw(version, shot, png ? "png" : "jpeg", png || quality <= 0 ? -1 : std::min(quality, 100), reply);
+}
+
+void RenderingService::draw(const Version &version, const Shot &shot, const char *format, int quality,
+                            const HttpReply &reply) const {
+    const QString key =
+        QString("%1 %2 %3 %4").arg(CarPainter::lookOf(version), shot.key(), format).arg(quality);
+    m_store.fetch(
+        key, [=, this] { return encode(m_painter.paint(version, shot), format, quality); },
+        [=](const QByteArray &picture) {
+            reply({200, QByteArray("image/") + format, picture});
+        });
+}
+
+void RenderingService::drawRange(const Model &model, const HttpReply &reply) const {
+    Shot shot;
+    shot.size = {480, 300};
+    draw(m_configurator.versionOf(model.code + '/' + model.items.first().code + '/' + model.pictureColour),
+         shot, "png", -1, reply);
+}
+
+void RenderingService::drawDefault(const HttpReply &reply) const {
+    Shot shot;
+    shot.groundTop = QColor(224, 224, 224);
+    shot.groundFoot = QColor(248, 248, 248);
+    draw(m_configurator.versionOf(m_catalogue.models.first().code + "/BRUME"), shot, "jpeg", 85, reply);
+}
+
+QString RenderingService::addressOf(const Version &version, const QString &bookmark, const QSize &size,
+                                    const QString &decor) const {
+    const QString scene =
+        decor.isEmpty() ? "&background=gradient" : "&decorDatabaseId=" + decor + "&background=product";
+    return QString(
+               "%1/ImageFromBookmark?configuration=%2&width=%3&height=%4%5&imageFormat=jpeg&imageQuality=85"
+               "&bookmarkSet=TOURNETTE&bookmark=%6")
+        .arg(m_address, VersionRecords::line(version))
+        .arg(size.width())
+        .arg(size.height())
+        .arg(scene, bookmark);
+}
+
+HttpResponse RenderingService::resolveLink(const HttpRequest &request) const {
+    const Version version = m_configurator.versionOf(request.value("confuri"));
+    if (!version.model) return json({{"localResolvedConf", QJsonObject()}});
+    return json({{"localResolvedConf", QJsonObject{{"defaultResolvedConf", VersionRecords::line(version)}}}});
+}
+
+HttpResponse RenderingService::visualOfLink(const HttpRequest &request) const {
+    const Version version = m_configurator.versionOf(request.value("uri"));
+    if (!version.model) return json({{"status", QJsonObject{{"code", "UNKNOWN_CONFIGURATION"}}}});
+    // A profile names a size: EXT1280X800, or EXT1024 for one of 4:3.
+    const auto profile =
+        QRegularExpression("^EXT(\\d{3,4})(?:X(\\d{3,4}))?$").match(request.value("profile"));
+    const int width = profile.hasMatch() ? profile.captured(1).toInt() : 1024;
+    const int height = profile.captured(2).isEmpty() ? width * 3 / 4 : profile.captured(2).toInt();
+    QJsonArray addresses;
+    for (int i = 1; i <= Bookmarks; ++i)
+        addresses << addressOf(version, QString("Ext_%1").arg(i), {width, height},
+                               version.model->decors.value(0));
+    return json({{"status", QJsonObject{{"code", "OK"}}}, {"response", addresses}});
+}
+
+} // namespace demo

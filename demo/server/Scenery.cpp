@@ -1,0 +1,94 @@
+#include "demo/server/Scenery.h"
+
+#include <cmath>
+
+#include <QLinearGradient>
+#include <QPainter>
+#include <QPainterPath>
+
+namespace demo {
+
+namespace {
+
+struct Layer {
+    const char *colour;
+    double height;    // above the horizon, of the picture's height
+    double roughness; // 0: gentle waves, 1: a skyline
+    int seed;
+};
+
+struct Landscape {
+    const char *name;
+    const char *zenith, *glow, *nearGround, *farGround;
+    QList<Layer> layers; // from the farthest
+};
+
+const Landscape &landscape(const QString &name) {
+    static const QList<Landscape> all{
+        {"COAST",
+         "#5f86a6",
+         "#f3d9bd",
+         "#8d8f90",
+         "#b9b4ab",
+         {{"#b7b3b4", 0.10, 0.1, 3}, {"#8c9aa5", 0.06, 0.2, 11}, {"#5f7786", 0.025, 0.1, 5}}},
+        {"HILLS",
+         "#7fa3b8",
+         "#f0ecd9",
+         "#8f8d84",
+         "#b8b6a4",
+         {{"#b5c0bd", 0.14, 0.2, 7}, {"#93a592", 0.09, 0.2, 2}, {"#6c8368", 0.045, 0.3, 9}}},
+        {"CITY",
+         "#2c3a55",
+         "#d9a27c",
+         "#5a5c62",
+         "#85807f",
+         {{"#8b7f8c", 0.15, 1, 4}, {"#5d5a70", 0.11, 1, 8}, {"#3b3f55", 0.06, 1, 6}}},
+    };
+    for (const Landscape &entry : all)
+        if (name == QLatin1String(entry.name)) return entry;
+    return all.first();
+}
+
+// A silhouette's height at an angle in degrees; whole waves a turn, so that it closes.
+double ridge(const Layer &layer, double angle) {
+    const double a = angle * M_PI / 180;
+    if (layer.roughness < 1) {
+        double sum = 0;
+        for (int wave : {5, 9, 17, 31})
+            sum += std::sin(a * (wave + layer.seed % 3) + layer.seed * wave) /
+                   std::pow(wave, 0.75 - layer.roughness / 2);
+        return layer.height * (0.55 + 0.75 * sum);
+    }
+    const uint house = uint(std::floor(angle * 1.2 + 864)) % 432;
+    const uint hash = (house * 2654435761u) ^ (uint(layer.seed) * 40503u * house);
+    return layer.height * (0.35 + 0.65 * ((hash >> 12) % 100) / 100.0);
+}
+
+} // namespace
+
+void paintScenery(QPainter &painter, const QString &name, double azimuth, const QSizeF &size) {
+    const Landscape &land = landscape(name);
+    const double width = size.width(), height = size.height(), horizon = height * 0.52;
+    painter.setRenderHint(QPainter::Antialiasing);
+    QLinearGradient sky(0, 0, 0, horizon);
+    sky.setColorAt(0, land.zenith);
+    sky.setColorAt(1, land.glow);
+    painter.fillRect(QRectF(0, 0, width, horizon + 1), sky);
+    painter.setPen(Qt::NoPen);
+    constexpr double fieldOfView = 50;
+    for (const Layer &layer : land.layers) {
+        QPainterPath shape(QPointF(0, horizon + 1));
+        for (double x = 0; x <= width + 2; x += 2) {
+            const double angle = azimuth + (x / width - 0.5) * fieldOfView;
+            shape.lineTo(x, horizon - std::max(0.0, ridge(layer, angle)) * height);
+        }
+        shape.lineTo(width + 2, horizon + 1);
+        painter.fillPath(shape, QColor(layer.colour));
+    }
+    QLinearGradient ground(0, horizon, 0, height);
+    ground.setColorAt(0, land.farGround);
+    ground.setColorAt(1, land.nearGround);
+    painter.fillRect(QRectF(0, horizon, width, height - horizon), ground);
+}
+
+} // namespace demo

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QSizeF>
+#include <QString>
+
+class QPainter;
+
+namespace demo {
+
+// A landscape around the car. It turns with the view: the whole circle is one panorama.
+void paintScenery(QPainter &painter, const QString &name, double azimuth, const QSizeF &size);
+
+} // namespace demo

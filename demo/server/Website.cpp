@@ -1,0 +1,204 @@
+#include "demo/server/Website.h"
+
+#include <QFile>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QRegularExpression>
+
+#include "demo/server/Brochure.h"
+
+namespace demo {
+
+namespace {
+
+constexpr QSize ItemSize(480, 340);
+constexpr QSize PageCar(1024, 480);
+
+QString readText(const QString &path) {
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
+}
+
+// "/img/items/ALARM.png", "/img/items/", ".png" → "ALARM"; null when the path has another form.
+QString between(const QString &path, const QString &start, const QString &end) {
+    if (!path.startsWith(start) || !path.endsWith(end) || path.size() < start.size() + end.size()) return {};
+    const QString name = path.mid(start.size(), path.size() - start.size() - end.size());
+    return name.contains('/') ? QString() : name;
+}
+
+} // namespace
+
+Website::Website(const Catalogue &catalogue, const ConfiguratorService &configurator,
+                 const RenderingService &rendering, PictureStore &store, const QString &folder)
+    : m_catalogue(catalogue)
+    , m_configurator(configurator)
+    , m_rendering(rendering)
+    , m_store(store)
+    , m_pictures(folder + "/demo/catalogue")
+    , m_folder(folder) {}
+
+void Website::handle(const HttpRequest &request, const HttpReply &reply) const {
+    const QString &path = request.path;
+    if (path == "/nexil/b2c/config.action") return reply(settings());
+    if (path == "/img/default-car.png") return m_rendering.drawDefault(reply);
+    if (path == "/drovix/drovix.action") return sendRecapPdf(request, reply);
+    if (path.startsWith("/leads/")) return reply(leadPage(request));
+    if (path.startsWith("/c/")) return reply(sharedPage(request));
+    if (const QString file = between(path, "/i18n/", ".properties"); !file.isEmpty())
+        return reply(bundle(file));
+    if (const QString key = between(path, "/api/vn/models/key/", "/config/"); !key.isEmpty())
+        return reply(productPlan(key));
+    if (const QString code = between(path, "/img/items/", ".png"); !code.isEmpty())
+        return sendItemPicture(code, reply);
+    if (const QString key = between(path, "/img/co2/", ".png"); key.size() == 1)
+        return reply({200, "image/png", encode(ItemPictures::efficiencyLabel(key[0]), "png")});
+    static const QRegularExpression range("^/img/models/([A-Z0-9]+)/rangepage-off\\.png$");
+    if (const auto match = range.match(path); match.hasMatch())
+        if (const Model *model = m_catalogue.model(match.captured(1)))
+            return m_rendering.drawRange(*model, reply);
+    reply(HttpResponse::notFound());
+}
+
+// One device section serves them all: the application picks the one that bears its device's name.
+HttpResponse Website::settings() const {
+    QString text = readText(m_folder + "/demo/catalogue/config.xml");
+    const Version home = m_configurator.versionOf(m_catalogue.home);
+    text.replace("{server}", m_address);
+    text.replace("{home}", m_configurator.linkTo(home));
+    text.replace("{homeModel}", home.model->code);
+    text.replace("{homeName}", home.model->name.in(m_configurator.latestMarket().language));
+    const qsizetype start = text.indexOf("<desktop>"), end = text.indexOf("</desktop>") + 10;
+    const QString section = text.mid(start, end - start);
+    for (const char *device : {"android", "phone_android", "ios", "phone_ios"})
+        text.insert(end,
+                    "\n" + QString(section).replace("desktop>", QLatin1String(device) + QLatin1Char('>')));
+    return {200, "text/xml; charset=utf-8", text.toUtf8()};
+}
+
+HttpResponse Website::bundle(const QString &name) const {
+    static const QRegularExpression plain("^[A-Za-z0-9._-]+$");
+    QFile file(m_folder + "/packaged/i18n/" + name + ".properties");
+    if (!plain.match(name).hasMatch() || !file.open(QIODevice::ReadOnly)) return HttpResponse::notFound();
+    return {200, "text/plain; charset=utf-8", file.readAll()};
+}
+
+void Website::sendItemPicture(const QString &code, const HttpReply &reply) const {
+    const Item *item = m_catalogue.anyItem(code);
+    QString icon = item ? item->icon : QString();
+    QColor tint = item ? item->tint : QColor();
+    for (const Service &service : m_catalogue.services) {
+        if (service.code != code) continue;
+        icon = service.icon;
+        tint = QColor(0x1F, 0x9E, 0x8E);
+    }
+    // The price list has one picture that was lost and one whose server sends a page instead.
+    if (icon == "page") return reply(HttpResponse::html("<html><body><h1>Moved</h1></body></html>"));
+    if (!m_pictures.has(icon)) return reply(HttpResponse::notFound());
+    m_store.fetch(
+        QString("item %1 %2").arg(icon, tint.name()),
+        [=, this] { return encode(m_pictures.draw(icon, tint, ItemSize), "png"); },
+        [=](const QByteArray &picture) {
+            reply({200, "image/png", picture});
+        });
+}
+
+HttpResponse Website::productPlan(const QString &key) const {
+    const Model *model = m_catalogue.model(key);
+    if (!model) return HttpResponse::notFound();
+    const auto localised = [&](const Words &words) {
+        QJsonArray labels;
+        for (const Market &market : m_catalogue.markets)
+            labels << QJsonObject{{"locale", market.locale}, {"label", words.in(market.language)}};
+        return labels;
+    };
+    const Version version =
+        m_configurator.versionOf(QStringList{key, model->items.first().code, model->pictureColour}.join('/'));
+    QJsonArray images, stories;
+    const QString decor = model->decors.value(0, "COAST");
+    for (const char *view : {"Ext_17", "Ext_1", "Ext_9", "Ext_13"})
+        images << QJsonObject{{"uri", m_rendering.addressOf(version, view, {1280, 800}, decor)}};
+    for (const Story &story : model->stories)
+        stories << QJsonObject{{"titles", localised(story.title)}, {"texts", localised(story.text)}};
+
+    const Motor &motor = *m_catalogue.motor(version.motor->code);
+    const Market &market = m_configurator.latestMarket();
+    const Amounts amounts = Pricing(market).baseAmounts(*model, *version.level, *version.motor);
+    const Words &level = version.level->name, &engine = version.motor->name;
+    const QJsonObject plan{
+        {"modelKey", key},
+        {"modelName", localised(model->name)},
+        {"slogan", localised(model->slogan)},
+        {"adjectives", stories},
+        {"gallery", QJsonObject{{"images", images}}},
+        {"baseVersion", localised({level.fr + ' ' + engine.fr, level.en + ' ' + engine.en})},
+        {"fuel", localised(model->item(motor.energy)->name)},
+        {"co2", m_catalogue.figures(*model, motor.code).co2},
+        {"cylindree", motor.capacity},
+        {"price", QString::number(amounts.total())},
+    };
+    return {200, "application/json; charset=utf-8", QJsonDocument(plan).toJson(QJsonDocument::Compact)};
+}
+
+HttpResponse Website::page(const QString &name, const QHash<QString, QString> &texts) const {
+    const QString language = m_configurator.latestMarket().language;
+    const QString folder = m_folder + "/demo/catalogue/pages/";
+    QString content = readText(folder + name + '_' + language + ".html");
+    if (content.isEmpty()) return HttpResponse::notFound();
+    for (auto text = texts.begin(); text != texts.end(); ++text)
+        content.replace('{' + text.key() + '}', text->toHtmlEscaped());
+    QString page = readText(folder + "layout.html");
+    page.replace("{language}", language);
+    page.replace("{title}", m_catalogue.text("pageTitle").in(language));
+    page.replace("{legal}", m_catalogue.text("legal").in(language));
+    page.replace("{accent}", '#' + texts.value("accent", "4A5560"));
+    return HttpResponse::html(page.replace("{content}", content));
+}
+
+HttpResponse Website::leadPage(const HttpRequest &request) const {
+    const QString name = request.path.section('/', -1);
+    static const QStringList pages{"try", "brochure", "dealers", "thanks"};
+    if (!pages.contains(name)) return HttpResponse::notFound();
+    const Model *model = m_catalogue.model(request.value("modelKey"));
+    if (!model) model = m_configurator.versionOf(m_catalogue.home).model;
+    const Version version = m_configurator.versionOf(model->code + '/' + model->pictureColour);
+    return page(name, {{"model", model->name.in(m_configurator.latestMarket().language)},
+                       {"name", request.value("name")},
+                       {"accent", model->accent},
+                       {"picture", m_rendering.addressOf(version, "Ext_17", PageCar, {})},
+                       {"brochure", "/drovix/drovix.action?loadRecapAsPdf=&modelKey=" + model->code}});
+}
+
+// What someone sees who opens the link that a visitor shared.
+HttpResponse Website::sharedPage(const HttpRequest &request) const {
+    const Version version = m_configurator.versionOf(request.path);
+    if (!version.model) return HttpResponse::notFound();
+    const Market &market = m_configurator.latestMarket();
+    const QString &language = market.language;
+    const VersionRecords records(m_catalogue, market);
+    return page("shared",
+                {{"model", version.model->name.in(language)},
+                 {"version", version.level->name.in(language) + ' ' + version.motor->name.in(language)},
+                 {"price", records.money(records.pricing().amounts(version).total())},
+                 {"accent", version.model->accent},
+                 {"picture", m_rendering.addressOf(version, "Ext_17", PageCar, {})},
+                 {"brochure", "/drovix/drovix.action?loadRecapAsPdf=&modelKey=" + version.model->code +
+                                  "&selectedCriteria=" + version.chosen.join("&selectedCriteria=")}});
+}
+
+void Website::sendRecapPdf(const HttpRequest &request, const HttpReply &reply) const {
+    const QString model = request.value("modelKey");
+    if (!m_catalogue.model(model)) return reply(HttpResponse::notFound());
+    QStringList codes = request.query.allQueryItemValues("selectedCriteria", QUrl::FullyDecoded);
+    if (codes.isEmpty()) codes << m_catalogue.model(model)->items.first().code;
+    const Version version = m_configurator.versionOf(model + '/' + codes.join('/'));
+    const QString locale = request.value("forceLocale");
+    const Market market = locale.isEmpty() ? m_configurator.latestMarket() : m_catalogue.market(locale);
+    m_store.fetch(
+        "brochure " + market.locale + ' ' + VersionRecords::line(version),
+        [=, this] { return brochure(m_catalogue, market, version); },
+        [=](const QByteArray &document) {
+            reply({200, "application/pdf", document});
+        });
+}
+
+} // namespace demo
