@@ -11,16 +11,12 @@ public:
     static inline const QString REQUEST = QStringLiteral("Co2EfficiencyRequestEvent");
     static inline const QString RESULT = QStringLiteral("Co2EfficiencyResultEvent");
 
-    explicit Co2EfficiencyEvent(const QString &type, const Ref<DConsumptionAndCo2EfficiencyData> &data = {},
-                                bool goRecap = false, bool goPopinRecap = false)
+    explicit Co2EfficiencyEvent(const QString &type, const Ref<DConsumptionAndCo2EfficiencyData> &data = {})
         : Event(type)
-        , data(data)
-        , goRecap(goRecap)
-        , goPopinRecap(goPopinRecap) {}
+        , data(data) {}
 
     const Ref<DConsumptionAndCo2EfficiencyData> data; // with RESULT
-    const bool goRecap, goPopinRecap;
-    Ref<DConfiguration> dConfiguration; // to ask about; none for the one in progress
+    Ref<DConfiguration> dConfiguration; // with REQUEST: to ask about; none for the one in progress
 };
 
 } // namespace common

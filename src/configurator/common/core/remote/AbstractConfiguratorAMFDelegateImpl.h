@@ -1,0 +1,35 @@
+#pragma once
+
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+#include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
+
+namespace common {
+
+// The base of the delegates. A delegate calls operations of the server and tells the answers as events; its
+// callers get nothing back. What an answer needs to know of its call goes into the handler, so calls may
+// overlap.
+class AbstractConfiguratorAMFDelegateImpl : public ConfiguratorModuleActor {
+protected:
+    // The handler takes the answer as a T, unset when it is none. Without a fault handler the fault gets the
+    // standard handling.
+    template <class T = Value, class F>
+    void call(const QString &operation, const QList<Value> &arguments, F onResult,
+              const FaultHandler &onFault = {}) {
+        amfRequest->remoteObject()->call(
+            operation, arguments,
+            Handler{this, [onResult](const Value &answer) { onResult(answer.to<T>()); }}, onFault);
+    }
+
+    // The standard handling first, then the delegate's own.
+    template <class F> FaultHandler afterStandard(F then) {
+        return Handler{this, [this, then](const Fault &fault) {
+                           amfRequest->onFault(fault);
+                           then(fault);
+                       }};
+    }
+
+    Inject<IConfiguratorRemoteObject> amfRequest;
+    Inject<IConfiguratorCoreModel> commonModel;
+};
+
+} // namespace common

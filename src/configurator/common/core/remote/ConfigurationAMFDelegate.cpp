@@ -1,0 +1,89 @@
+#include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
+
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/StartEvents.h"
+#include "configurator/common/core/model/InitConfigurationUtil.h"
+#include "configurator/common/core/model/PriceHelper.h"
+
+namespace common {
+
+namespace {
+const QString initOperation = QStringLiteral("initConfiguration");
+}
+
+void ConfigurationAMFDelegateImpl::initConfiguration(const QString &modelKey) {
+    start(initOperation, {modelKey}, modelKey);
+}
+
+void ConfigurationAMFDelegateImpl::initConfigurationWithUri(const QString &modelKey,
+                                                            const QString &criteriaLink) {
+    start(QStringLiteral("initConfigurationWithUri"), {modelKey, criteriaLink}, modelKey);
+}
+
+void ConfigurationAMFDelegateImpl::initConfigurationFromExistingConfiguration(
+    const Ref<DConfiguration> &configuration) {
+    start(initOperation, {configuration}, configuration->modelKey);
+}
+
+void ConfigurationAMFDelegateImpl::start(const QString &operation, const QList<Value> &arguments,
+                                         const QString &modelKey) {
+    const int number = ++m_starts;
+    call<DConfiguratorInfos>(
+        operation, arguments,
+        [=, this](const auto &infos) {
+            if (number != m_starts) return; // the visitor has chosen another model since
+            if (!InitConfigurationUtil::isComplete(infos))
+                return startFailed({{}, QStringLiteral("The opening answer is not complete."), {}, {}});
+            InitConfigurationUtil::setConfiguration(infos, *commonModel, modelKey);
+            configurationStarted();
+        },
+        Handler{this, &ConfigurationAMFDelegateImpl::startFailed});
+}
+
+// The configuration before is still the current one, but whoever starts another one empties its selection.
+void ConfigurationAMFDelegateImpl::startFailed(const Fault &fault) {
+    if (commonModel->currentCart)
+        commonModel->currentConfiguration->selectedCriteria = commonModel->currentCart->getCodes();
+    amfRequest->onFault(fault);
+}
+
+void ConfigurationAMFDelegateImpl::configurationStarted() {
+    dispatchToModules<ConfiguratorApiServiceImplEvent>(
+        ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE);
+}
+
+void ConfigurationAMFDelegateImpl::getInitConfiguration(const QString &modelKey) {
+    using Event = ConfiguratorApiServiceImplEvent;
+    call<DConfiguratorInfos>(
+        initOperation, {modelKey},
+        [this](const auto &infos) {
+            dispatchToModules<Event>(Event::GET_INIT_CONFIGURATION_COMPLETE, false, infos);
+        },
+        Handler{this, [this] { dispatchToModules<Event>(Event::GET_INIT_CONFIGURATION_ERROR); }});
+}
+
+void ConfigurationAMFDelegateImpl::changePriceType(PriceType priceType, const QString &currency) {
+    PriceHelper::currentPriceType = priceType;
+    if (!currency.isNull()) PriceHelper::currentCurrency = currency;
+    call(QStringLiteral("changePriceType"), {priceType}, [this](const Value &) {
+        dispatchToModules<UpdatePricesEvent>(UpdatePricesEvent::UPDATE_PRICES_EVENT, false, true);
+    });
+}
+
+void ConfigurationAMFDelegateImpl::changeCurrency(const QString &currencySymbol) {
+    PriceHelper::currentCurrency = currencySymbol;
+    dispatchToModules<UpdatePricesEvent>(UpdatePricesEvent::UPDATE_PRICES_EVENT, true);
+}
+
+void ConfigurationAMFDelegateImpl::loadConsumptionAndCo2EfficiencyData(
+    const Ref<DConfiguration> &configuration) {
+    call<DConsumptionAndCo2EfficiencyData>(
+        QStringLiteral("loadConsumptionAndCo2EfficiencyData"), {configuration},
+        [this](const auto &data) { consumptionAndCo2EfficiencyResult(data); });
+}
+
+void ConfigurationAMFDelegateImpl::popularizeConfiguration(const Ref<DConfiguration> &configuration) {
+    call(QStringLiteral("popularizeConfiguration"), {configuration}, [](const Value &) {});
+}
+
+} // namespace common

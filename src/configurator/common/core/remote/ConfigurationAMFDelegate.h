@@ -1,0 +1,37 @@
+#pragma once
+
+#include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
+
+namespace common {
+
+// Opens configurations and asks about the one in progress.
+class ConfigurationAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
+public:
+    // These make the answer the configuration in progress and tell every module.
+    void initConfiguration(const QString &modelKey);
+    void initConfigurationWithUri(const QString &modelKey, const QString &criteriaLink);
+    void initConfigurationFromExistingConfiguration(const Ref<DConfiguration> &configuration);
+
+    // Only fetches the opening answer of a model, for whoever asked.
+    void getInitConfiguration(const QString &modelKey);
+
+    void changePriceType(PriceType priceType, const QString &currency = {});
+    void changeCurrency(const QString &currencySymbol); // needs no server
+    void loadConsumptionAndCo2EfficiencyData(const Ref<DConfiguration> &configuration);
+    void popularizeConfiguration(const Ref<DConfiguration> &configuration);
+
+protected:
+    virtual void configurationStarted(); // the core model holds it
+    virtual void consumptionAndCo2EfficiencyResult(const Ref<DConsumptionAndCo2EfficiencyData> &) {}
+
+private:
+    void start(const QString &operation, const QList<Value> &arguments, const QString &modelKey);
+    void startFailed(const Fault &fault);
+
+    int m_starts = 0;
+};
+
+// What the commands inject; the application maps its own subclass to it.
+using IConfigurationAMFDelegate = ConfigurationAMFDelegateImpl;
+
+} // namespace common

@@ -1,0 +1,165 @@
+#include "configurator/common/core/remote/FeatureDelegates.h"
+
+#include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/events/StartEvents.h"
+
+namespace common {
+
+namespace {
+
+const QString basePrices = QStringLiteral("loadResultingBaseVCDPrices");
+
+Map<> mapOf(const Ref<DMap> &answer) { return answer ? answer->map : Map<>(); }
+
+template <class Interface>
+class FeatureDelegate : public AbstractConfiguratorAMFDelegateImpl, public Interface {
+protected:
+    // Sends the answer on as an event E. One that comes after the visitor has opened another model is
+    // dropped: the step that now waits has asked for itself.
+    template <class E, class T>
+    void load(const char *operation, const Ref<DConfiguration> &configuration, const QString &eventType) {
+        const QString model = configuration->modelKey;
+        call<T>(QLatin1String(operation), {configuration}, [=, this](const Element<T> &answer) {
+            if (model == commonModel->currentConfiguration->modelKey) dispatchToModules<E>(eventType, answer);
+        });
+    }
+};
+
+class FamiliesModelAMFDelegateImpl : public FeatureDelegate<IFamiliesModelAMFDelegate> {
+    void loadFamiliesModelData() override {
+        call<List<DNexilFamily>>(
+            QStringLiteral("getModelFamiliesForNexil"), {},
+            [this](const List<DNexilFamily> &families) {
+                dispatchToModules<ParseFamiliesDataEvent>(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST,
+                                                          families);
+            },
+            Handler{this, [] {}});
+    }
+};
+
+class EquipmentLevelsAMFDelegateImpl : public FeatureDelegate<IEquipmentLevelsAMFDelegate> {
+    void loadEquipmentLevels(const Ref<DConfiguration> &configuration) override {
+        load<ParseEquipmentsDataEvent, DEquipmentLevelObject>("loadEquipmentLevels", configuration,
+                                                              ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
+    }
+    void loadResultingVCDEquipmentsPrices(const Ref<DConfiguration> &configuration,
+                                          const List<QString> &codes) override {
+        call<DMap>(basePrices, {configuration, codes}, [this](const Ref<DMap> &prices) {
+            dispatchToModules<ParseEquipmentsPricesEvent>(mapOf(prices));
+        });
+    }
+};
+
+class MotorizationAMFDelegateImpl : public FeatureDelegate<IMotorizationAMFDelegate> {
+    void loadMotorizationData(const Ref<DConfiguration> &configuration) override {
+        load<ParseMotorsDataEvent, DMotorizationData>("loadMotorizationData", configuration,
+                                                      ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
+    }
+    void loadResultingVCDMotorsPrices(const Ref<DConfiguration> &configuration,
+                                      const List<QString> &codes) override {
+        call<DMap>(basePrices, {configuration, codes}, [this](const Ref<DMap> &prices) {
+            dispatchToModules<ParseMotorsPricesEvent>(mapOf(prices));
+        });
+    }
+    void loadTechnicalCriteriaForMotor(const QString &modelKey, const QString &motorCode) override {
+        using Event = UpdateTechnicalCriteriaForMotorEvent;
+        call<DMap>(QStringLiteral("loadTechnicalCriteriaForMotor"), {modelKey, motorCode},
+                   [this](const Ref<DMap> &criteria) {
+                       dispatchToModules<Event>(Event::UPDATE_TECHNICAL_CRITERIA_FOR_MOTOR_EVENT,
+                                                mapOf(criteria));
+                   });
+    }
+};
+
+class OptionsAndPacksAMFDelegateImpl : public FeatureDelegate<IOptionsAndPacksAMFDelegate> {
+    void loadOptionsAndPacks(const Ref<DConfiguration> &configuration) override {
+        load<ParseOptionsDataEvent, DOptionData>("loadOptionsAndPacks", configuration,
+                                                 ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST);
+    }
+};
+
+class VisualizationAMFDelegateImpl : public FeatureDelegate<IVisualizationAMFDelegate> {
+    void loadVisualizationData(const Ref<DConfiguration> &configuration) override {
+        load<ParseVisualizationDataEvent, DVisualizationData>("loadVisualizationData", configuration,
+                                                              ParseVisualizationDataEvent::PARSE_DATA);
+    }
+};
+
+class RecapAMFDelegateImpl : public FeatureDelegate<IRecapAMFDelegate> {
+    void loadRecap(const Ref<DConfiguration> &configuration) override {
+        load<UpdateRecapEvent, DRecapData>("loadRecap", configuration, UpdateRecapEvent::UPDATE_RECAP_EVENT);
+    }
+};
+
+class ServicesElvoAMFDelegateImpl : public FeatureDelegate<IServicesElvoAMFDelegate> {
+    void loadElvoServices(const Ref<DConfiguration> &configuration) override {
+        load<ParseServicesElvoDataEvent, List<DServiceBaremeObject>>(
+            "loadElvoServices", configuration, ParseServicesElvoDataEvent::PARSE_ELVO_RESULT);
+    }
+};
+
+class MultimediaSheetAMFDelegateImpl : public FeatureDelegate<IMultimediaSheetAMFDelegate> {
+    void loadMultimediaSheet(const QString &modelKey, const QString &criterionCode) override {
+        call<DMultimediaSheet>(QStringLiteral("loadMultimediaSheet"), {modelKey, criterionCode},
+                               [this](const Ref<DMultimediaSheet> &sheet) {
+                                   dispatchToModules<UpdateMultimediaSheetEvent>(
+                                       UpdateMultimediaSheetEvent::UPDATE_MULTIMEDIA_SHEET_EVENT, sheet);
+                               });
+    }
+};
+
+class ServicesAMFDelegateImpl : public FeatureDelegate<IServicesAMFDelegate> {
+    void loadServices(const Ref<DConfiguration> &configuration) override {
+        call<DServiceData>(
+            QStringLiteral("loadServices"), {configuration}, [this](const Ref<DServiceData> &answer) {
+                const auto services = answer ? answer : make<DServiceData>();
+                dispatchToModules<ParseServicesDataEvent>(services->c2gServices, services->serviceContracts,
+                                                          services->serviceBaremeObjects);
+            });
+    }
+};
+
+} // namespace
+
+void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DConfiguration> &configuration,
+                                                                   const List<QString> &codes) {
+    call<DMap>(
+        QStringLiteral("loadResultingVCDPrices"), {configuration, codes},
+        [this](const Ref<DMap> &prices) { dispatchToModules<ParseResultingVCDPricesEvent>(mapOf(prices)); });
+}
+
+void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
+    const Ref<DConfiguration> &configuration, const List<QString> &codes) {
+    m_queue.push_back({configuration, codes});
+    if (m_queue.size() == 1) sendNext();
+}
+
+void LoadResultingVCDPricesAMFDelegateImpl::sendNext() {
+    if (m_queue.empty()) return;
+    const auto &[configuration, codes] = m_queue.front();
+    const auto next = [this] {
+        m_queue.pop_front();
+        sendNext();
+    };
+    call<DMap>(
+        basePrices, {configuration, codes},
+        [this, next](const Ref<DMap> &prices) {
+            dispatchToModules<ParseResultingVCDPricesEvent>(mapOf(prices));
+            next();
+        },
+        Handler{this, next});
+}
+
+void mapFeatureDelegates(Injector &injector) {
+    injector.mapSingleton<IFamiliesModelAMFDelegate, FamiliesModelAMFDelegateImpl>();
+    injector.mapSingleton<IEquipmentLevelsAMFDelegate, EquipmentLevelsAMFDelegateImpl>();
+    injector.mapSingleton<IMotorizationAMFDelegate, MotorizationAMFDelegateImpl>();
+    injector.mapSingleton<IOptionsAndPacksAMFDelegate, OptionsAndPacksAMFDelegateImpl>();
+    injector.mapSingleton<IVisualizationAMFDelegate, VisualizationAMFDelegateImpl>();
+    injector.mapSingleton<IRecapAMFDelegate, RecapAMFDelegateImpl>();
+    injector.mapSingleton<IServicesElvoAMFDelegate, ServicesElvoAMFDelegateImpl>();
+    injector.mapSingleton<IMultimediaSheetAMFDelegate, MultimediaSheetAMFDelegateImpl>();
+    injector.mapSingleton<IServicesAMFDelegate, ServicesAMFDelegateImpl>();
+}
+
+} // namespace common
