@@ -60,6 +60,7 @@ struct TextField::Private {
     double textWidth() const { return content.length() == 0 ? 0 : layout().width(); }
     double textHeight() const { return content.length() == 0 ? 0 : layout().height(); }
     QPointF origin() const { return QPointF(GUTTER, GUTTER) - scroll; }
+    size_t lineFrom(double y) const;
     void scrollTo(QPointF place);
     void revealCaret();
 };
@@ -99,10 +100,19 @@ double TextField::Private::boxHeight() const {
     return (editable ? layout().height() : textHeight()) + 2 * GUTTER; // one types into a line
 }
 
+// The first line in sight is always whole.
+size_t TextField::Private::lineFrom(double y) const {
+    const auto &lines = layout().lines();
+    const auto found =
+        std::find_if(lines.begin(), lines.end() - 1, [=](const auto &line) { return line.y >= y; });
+    return static_cast<size_t>(found - lines.begin());
+}
+
 void TextField::Private::scrollTo(QPointF place) {
     const double reachX = std::max(0.0, layout().width() - (boxWidth() - 2 * GUTTER));
     const double reachY = std::max(0.0, layout().height() - (boxHeight() - 2 * GUTTER));
-    scroll = {std::clamp(place.x(), 0.0, reachX), std::clamp(place.y(), 0.0, reachY)};
+    scroll = {std::clamp(place.x(), 0.0, reachX),
+              layout().lines()[lineFrom(std::clamp(place.y(), 0.0, reachY))].y};
 }
 
 void TextField::Private::revealCaret() {
@@ -290,10 +300,12 @@ void TextField::showCaret(bool shown) {
 QRectF TextField::caretBox() const { return d->layout().caret(d->shownCaret()).translated(d->origin()); }
 int TextField::indexAt(QPointF point) const { return d->layout().indexAt(point - d->origin()); }
 
-void TextField::scrollBy(double lines) {
-    const QPointF before = d->scroll;
-    d->scrollTo(before + QPointF(0, lines * d->layout().lines().front().height()));
-    if (d->scroll == before) return;
+void TextField::scrollBy(int lines) {
+    const double before = d->scroll.y();
+    const auto &all = d->layout().lines();
+    const int line = std::clamp(static_cast<int>(d->lineFrom(before)) + lines, 0, numLines() - 1);
+    d->scrollTo({d->scroll.x(), all[static_cast<size_t>(line)].y});
+    if (d->scroll.y() == before) return;
     d->picture.clear();
     invalidate();
     dispatch<Event>(StageEvent::SCROLL);
@@ -308,7 +320,8 @@ void TextField::draw(Canvas &canvas) const {
         for (const QRectF &line : d->layout().area(d->begin(), d->end()))
             canvas.fillBox(line.translated(d->origin()) & box, QColor::fromRgb(SELECTION));
     if (d->content.length() > 0 || !d->composition.isEmpty())
-        d->picture.draw(canvas, d->layout(), d->origin(), box);
+        d->picture.draw(canvas, d->layout(), d->origin(),
+                        d->scroll.y() > 0 ? box.adjusted(0, GUTTER, 0, 0) : box); // hides the line above
     if (d->caretShown) {
         const QRectF caret = caretBox();
         canvas.fillBox(QRectF(caret.x(), caret.y(), 1, caret.height()) & box, QColor::fromRgb(0x1A1A1A));

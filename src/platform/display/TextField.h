@@ -83,7 +83,7 @@ public:
     void showCaret(bool shown);
     QRectF caretBox() const;
     int indexAt(QPointF point) const; // the place between characters nearest to it
-    void scrollBy(double lines);
+    void scrollBy(int lines);
 
 protected:
     QRectF drawnBounds() const override;

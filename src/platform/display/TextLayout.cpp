@@ -171,7 +171,8 @@ void TextLayout::draw(QPainter &painter, const std::function<QColor(const QColor
         painter.setPen(tinted(QColor::fromRgb(run.color)));
         painter.drawGlyphRun({line.x, line.y + line.ascent - shaped(line).ascent()}, run.glyphs);
         if (!run.underline.isEmpty())
-            painter.fillRect(run.underline.translated(line.x, line.y + line.ascent), painter.pen().color());
+            painter.fillRect(run.underline.translated(line.x, line.y + line.ascent).toAlignedRect(),
+                             painter.pen().color());
     }
     for (const Line &line : m_lines) {
         const TextFormat &format = m_paragraphs[line.paragraph].format;

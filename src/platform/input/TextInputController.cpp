@@ -127,7 +127,11 @@ void TextInputController::drag(MouseEvent &event) {
 
 void TextInputController::wheel(MouseEvent &event) {
     const Ref<TextField> under = fieldUnder(event);
-    if (under && under->isMouseWheelEnabled()) under->scrollBy(-event.delta);
+    if (!under || !under->isMouseWheelEnabled()) return;
+    m_turned += event.delta;
+    const int lines = toInt(m_turned);
+    m_turned -= lines;
+    under->scrollBy(-lines);
 }
 
 void TextInputController::focusIn() {

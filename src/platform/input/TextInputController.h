@@ -44,6 +44,7 @@ private:
     bool m_dragging = false;
     bool m_caretShown = false;
     Clock::CallToken m_blink;
+    double m_turned = 0; // by the wheel, less than a line
 
     double m_pressTime = -1e9; // of the last press, to see a double click
     int m_pressIndex = -1;

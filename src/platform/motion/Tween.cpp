@@ -7,6 +7,7 @@ struct Tween::Run {
         Key key;
         Begin begin;
         Move move;
+        bool lost = false; // to a later tween
     };
 
     void begin();
@@ -84,17 +85,17 @@ void Tween::Run::begin() {
         if (run.get() == this) break; // those after it are later
         run->loseTo(*this);
     }
-    for (auto &property : properties) property.move = property.begin();
+    for (Property &property : properties) property.move = property.begin();
     if (isFrom) apply(0);
 }
 
 void Tween::Run::loseTo(const Run &later) {
-    if (properties.empty()) return;
-    std::erase_if(properties, [&](const Property &mine) {
-        return std::any_of(later.properties.begin(), later.properties.end(),
-                           [&](const Property &other) { return other.key == mine.key; });
-    });
-    if (properties.empty()) end();
+    bool isLeft = properties.empty();
+    for (Property &mine : properties) {
+        for (const Property &other : later.properties) mine.lost = mine.lost || other.key == mine.key;
+        isLeft = isLeft || !mine.lost;
+    }
+    if (!isLeft) end();
 }
 
 double Tween::Run::length() const {
@@ -111,8 +112,10 @@ double Tween::Run::progress(double elapsed) const {
 
 void Tween::Run::apply(double progress) {
     const double eased = progress <= 0 ? 0 : progress >= 1 ? 1 : easing(progress);
-    for (size_t i = 0; i < properties.size() && !ended; ++i) // a setter may end this tween, or part of it
-        if (const Move move = properties[i].move) move(isFrom ? 1 - eased : eased);
+    for (const Property &property : properties) {
+        if (ended) return; // a setter can do that
+        if (!property.lost) property.move(isFrom ? 1 - eased : eased);
+    }
 }
 
 void Tween::Run::step(double now) {
