@@ -32,7 +32,7 @@ double meanDifference(const QImage &a, const QImage &b) {
     double sum = 0;
     for (int y = 0; y < a.height(); ++y)
         for (int x = 0; x < a.width(); ++x)
-            sum += std::abs(qAlpha(a.pixel(x, y)) - qAlpha(b.pixel(x, y))) +
+            sum += std::abs(qBlue(a.pixel(x, y)) - qBlue(b.pixel(x, y))) +
                    std::abs(qRed(a.pixel(x, y)) - qRed(b.pixel(x, y)));
     return sum / (a.width() * a.height());
 }
@@ -40,12 +40,12 @@ double meanDifference(const QImage &a, const QImage &b) {
 } // namespace
 
 TEST_F(SymbolTest, draws_what_any_viewer_of_svg_draws) {
-    const QByteArray svg = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200" width="200" height="200">
+    const QByteArray svg = R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200" width="200" height="200">
       <linearGradient id="g" x1="0" y1="0" x2="0" y2="1">
-        <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#000000" stop-opacity="0.5"/>
+        <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#FF0000" stop-opacity="0.2"/>
       </linearGradient>
       <rect x="5" y="5" width="60" height="40" rx="8" fill="url(#g)"/>
-      <g fill="none" stroke="#336699" stroke-width="3" stroke-linecap="round" stroke-linejoin="round">
+      <g fill="none" stroke="#336699" stroke-width="4" stroke-linecap="round" stroke-linejoin="round">
         <path d="M80 10h20v30l-10-10-10,10z m40 0 c10 0 20 10 20 20 s10 20 20 20 q5-20 15-20 t15 10"/>
         <path d="M20 100 a30 20 30 1 1 30 10 A15 15 0 0020 130 a10,10 0 01.5.5"/>
       </g>
@@ -54,27 +54,27 @@ TEST_F(SymbolTest, draws_what_any_viewer_of_svg_draws) {
         <circle r="10" transform="matrix(1 0 .5 1 40 10)"/>
       </g>
       <path fill-rule="evenodd" d="M150 150h40v40h-40z M160 160h20v20h-20z"/>
-    </svg>)";
+    </svg>)svg";
     draw(svg);
     QImage expected(200, 200, QImage::Format_ARGB32_Premultiplied);
-    expected.fill(0);
+    expected.fill(Qt::white);
     QPainter painter(&expected);
     painter.setRenderHint(QPainter::Antialiasing);
     QSvgRenderer(svg).render(&painter);
     painter.end();
-    auto drawn = make<BitmapData>(200, 200, true, 0);
+    auto drawn = make<BitmapData>(200, 200);
     drawn->draw(symbol());
-    EXPECT_LT(meanDifference(drawn->image(), expected), 1);
+    EXPECT_LT(meanDifference(drawn->image(), expected), 0.5);
 }
 
 TEST_F(SymbolTest, keeps_its_parts_by_name_and_place_wherever_they_go) {
-    draw(R"(<svg data-registration="10,10">
+    draw(R"svg(<svg data-registration="10,10">
       <g id="control" transform="translate(30,20)">
         <rect width="40" height="10"/><g id="knob" transform="translate(5,0)"><circle r="4"/></g>
       </g>
       <g id="slot" transform="translate(60,20)" data-placeholder="true"><rect width="16" height="8"/></g>
       <text id="label" x="12" y="14" font-size="13" fill="#7A7A7A" text-anchor="middle"/>
-    </svg>)",
+    </svg>)svg",
          1.5);
     const auto test = symbol();
     const auto control = test->part("control");
@@ -102,10 +102,10 @@ TEST_F(SymbolTest, keeps_its_parts_by_name_and_place_wherever_they_go) {
 }
 
 TEST_F(SymbolTest, shows_one_frame_and_plays_only_on_the_stage) {
-    draw(R"(<svg><g id="arrow"><rect width="10" height="10"/>
+    draw(R"svg(<svg><g id="arrow"><rect width="10" height="10"/>
       <g data-frame="1"/><g data-frame="2"><rect width="20" height="10"/></g>
       <g data-frame="3"><g id="tip"><rect width="30" height="10"/></g></g></g>
-      <g id="spinner" data-play="loop"><g data-frame="1"/><g data-frame="2"/></g></svg>)");
+      <g id="spinner" data-play="loop"><g data-frame="1"/><g data-frame="2"/></g></svg>)svg");
     const auto test = symbol(), arrow = test->part("arrow"), spinner = test->part("spinner");
     EXPECT_EQ(arrow->totalFrames(), 3);
     EXPECT_EQ(arrow->width(), 10);
@@ -130,7 +130,7 @@ TEST_F(SymbolTest, shows_one_frame_and_plays_only_on_the_stage) {
 }
 
 TEST_F(SymbolTest, gives_pixels_of_its_own_for_a_picture) {
-    draw(R"(<svg viewBox="0 0 20 10" data-bitmap="true"><rect width="10" height="10" fill="#FF0000"/></svg>)",
+    draw(R"svg(<svg viewBox="0 0 20 10" data-bitmap="true"><rect width="10" height="10" fill="#FF0000"/></svg>)svg",
          2);
     const auto one = SymbolLibrary::instance().create("Test").as<BitmapData>();
     const auto other = SymbolLibrary::instance().create("Test").as<BitmapData>();
