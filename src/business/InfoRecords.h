@@ -99,4 +99,8 @@ struct DConfiguratorInfos : DRecord<DConfiguratorInfos> {
     FIELD(Ref<DVisualInfos>, visualInfos);
 };
 
+// The first part that the opening answer must have and has not; null when it can be taken over. An answer
+// with a part missing is a fault of the server.
+QString missingPart(const Ref<DConfiguratorInfos> &infos);
+
 } // namespace business

@@ -21,12 +21,13 @@ void HttpLoader::load(const HttpRequest &request) {
     m_status = 0;
     m_running = std::make_unique<QObject>();
 
-    if (!request.url.contains(QLatin1String("://"))) {
+    const QUrl url(request.url);
+    if (url.scheme() != QLatin1String("http") && url.scheme() != QLatin1String("https")) {
         QMetaObject::invokeMethod(
             m_running.get(), [self = Ref(this)] { self->loadFile(); }, Qt::QueuedConnection);
         return;
     }
-    QNetworkRequest http{QUrl(request.url)};
+    QNetworkRequest http(url);
     for (const auto &[name, value] : request.headers) http.setRawHeader(name, value);
     http.setTransferTimeout(request.timeout);
     m_reply = network().sendCustomRequest(http, request.method, request.body);
@@ -41,10 +42,7 @@ void HttpLoader::load(const HttpRequest &request) {
 void HttpLoader::cancel() {
     const Ref<HttpLoader> self(this); // the running load may be what keeps this alive
     m_running.reset();
-    if (QNetworkReply *reply = std::exchange(m_reply, nullptr)) {
-        reply->abort();
-        reply->deleteLater();
-    }
+    if (QNetworkReply *reply = std::exchange(m_reply, nullptr)) reply->deleteLater(); // which aborts it
 }
 
 void HttpLoader::dispose() {
@@ -55,6 +53,8 @@ void HttpLoader::dispose() {
 void HttpLoader::loadFile() {
     const Ref<HttpLoader> self(this);
     m_running.reset();
+    if (m_url.contains(QLatin1String("://")))
+        return securityError.dispatch(QStringLiteral("Only http and https are loaded"));
     try {
         QString path = m_url;
         if (!Files::exists(Files::Folder::Application, path)) path.remove(0, path.startsWith(u'/') ? 1 : 0);
@@ -70,7 +70,7 @@ void HttpLoader::finish() {
     QNetworkReply *reply = std::exchange(m_reply, nullptr);
     reply->deleteLater();
     m_running.reset();
-    m_bytes = reply->readAll();
+    if (reply->isReadable()) m_bytes = reply->readAll();
     m_url = reply->url().toString(QUrl::FullyEncoded);
     m_contentType = reply->header(QNetworkRequest::ContentTypeHeader).toByteArray();
     m_status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -85,8 +85,7 @@ void HttpLoader::finish() {
     switch (error) {
     case QNetworkReply::NoError: return complete.dispatch(m_bytes);
     case QNetworkReply::SslHandshakeFailedError:
-    case QNetworkReply::InsecureRedirectError:
-    case QNetworkReply::ProtocolUnknownError: return securityError.dispatch(text);
+    case QNetworkReply::InsecureRedirectError: return securityError.dispatch(text);
     default: return ioError.dispatch(text);
     }
 }

@@ -25,8 +25,9 @@ public:
     const Signal<int> status;      // of HTTP; files have none
     const Signal<double> progress; // 0 to 1, when the length is known
     const Signal<const QByteArray &> complete;
-    const Signal<const QString &> ioError;       // no connection, no file, time-out, a status of 400 or more
-    const Signal<const QString &> securityError; // refused for a certificate or an unsafe redirection
+    const Signal<const QString &> ioError; // no connection, no file, time-out, a status of 400 or more
+    const Signal<const QString &>
+        securityError; // refused: a certificate, an unsafe redirection, another scheme
 
     void load(const HttpRequest &request);
     void cancel();

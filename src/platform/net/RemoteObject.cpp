@@ -57,14 +57,14 @@ private:
     void fail(const QString &reason) {
         const QString address = QUrl(url()).toDisplayString(QUrl::RemoveUserInfo | QUrl::RemoveQuery);
         report({QStringLiteral("Client.Call.Failed"),
-                QStringLiteral("%1 got no answer from %2. %3").arg(m_operation, address, reason),
+                QStringLiteral("%1 got no usable answer from \"%2\". %3").arg(m_operation, address, reason),
                 {},
                 {}});
     }
 
     void report(const Fault &fault) {
         qWarning().noquote() << "Fault of" << m_operation + QLatin1Char(':') << fault.faultString
-                             << fault.faultDetail << (fault.rootCause ? toText(fault.rootCause) : QString());
+                             << fault.faultDetail << toText(fault.rootCause);
         if (m_onFault)
             m_onFault(fault);
         else
