@@ -84,7 +84,7 @@ StyledText TextField::Private::shownText() const {
 const TextLayout &TextField::Private::layout() const {
     if (lines) return *lines;
     TextFormat defaults = plainFormat();
-    defaults.merge(format);
+    if (content.length() == 0) defaults.merge(format); // otherwise the text was set with it
     const auto wrapWidth = wordWrap ? std::optional(width - 2 * GUTTER) : std::nullopt;
     const bool isChanged = password || !composition.isEmpty();
     lines = std::make_unique<TextLayout>(isChanged ? shownText() : content, defaults, wrapWidth);
@@ -117,7 +117,8 @@ void TextField::Private::scrollTo(QPointF place) {
 
 void TextField::Private::revealCaret() {
     const QRectF box = layout().caret(shownCaret());
-    const double width = boxWidth() - 2 * GUTTER, height = boxHeight() - 2 * GUTTER;
+    const double width = std::max(0.0, boxWidth() - 2 * GUTTER);
+    const double height = std::max(0.0, boxHeight() - 2 * GUTTER);
     scrollTo({std::clamp(scroll.x(), box.left() - width, box.left()),
               std::clamp(scroll.y(), std::min(box.top(), box.bottom() - height), box.top())});
 }
@@ -161,8 +162,8 @@ void TextField::appendText(const QString &text) {
     lines.replace(QLatin1String("\r\n"), QLatin1String("\n")).replace(u'\r', u'\n');
     d->html = QString();
     d->content.append(lines, d->format);
-    setSelection(d->anchor, d->caret);
     changed();
+    setSelection(d->anchor, d->caret);
 }
 
 QString TextField::htmlText() const { return d->html.isNull() ? text().toHtmlEscaped() : d->html; }
@@ -171,8 +172,8 @@ void TextField::setHtmlText(const QString &html) {
     d->html = html.isNull() ? QStringLiteral("") : html;
     d->content = readMarkup(html, d->format, d->styles.get());
     d->scroll = {};
-    setSelection(d->anchor, d->caret);
     changed();
+    setSelection(d->anchor, d->caret);
 }
 
 Ref<StyleSheet> TextField::styleSheet() const { return d->styles; }

@@ -155,9 +155,11 @@ void TextLayout::findRuns() const {
                 m_runs.push_back({i, glyphs, *span->format.color, {}});
             if (*span->format.underline) {
                 const double a = text.cursorToX(from - start), b = text.cursorToX(to - start);
+                const double left = std::min(a, b), right = std::min(std::max(a, b), line.width);
                 const double size = *span->format.size;
-                m_runs.back().underline = {std::min(a, b), std::round(size / 8), std::abs(b - a),
-                                           std::max(1.0, std::round(size / 16))};
+                const QRectF underline(left, std::round(size / 8), right - left,
+                                       std::max(1.0, std::round(size / 16)));
+                m_runs.push_back({i, {}, *span->format.color, underline});
             }
             from = to;
         }
@@ -169,8 +171,9 @@ void TextLayout::draw(QPainter &painter, const std::function<QColor(const QColor
     for (const Run &run : m_runs) {
         const Line &line = m_lines[run.line];
         painter.setPen(tinted(QColor::fromRgb(run.color)));
-        painter.drawGlyphRun({line.x, line.y + line.ascent - shaped(line).ascent()}, run.glyphs);
-        if (!run.underline.isEmpty())
+        if (run.underline.isNull())
+            painter.drawGlyphRun({line.x, line.y + line.ascent - shaped(line).ascent()}, run.glyphs);
+        else
             painter.fillRect(run.underline.translated(line.x, line.y + line.ascent).toAlignedRect(),
                              painter.pen().color());
     }

@@ -44,11 +44,12 @@ private:
         std::unique_ptr<QTextLayout> layout;
         double left() const;
     };
+    // Glyphs or an underline, seen from the begin of the line; an underline from its baseline.
     struct Run {
         size_t line;
         QGlyphRun glyphs;
         QRgb color;
-        QRectF underline; // from the baseline's begin; empty without one
+        QRectF underline;
     };
 
     Paragraph shape(const StyledText &text, int begin, int end) const;

@@ -60,6 +60,8 @@ void selectWord(TextField &field, int index) {
     field.setSelection(static_cast<int>(begin), static_cast<int>(end < 0 ? text.size() : end));
 }
 
+bool isOpen(const TextField &field) { return field.isEditable() || field.isSelectable(); }
+
 void collectFields(const DisplayObject &object, std::vector<Ref<TextField>> &fields) {
     for (const auto &child : object.children()) {
         if (!child->isVisible()) continue;
@@ -105,7 +107,7 @@ Ref<TextField> TextInputController::field() const { return m_stage->focus().as<T
 void TextInputController::press(MouseEvent &event) {
     if (event.phase() == Event::Phase::Bubble) return;
     const Ref<TextField> under = fieldUnder(event);
-    if (!under || !(under->isEditable() || under->isSelectable())) {
+    if (!under || !isOpen(*under)) {
         if (field()) m_stage->setFocus(nullptr);
         return;
     }
@@ -120,6 +122,9 @@ void TextInputController::press(MouseEvent &event) {
 }
 
 void TextInputController::drag(MouseEvent &event) {
+    if (event.phase() == Event::Phase::Bubble) return;
+    const Ref<TextField> under = fieldUnder(event);
+    m_overText = under && isOpen(*under);
     const Ref<TextField> field = this->field();
     if (m_dragging && field)
         field->setSelection(field->anchor(), field->indexAt(field->globalToLocal(event.stagePoint)));

@@ -16,7 +16,8 @@ public:
     explicit TextInputController(const Ref<Stage> &stage);
     void created() override;
 
-    Ref<TextField> field() const; // the one that has the focus
+    Ref<TextField> field() const;                  // the one that has the focus
+    bool isOverText() const { return m_overText; } // that can be selected: the pointer, for its shape
 
     // False when no field has a use for the key. To be called after InputTranslator::key(), unless that was
     // prevented.
@@ -41,7 +42,7 @@ private:
     void changed(TextField &field);
 
     Ref<Stage> m_stage;
-    bool m_dragging = false;
+    bool m_dragging = false, m_overText = false;
     bool m_caretShown = false;
     Clock::CallToken m_blink;
     double m_turned = 0; // by the wheel, less than a line

@@ -72,7 +72,9 @@ void Window::Surface::setPointerVisible(bool visible) {
 }
 
 void Window::Surface::showCursor() {
-    Qt::CursorShape shape = m_input->isOverButton() ? Qt::PointingHandCursor : Qt::ArrowCursor;
+    Qt::CursorShape shape = m_text->isOverText()      ? Qt::IBeamCursor
+                            : m_input->isOverButton() ? Qt::PointingHandCursor
+                                                      : Qt::ArrowCursor;
     if (!m_pointerVisible) shape = Qt::BlankCursor;
     if (cursor().shape() != shape) setCursor(shape);
 }

@@ -107,6 +107,7 @@ TEST_F(TextInput, follows_the_pointer) {
     pointer->move(to);
     pointer->release(to);
     pointer->move(from);
+    EXPECT_TRUE(controller->isOverText());
     EXPECT_EQ(field->selectedText(), "ne t");
 
     Clock::advance(1000);
