@@ -17,7 +17,8 @@ float Studio::shadow(float x, float y) const {
     const float d = norm(std::max(qx, 0.0f), std::max(qy, 0.0f)) + std::min(std::max(qx, qy), 0.0f) - corner;
     // What a wall of the car's height, or its floor overhead, takes from an open sky.
     const float gap = m_p.clearance + 0.02f;
-    float dark = d > 0 ? 0.5f * (1 - d / norm(d, 0.75f)) : 0.5f - 0.5f * d / norm(d, gap);
+    float dark = d > 0 ? 0.5f * (1 - d / norm(d, 0.75f)) * (1 - smoothstep(0.3f, 1.8f, d))
+                       : 0.5f - 0.5f * d / norm(d, gap);
     for (const float axle : {m_p.frontAxle(), m_p.rearAxle()}) {
         const float tx = (x - axle) / 0.16f, ty = (std::abs(y) - m_p.width / 2 + 0.13f) / 0.15f;
         dark = std::max(dark, 0.97f * std::exp(-(tx * tx * tx * tx + ty * ty * ty * ty)));

@@ -1,0 +1,117 @@
+#include <gtest/gtest.h>
+
+#include "CarPictures.h"
+
+using namespace demo::car;
+
+namespace {
+
+constexpr QSize Small{240, 180};
+
+QImage outside(const CarLook &look, double azimuth = 90, Background background = Background::White) {
+    return drawExterior(look, azimuth, Small, background);
+}
+
+// Mean difference of two pictures of one size, in grey levels.
+double difference(const QImage &a, const QImage &b) {
+    double sum = 0;
+    for (int y = 0; y < a.height(); ++y)
+        for (int x = 0; x < a.width(); ++x) sum += std::abs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
+    return sum / a.width() / a.height();
+}
+
+// In the profile picture: the lower front door, and the rear pillar, which belongs to the roof.
+const QPoint Door(100, 106), Roof(203, 68);
+
+} // namespace
+
+TEST(CarPictures, TurnsInEvenSteps) {
+    QImage last = outside({}, bookmarkAzimuth(ExteriorBookmarks));
+    for (int i = 1; i <= ExteriorBookmarks; ++i) {
+        const double step = bookmarkAzimuth(i % ExteriorBookmarks + 1) - bookmarkAzimuth(i);
+        EXPECT_DOUBLE_EQ(std::remainder(step + 15, 360), 0) << i;
+        const QImage frame = outside({}, bookmarkAzimuth(i));
+        EXPECT_GT(difference(frame, last), 1) << i;
+        last = frame;
+    }
+}
+
+TEST(CarPictures, PaintsTheBodyAndTheRoof) {
+    for (const QColor colour : {QColor(0xB0, 0x1C, 0x22), QColor(0x1B, 0x4F, 0x8F), QColor(0x2E, 0x7D, 0x32)})
+        for (const PaintFinish finish : {PaintFinish::Solid, PaintFinish::Metallic, PaintFinish::Pearl}) {
+            CarLook look;
+            look.body = colour;
+            look.finish = finish;
+            const QColor door = outside(look).pixelColor(Door);
+            EXPECT_LT(std::abs(std::remainder(door.hue() - colour.hue(), 360)), 20)
+                << qPrintable(colour.name());
+        }
+    CarLook twoTone;
+    twoTone.body = QColor(0xF2, 0xF2, 0xF0);
+    twoTone.roof = QColor(0x10, 0x10, 0x12);
+    const QImage picture = outside(twoTone);
+    EXPECT_GT(qGray(picture.pixel(Door)), qGray(picture.pixel(Roof)) + 80);
+}
+
+TEST(CarPictures, StandsOnNothingWhenTransparent) {
+    const QImage picture = outside({}, 30, Background::Transparent);
+    for (const QPoint corner : {QPoint(0, 0), QPoint(239, 0), QPoint(0, 179), QPoint(239, 179)})
+        EXPECT_EQ(qAlpha(picture.pixel(corner)), 0);
+    EXPECT_EQ(qAlpha(picture.pixel(90, 105)), 255);
+}
+
+TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
+    constexpr int Size = 256, Last = Size - 1;
+    QImage faces[6];
+    for (int i = 0; i < 6; ++i) faces[i] = drawInteriorFace({}, CubeFace(i), Size);
+    const auto face = [&](CubeFace f) { return faces[int(f)]; };
+    using Along = QPoint (*)(int);
+    const Along left = [](int i) { return QPoint(0, i); }, right = [](int i) { return QPoint(Last, i); },
+                top = [](int i) { return QPoint(i, 0); }, bottom = [](int i) { return QPoint(i, Last); },
+                topBackwards = [](int i) { return QPoint(Last - i, 0); },
+                rightUpwards = [](int i) { return QPoint(Last, Last - i); };
+    const struct {
+        CubeFace a;
+        Along edgeA;
+        CubeFace b;
+        Along edgeB;
+    } seams[] = {
+        {CubeFace::Front, right, CubeFace::Right, left},
+        {CubeFace::Right, right, CubeFace::Back, left},
+        {CubeFace::Back, right, CubeFace::Left, left},
+        {CubeFace::Left, right, CubeFace::Front, left},
+        {CubeFace::Front, top, CubeFace::Top, bottom},
+        {CubeFace::Back, top, CubeFace::Top, topBackwards},
+        {CubeFace::Right, top, CubeFace::Top, rightUpwards},
+        {CubeFace::Front, bottom, CubeFace::Bottom, top},
+        {CubeFace::Right, bottom, CubeFace::Bottom, right},
+    };
+    for (const auto &seam : seams) {
+        double sum = 0;
+        for (int i = 0; i < Size; ++i)
+            sum +=
+                std::abs(qGray(face(seam.a).pixel(seam.edgeA(i))) - qGray(face(seam.b).pixel(seam.edgeB(i))));
+        EXPECT_LT(sum / Size, 6) << int(seam.a) << " to " << int(seam.b);
+    }
+}
+
+TEST(CarPictures, EveryRimLooksDifferent) {
+    QList<QImage> wheels;
+    for (int i = 0; i <= int(RimDesign::Star); ++i) {
+        CarLook look;
+        look.rims = RimDesign(i);
+        const QImage wheel = drawDetail(look, DetailView::Wheel, Small, Background::White);
+        for (const QImage &other : wheels) EXPECT_GT(difference(wheel, other), 2) << i;
+        wheels += wheel;
+    }
+}
+
+TEST(CarPictures, WritesTheLabelAndIsRepeatable) {
+    const QImage plain = drawExterior({}, 30, Small, Background::White);
+    EXPECT_EQ(plain, drawExterior({}, 30, Small, Background::White));
+    const QImage first = drawExterior({}, 30, Small, Background::White, "EXT_1");
+    const QImage second = drawExterior({}, 30, Small, Background::White, "EXT_2");
+    const QRect label(0, 0, 60, 14), rest(0, 20, 240, 160);
+    EXPECT_NE(first.copy(label), second.copy(label));
+    EXPECT_EQ(first.copy(rest), plain.copy(rest));
+}
