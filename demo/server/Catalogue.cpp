@@ -52,10 +52,11 @@ Figures Catalogue::figures(const Model &model, const QString &motorCode) const {
     return figures;
 }
 
-Words Catalogue::familyName(const QString &code) const {
-    for (const auto *list : {&optionFamilies, &accessoryFamilies, &exteriorFamilies, &interiorFamilies})
-        if (const Family *family = find(*list, code)) return family->name;
-    return {};
+QColor Catalogue::tint(const Item &item) const {
+    if (item.tint.isValid()) return item.tint;
+    for (const auto *list : {&optionFamilies, &accessoryFamilies})
+        if (const Family *family = find(*list, item.family)) return family->tint;
+    return QColor(0x4A, 0x55, 0x60);
 }
 
 } // namespace demo

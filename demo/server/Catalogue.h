@@ -78,6 +78,7 @@ struct Story {
 struct Family {
     QString code;
     Words name;
+    QColor tint; // of the pictures of its items
 };
 
 struct Motor {
@@ -147,7 +148,7 @@ public:
     const Motor *motor(const QString &code) const;
     const Market &market(const QString &locale) const; // the first one when the locale is not served
     const Item *anyItem(const QString &code) const;    // of whichever model has it
-    Words familyName(const QString &code) const;       // of options, accessories and customizations
+    QColor tint(const Item &item) const;               // its own, or its family's
     Figures figures(const Model &model, const QString &motor) const;
     Words text(const QString &key) const { return texts.value(key); }
 

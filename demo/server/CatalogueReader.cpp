@@ -25,7 +25,8 @@ QList<int> numbers(const QJsonValue &list) {
 QList<Family> families(const QJsonValue &list) {
     QList<Family> result;
     for (const QJsonValue &value : list.toArray())
-        result << Family{value["code"].toString(), words(value.toObject())};
+        result << Family{value["code"].toString(), words(value.toObject()),
+                         QColor("#" + value["tint"].toString("4A5560"))};
     return result;
 }
 
@@ -232,7 +233,7 @@ Item CatalogueReader::item(const QJsonObject &data, Kind kind) const {
     item.packOnly = data["packOnly"].toBool();
     item.popularity = data["popularity"].toInt();
     item.icon = data["icon"].toString();
-    item.tint = QColor("#" + data["tint"].toString("7A7A7A"));
+    if (data.contains("tint")) item.tint = QColor("#" + data["tint"].toString());
     item.look = data;
     return item;
 }

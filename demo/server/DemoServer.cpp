@@ -10,8 +10,8 @@ constexpr int SlowAnswer = 3000;
 
 HttpResponse spoilt(HttpResponse response, FaultKind kind) {
     switch (kind) {
-    case FaultKind::Refused: response.delivery = HttpResponse::Delivery::Refused; break;
-    case FaultKind::CutOff: response.delivery = HttpResponse::Delivery::CutOff; break;
+    case FaultKind::Refused: return {503, "text/plain", "Out of service"};
+    case FaultKind::CutOff: response.cutOff = true; break;
     case FaultKind::Garbage: response.body = QByteArray("\x07\x5a\xff\x00garbage", 11); break;
     case FaultKind::Missing: return HttpResponse::notFound();
     case FaultKind::Page: return HttpResponse::html("<html><body><h1>Maintenance</h1></body></html>");

@@ -9,7 +9,7 @@ namespace demo {
 
 // What goes wrong on request, so that tests see how the application takes it.
 enum class FaultKind {
-    Refused,   // the connection closes without an answer
+    Refused,   // status 503; DemoServer::stop() refuses the connection itself
     Slow,      // the answer takes three seconds more
     CutOff,    // half of the answer comes
     Garbage,   // bytes that nobody can read

@@ -11,9 +11,13 @@ constexpr qsizetype MaxHead = 64 * 1024;
 constexpr qsizetype MaxBody = 16 * 1024 * 1024;
 
 QByteArray reason(int status) {
-    static const QHash<int, QByteArray> names{{200, "OK"},          {302, "Found"},
-                                              {400, "Bad Request"}, {404, "Not Found"},
-                                              {413, "Too Large"},   {500, "Internal Server Error"}};
+    static const QHash<int, QByteArray> names{{200, "OK"},
+                                              {302, "Found"},
+                                              {400, "Bad Request"},
+                                              {404, "Not Found"},
+                                              {413, "Too Large"},
+                                              {500, "Internal Server Error"},
+                                              {503, "Service Unavailable"}};
     return names.value(status, "Status");
 }
 
@@ -66,13 +70,12 @@ private:
     }
 
     void answer(const HttpResponse &response) {
-        if (response.delivery == HttpResponse::Delivery::Refused) return m_socket->abort();
         QByteArray head = "HTTP/1.1 " + QByteArray::number(response.status) + ' ' + reason(response.status);
         head += "\r\nContent-Type: " + response.type;
         head += "\r\nContent-Length: " + QByteArray::number(response.body.size());
         head += m_keepAlive ? "\r\nConnection: keep-alive\r\n\r\n" : "\r\nConnection: close\r\n\r\n";
         m_socket->write(head);
-        if (response.delivery == HttpResponse::Delivery::CutOff) {
+        if (response.cutOff) {
             m_socket->write(response.body.left(response.body.size() / 2));
             return m_socket->disconnectFromHost();
         }

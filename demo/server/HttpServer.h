@@ -27,8 +27,7 @@ struct HttpResponse {
     QByteArray type = "text/plain; charset=utf-8";
     QByteArray body;
 
-    // What goes wrong on the way, for tests.
-    enum class Delivery { Whole, CutOff, Refused } delivery = Delivery::Whole;
+    bool cutOff = false; // for tests: the connection ends after half of the body
 
     static HttpResponse html(const QString &page) { return {200, "text/html; charset=utf-8", page.toUtf8()}; }
     static HttpResponse notFound() { return {404, "text/plain; charset=utf-8", "Not found"}; }

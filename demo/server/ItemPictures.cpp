@@ -41,7 +41,7 @@ QImage ItemPictures::draw(const QString &icon, const QColor &tint, const QSize &
 
     const QString svg =
         QString("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'><g fill='none' stroke='%1' "
-                "stroke-width='1.2' stroke-linecap='round' stroke-linejoin='round'>%2</g></svg>")
+                "stroke-width='0.9' stroke-linecap='round' stroke-linejoin='round'>%2</g></svg>")
             .arg(tint.darker(125).name(), m_icons[icon].toString());
     QSvgRenderer(svg.toUtf8()).render(&painter, box);
     return picture;

@@ -145,8 +145,7 @@ void RenderingService::draw(const Version &version, const Shot &shot, const char
 void RenderingService::drawRange(const Model &model, const HttpReply &reply) const {
     Shot shot;
     shot.size = {480, 300};
-    draw(m_configurator.versionOf(model.code + '/' + model.items.first().code + '/' + model.pictureColour),
-         shot, "png", -1, reply);
+    draw(m_configurator.versionOf(model.code + '/' + model.pictureColour), shot, "png", -1, reply);
 }
 
 void RenderingService::drawDefault(const HttpReply &reply) const {

@@ -85,7 +85,7 @@ HttpResponse Website::bundle(const QString &name) const {
 void Website::sendItemPicture(const QString &code, const HttpReply &reply) const {
     const Item *item = m_catalogue.anyItem(code);
     QString icon = item ? item->icon : QString();
-    QColor tint = item ? item->tint : QColor();
+    QColor tint = item ? m_catalogue.tint(*item) : QColor();
     for (const Service &service : m_catalogue.services) {
         if (service.code != code) continue;
         icon = service.icon;

@@ -1,0 +1,215 @@
+#include <QBuffer>
+#include <QImageReader>
+#include <QRegularExpression>
+#include <gtest/gtest.h>
+
+#include "demo/server/DemoServer.h"
+#include "platform/net/CannedServer.h"
+#include "platform/net/RemoteObject.h"
+
+using namespace business;
+
+namespace {
+
+// Asks as the application does.
+struct Client : IDisposable {
+    Value result;
+    std::optional<Fault> fault;
+    bool answered = false;
+
+    void onResult(const Value &value) {
+        result = value;
+        answered = true;
+    }
+    void onFault(const Fault &given) {
+        fault = given;
+        answered = true;
+    }
+    void onLoaded() { answered = true; }
+};
+
+struct DemoServerTest : testing::Test {
+    DemoServerTest() {
+        EXPECT_TRUE(server.start());
+        remote->setEndpoint(server.endpoint());
+    }
+
+    Ref<Client> ask(const QString &operation, const QList<Value> &arguments) {
+        auto client = make<Client>();
+        remote->call(operation, arguments, Handler{client, &Client::onResult},
+                     Handler{client, &Client::onFault});
+        EXPECT_FALSE(client->answered) << "answers never come within the call";
+        EXPECT_TRUE(waitUntil([&] { return client->answered; })) << operation.toStdString();
+        return client;
+    }
+    template <class T> Ref<T> call(const QString &operation, const QList<Value> &arguments = {}) {
+        const auto client = ask(operation, arguments);
+        EXPECT_FALSE(client->fault) << operation.toStdString();
+        return client->result.to<T>();
+    }
+    Ref<DConfiguration> configuration(const QString &model, const char *codes) {
+        auto configuration = make<DConfiguration>();
+        configuration->modelKey = model;
+        configuration->selectedCriteria = List<QString>::of();
+        for (const QString &code : QString(codes).split(' ', Qt::SkipEmptyParts))
+            configuration->selectedCriteria.add(code);
+        return configuration;
+    }
+    Ref<HttpLoader> get(const QString &address) {
+        auto loader = make<HttpLoader>();
+        auto client = make<Client>();
+        loader->complete.add(Handler{client, &Client::onLoaded});
+        loader->ioError.add(Handler{client, &Client::onLoaded});
+        loader->load({address.startsWith('/') ? server.address() + address : address});
+        EXPECT_TRUE(waitUntil([&] { return client->answered; })) << address.toStdString();
+        return loader;
+    }
+
+    demo::DemoServer server{{SOURCE_DIR}};
+    Ref<RemoteObject> remote = make<RemoteObject>("drovixApiV16_4m1");
+};
+
+template <class T> void collect(const List<T> &criteria, QStringList &codes) {
+    for (const auto &criterion : criteria) codes << criterion->code;
+}
+
+} // namespace
+
+TEST_F(DemoServerTest, TheStartFindsEverythingItIsToldToFetch) {
+    const auto services = call<DUrlServices>("getURLServices");
+    ASSERT_TRUE(services);
+    for (const Ref<AmfObject> &locale : services->dLocaleImages) {
+        const QString name = locale->member("locale").to<QString>();
+        const auto bundle =
+            get('/' + services->localesPath + '/' + services->bundleName + '_' + name + ".properties");
+        EXPECT_EQ(bundle->httpStatus(), 200) << name.toStdString();
+    }
+    EXPECT_FALSE(QImage::fromData(get(services->vistrelDefaultImage)->bytes()).isNull());
+
+    ask("selectLocale", {"en_UK"});
+    const List<DNexilFamily> families = call<ListCollection>("getModelFamiliesForNexil");
+    EXPECT_EQ(families.size(), 4);
+    EXPECT_EQ(families.first()->familyLabel, "City cars");
+
+    const QString settings = QString::fromUtf8(get("/nexil/b2c/config.action")->bytes());
+    const auto home = QRegularExpression("<uri>(.+?)</uri>").match(settings).captured(1);
+    const auto opened = call<DConfiguratorInfos>("getConfigurationFromUri", {home});
+    EXPECT_EQ(opened->obsolescence, EnumObsolescence::OBSOLESCENCE_NONE);
+    EXPECT_FALSE(settings.contains('{' + QString("server")));
+}
+
+// The application drops from its cart whatever an answer leaves out.
+TEST_F(DemoServerTest, ASelectionAnswerNamesEveryCriterionOfTheSteps) {
+    for (const char *model : {"ARDISE", "SOLVANE"}) {
+        const auto chosen = configuration(model, "LITTORAL PACKTECH REGATE");
+        QStringList codes;
+        const auto levels = call<DEquipmentLevelObject>("loadEquipmentLevels", {chosen});
+        collect(levels->criteria, codes);
+        for (const auto &filter : levels->filters) collect(filter->criteria, codes);
+        const auto motors = call<DMotorizationData>("loadMotorizationData", {chosen});
+        for (const auto &group : {motors->energies, motors->gearboxes}) collect(group->criteria, codes);
+        collect(motors->motors->criteria, codes);
+        const auto options = call<DOptionData>("loadOptionsAndPacks", {chosen});
+        for (const auto &list : options->options.map().values()) collect(list, codes);
+        for (const auto &list : options->vadozOptions.map().values()) collect(list, codes);
+        collect(options->packs, codes);
+        const auto visuals = call<DVisualizationData>("loadVisualizationData", {chosen});
+        for (const auto &shade : visuals->colors.map().values()) collect(shade->criteria, codes);
+        for (const auto &list : visuals->exteriorCustomizations.map().values()) collect(list, codes);
+        for (const auto &list : visuals->interiorCustomizations.map().values()) collect(list, codes);
+        collect(visuals->rims->criteria, codes);
+        collect(visuals->saddleries->criteria, codes);
+        collect(visuals->universes, codes);
+        const List<DServiceBaremeObject> services = call<ListCollection>("loadElvoServices", {chosen});
+        for (const auto &service : services) collect(service->criteria, codes);
+        EXPECT_GT(codes.size(), 100);
+
+        const auto answer = call<DSelectionResult>(
+            "selectData", {chosen, "ALARM", List<DDataType>::of({DDataType::OPTION}), true, true});
+        for (const QString &code : codes) EXPECT_TRUE(answer->states.contains(code)) << code.toStdString();
+        EXPECT_EQ(answer->states.value("ALARM"), DState::CHOSEN);
+        EXPECT_GT(answer->vcd->VCDPrice->price->referencePrice, 0);
+    }
+}
+
+TEST_F(DemoServerTest, EachChoiceChangesTheVersionLineAndTheRecapAgreesWithIt) {
+    auto chosen = configuration("ARDISE", "LITTORAL Z130A");
+    QStringList lines;
+    double price = 0;
+    for (const char *code : {"LAGON", "ETRAVE17", "ALARM", "PACKHIVER", "TOWBAR"}) {
+        const auto answer = call<DSelectionResult>("selectData", {chosen, code, List<>::of(), true, true});
+        EXPECT_FALSE(lines.contains(answer->vcd->vcdLine->vcdLine)) << code;
+        lines << answer->vcd->vcdLine->vcdLine;
+        price = answer->vcd->VCDPrice->price->referencePrice;
+        chosen->selectedCriteria.clear();
+        for (const auto &[criterion, state] : answer->states)
+            if (state == DState::CHOSEN) chosen->selectedCriteria.add(criterion);
+    }
+    const auto recap = call<DRecapData>("loadRecap", {chosen});
+    EXPECT_EQ(recap->simpleVCD->VCDPrice->price->referencePrice, price);
+    double sum = recap->simpleVCD->VCDPrice->priceWithoutOption->referencePrice;
+    for (const Ref<DPricedCriterion> &item : List<DPricedCriterion>(recap->cart->criteria))
+        sum += item->price->referencePrice;
+    EXPECT_EQ(recap->simpleVCD->VCDPrice->priceWithoutPromotion->referencePrice, sum);
+}
+
+TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
+    const auto link = call<DSharedConfigurationUri>("getSharedConfigurationUri",
+                                                    {configuration("MIREN", "ESCALE Z95 LAGON ALARM")});
+    const QString fresh = link->configurationUri;
+    const struct {
+        QString link;
+        EnumObsolescence age;
+    } cases[] = {
+        {fresh, EnumObsolescence::OBSOLESCENCE_NONE},
+        {QString(fresh).replace("2026-01", "2025-06"), EnumObsolescence::OBSOLESCENCE_TYPE_1},
+        {fresh + "/CASSETTEPLAYER", EnumObsolescence::OBSOLESCENCE_TYPE_2},
+        {QString(fresh).replace("MIREN", "BYGONE"), EnumObsolescence::OBSOLESCENCE_TYPE_3},
+        {"http://elsewhere/", EnumObsolescence::OBSOLESCENCE_TYPE_4},
+    };
+    for (const auto &c : cases) {
+        const auto infos = call<DConfiguratorInfos>("getConfigurationFromUri", {c.link});
+        EXPECT_EQ(infos->obsolescence.name().toStdString(), c.age.name().toStdString())
+            << c.link.toStdString();
+        if (infos->cart) EXPECT_EQ(infos->cart->options.first()->code, "ALARM");
+    }
+}
+
+TEST_F(DemoServerTest, ThePicturesShowTheVersion) {
+    const QString query = "?configuration=ARDISE/%1/BGHIDE&width=160&height=120&background=%2&imageFormat=%3"
+                          "&bookmarkSet=TOURNETTE&bookmark=null";
+    const auto picture = [&](const char *colour, const char *background, const char *format) {
+        const QString list = get("/ImagesFromBookmarkSet" + query.arg(colour, background, format))->bytes();
+        EXPECT_EQ(list.count("<frame "), 24);
+        const QString raw = QRegularExpression("rawUrl=\"([^\"]+bookmark=Ext_17)\"").match(list).captured(1);
+        return QImage::fromData(get(QString(raw).replace("&amp;", "&"))->bytes());
+    };
+    const QImage blue = picture("LAGON", "gradient", "jpeg");
+    EXPECT_EQ(blue.size(), QSize(160, 120));
+    EXPECT_NE(blue, picture("CORAIL", "gradient", "jpeg"));
+    EXPECT_EQ(qAlpha(picture("LAGON", "transparent", "png").pixel(0, 0)), 0);
+}
+
+TEST_F(DemoServerTest, ThingsGoWrongOnRequest) {
+    using demo::FaultKind;
+    const struct {
+        FaultKind kind;
+        bool withRecord;
+    } calls[] = {{FaultKind::Refused, false}, {FaultKind::CutOff, false},   {FaultKind::Garbage, false},
+                 {FaultKind::Error, false},   {FaultKind::Exception, true}, {FaultKind::Page, false}};
+    for (const auto &c : calls) {
+        server.faults().set("getPlatformStatus", c.kind);
+        const auto client = ask("getPlatformStatus", {"16.4.13"});
+        ASSERT_TRUE(client->fault) << int(c.kind);
+        EXPECT_EQ(client->fault->rootCause.is<DException>(), c.withRecord) << int(c.kind);
+    }
+    EXPECT_FALSE(ask("getPlatformStatus", {"16.4.13"})->fault) << "a fault comes once";
+
+    const QString picture = "/img/items/ALARM.png";
+    get("/demo/faults?target=/img/&kind=missing");
+    EXPECT_EQ(get(picture)->httpStatus(), 404);
+    get("/demo/faults?target=/img/&kind=page");
+    EXPECT_TRUE(QImage::fromData(get(picture)->bytes()).isNull());
+    EXPECT_FALSE(QImage::fromData(get(picture)->bytes()).isNull());
+    EXPECT_EQ(get("/i18n/..%2F..%2Fpackaged%2Fcss%2Fnexil-core.properties")->httpStatus(), 404);
+}
