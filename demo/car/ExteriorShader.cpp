@@ -7,10 +7,12 @@ ExteriorShader::ExteriorShader(const CarLook &look, const CarModel &model, Backg
     , m_studio(m_p)
     , m_skin(look, model.field(), m_p, m_studio)
     , m_cabin(look, m_p)
+    , m_rim(look.rims, m_p.wheelRadius)
     , m_background(background)
     , m_rims(linear(look.rimColour)) {}
 
-Shade ExteriorShader::surface(const Hit &hit) const {
+Shade ExteriorShader::surface(const Hit &seen) const {
+    Hit hit = seen;
     if (isSkin(hit.material)) return m_skin.shade(hit);
     if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
     if (hit.material == Material::RoofPaint) return {m_skin.painted(hit, m_skin.roofColour()), 1};
@@ -45,7 +47,7 @@ Shade ExteriorShader::surface(const Hit &hit) const {
     return {m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light * open), 1};
 }
 
-Surface ExteriorShader::wheel(const Hit &hit) const {
+Surface ExteriorShader::wheel(Hit &hit) const {
     const float axle = hit.position.x > 0 ? m_p.frontAxle() : m_p.rearAxle();
     const float x = hit.position.x - axle, z = hit.position.z - m_p.wheelRadius, r = norm(x, z);
     Surface s;
@@ -53,9 +55,14 @@ Surface ExteriorShader::wheel(const Hit &hit) const {
     case Material::Rim: {
         const float angle = std::remainder(std::atan2(x, z), 6.2831853f / 5);
         const float bolt = norm(0.049f * std::sin(angle) * r / 0.049f, r * std::cos(angle) - 0.049f);
-        if (r < 0.027f || bolt < 0.0075f) return {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 1, {}};
-        s.diffuse = m_rims * 0.25f;
-        s.metal = m_rims * (r < 0.030f ? 0.4f : 0.8f);
+        const bool sign = (r < 0.014f && z > 0) || (std::abs(z + 0.005f) < 0.0016f && std::abs(x) < 0.016f);
+        if (!sign && (r < 0.027f || bolt < 0.0075f)) return {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 1, {}};
+        if (r < m_p.wheelRadius - RimFace::Sidewall - 0.012f) {
+            hit.normal = m_rim.normal(x, z, hit.pixel);
+            if (hit.position.y < 0) hit.normal.y = -hit.normal.y;
+        }
+        s.diffuse = m_rims * 0.35f;
+        s.metal = m_rims;
         s.roughness = 0.25f;
         s.gloss = 0.6f;
         break;

@@ -5,6 +5,7 @@
 #include "CarModel.h"
 #include "Raster.h"
 #include "Studio.h"
+#include "Wheel.h"
 
 namespace demo::car {
 
@@ -19,13 +20,14 @@ public:
     void setReflection(const QImage *reflection) { m_reflection = reflection; }
 
 private:
-    Surface wheel(const Hit &hit) const;
+    Surface wheel(Hit &hit) const;
     Shade reflectionAt(float x, float y) const;
 
     const BodyProfile &m_p;
     Studio m_studio;
     BodySkin m_skin;
     CabinSkin m_cabin;
+    RimFace m_rim;
     Background m_background;
     Vec3 m_rims;
     const QImage *m_reflection = nullptr;
