@@ -158,7 +158,7 @@ void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
         lay(colour, hit, Chrome, 0.003f - std::abs(inside - 0.004f));
     }
     drawLamp(colour, hit, m_p.headlamp, x, true);
-    drawPlate(colour, hit, 0.36f);
+    drawPlate(colour, hit, (m_p.intake.bottom() + m_p.intake.top()) / 2);
     drawEmblem(colour, hit, m_p.emblem);
 }
 
@@ -193,7 +193,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     lay(colour, seen, PianoBlack, w.frame);
 
     const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
-    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0) * (0.7f * mirror);
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0) * (0.5f * mirror);
     return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f};
 }
 

@@ -32,7 +32,7 @@ Surface headlampInside(const Outline &lamp, float x, float z) {
     for (const float centre : {0.17f, 0.37f, 0.57f}) {
         const float cx = mix(lamp.left(), lamp.right(), centre);
         const Outline::Point span = lamp.span(cx);
-        const float radius = (span.y - span.x) * 0.30f;
+        const float radius = std::min(0.030f, (span.y - span.x) * 0.30f);
         const float r = norm(x - cx, z - mix(span.x, span.y, 0.44f)) / radius;
         if (r > 1.2f) continue;
         s.metal = mix(s.metal, {0.75f, 0.77f, 0.80f}, line(r - 1, 0.14f));

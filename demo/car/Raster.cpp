@@ -26,6 +26,7 @@ bool belongsToCabin(Material material) { return material >= Material::Seat; }
 struct TileBuffer {
     std::array<float, Tile * Tile * Samples> closeness[Layers];
     std::array<std::uint32_t, Tile * Tile * Samples> id[Layers];
+    std::array<Shade, Tile * Tile> picture;
 };
 
 // Light beyond white rolls off instead of clipping.
@@ -140,11 +141,32 @@ private:
         if (std::any_of(ids.begin(), ids.end(), [this](auto id) { return isWindow(id); })) fillLayer(Beyond);
         const int right = std::min(left + Tile, int(m_camera.width));
         const int bottom = std::min(top + Tile, int(m_camera.height));
-        for (int y = top; y < bottom; ++y) {
-            auto *line = reinterpret_cast<QRgb *>(m_bits + std::size_t(y) * m_stride);
-            for (int x = left; x < right; ++x)
-                line[x] = resolve(buffer, ((y - top) * Tile + x - left) * Samples, x, y);
+        const int width = right - left, height = bottom - top;
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x)
+                buffer.picture[y * Tile + x] = resolve(buffer, y * Tile + x, left + x, top + y);
+        for (int y = 0; y < height; ++y) {
+            auto *line = reinterpret_cast<QRgb *>(m_bits + std::size_t(top + y) * m_stride) + left;
+            for (int x = 0; x < width; ++x) {
+                const int pixel = y * Tile + x;
+                const bool drawn = buffer.id[EyeSide][pixel * Samples] != None;
+                line[x] = packed(drawn && isBusy(buffer, x, y, width, height)
+                                     ? refined(buffer, pixel, left + x, top + y)
+                                     : buffer.picture[pixel]);
+            }
         }
+    }
+
+    // Whether a pixel differs so much from its neighbours that one look into it isn't enough.
+    bool isBusy(const TileBuffer &buffer, int x, int y, int width, int height) const {
+        const auto brightness = [&](int px, int py) {
+            const Vec3 c =
+                buffer.picture[std::clamp(py, 0, height - 1) * Tile + std::clamp(px, 0, width - 1)].colour;
+            return std::sqrt(0.3f * c.x + 0.6f * c.y + 0.1f * c.z);
+        };
+        const float here = brightness(x, y);
+        const auto step = [&](int dx, int dy) { return std::abs(brightness(x + dx, y + dy) - here); };
+        return std::max({step(1, 0), step(-1, 0), step(0, 1), step(0, -1)}) > 0.07f;
     }
 
     void fill(TileBuffer &buffer, Layer layer, std::uint32_t id, float left, float top) const {
@@ -184,7 +206,8 @@ private:
     }
 
     // The colour of a pixel: samples on the same surface are shaded once, at their middle.
-    QRgb resolve(const TileBuffer &buffer, int first, int x, int y) const {
+    Shade resolve(const TileBuffer &buffer, int pixel, int x, int y) const {
+        const int first = pixel * Samples;
         Vec3 sum;
         float opacity = 0;
         bool done[Samples] = {};
@@ -199,11 +222,22 @@ private:
                 my += SampleY[o];
                 ++count;
             }
-            const Shade shade = through(buffer, first + s, x + mx / count, y + my / count);
+            const Shade shade = through(buffer, first + s, x + mx / count, y + my / count, 1);
             sum += toned(shade.colour) * float(count);
             opacity += shade.opacity * count;
         }
-        return packed(sum / float(Samples), opacity / Samples);
+        return {sum / float(Samples), opacity / Samples};
+    }
+
+    // Each sample shaded on its own.
+    Shade refined(const TileBuffer &buffer, int pixel, int x, int y) const {
+        Shade sum{{}, 0};
+        for (int s = 0; s < Samples; ++s) {
+            const Shade shade = through(buffer, pixel * Samples + s, x + SampleX[s], y + SampleY[s], 0.5f);
+            sum.colour += toned(shade.colour) / float(Samples);
+            sum.opacity += shade.opacity / Samples;
+        }
+        return sum;
     }
 
     bool sameSurface(const TileBuffer &buffer, int a, int b) const {
@@ -219,7 +253,8 @@ private:
         return true;
     }
 
-    Shade through(const TileBuffer &buffer, int sample, float x, float y) const {
+    // width is the part of a pixel that this look stands for.
+    Shade through(const TileBuffer &buffer, int sample, float x, float y, float width) const {
         const Vec3 ray = m_camera.ray(x, y);
         Shade result{{}, 0};
         const auto add = [&](const Shade &next) {
@@ -228,13 +263,13 @@ private:
         };
         for (int layer = 0; layer < Layers && result.opacity < 0.999f; ++layer)
             if (const auto id = buffer.id[layer][sample]; id != None)
-                add(m_shader.surface(hit(id, ray, layer)));
+                add(m_shader.surface(hit(id, ray, layer, width)));
         if (result.opacity < 0.999f)
             add(m_shader.behind(m_camera.eye, ray, x / m_camera.width, y / m_camera.height));
         return result;
     }
 
-    Hit hit(std::uint32_t id, Vec3 ray, int layer) const {
+    Hit hit(std::uint32_t id, Vec3 ray, int layer, float width) const {
         const Triangle &t = triangle(id);
         const Placed &p = m_scene[id >> 24];
         const Vertex &a = p.mesh->vertices[t.a], &b = p.mesh->vertices[t.b], &c = p.mesh->vertices[t.c];
@@ -256,16 +291,17 @@ private:
         if (away > 0) hit.normal = normalized(hit.normal - ray * away);
         hit.ray = ray;
         hit.light = a.light * w + b.light * u + c.light * v;
-        hit.pixel = length(hit.position - m_camera.eye) / m_camera.focal;
+        hit.pixel = width * length(hit.position - m_camera.eye) / m_camera.focal;
         hit.material = t.material;
         hit.inside = isSkin(t.material) && (layer == Beyond) == (m_viewpoint == Viewpoint::Outside);
         if (hit.inside) hit.light = a.lightInside * w + b.lightInside * u + c.lightInside * v;
         return hit;
     }
 
-    static QRgb packed(Vec3 colour, float opacity) {
+    static QRgb packed(const Shade &shade) {
+        const auto &[colour, opacity] = shade;
         if (opacity < 0.002f) return 0;
-        const auto channel = [&](float v) {
+        const auto channel = [opacity = opacity](float v) {
             v = clamp01(v / opacity);
             const float s = v < 0.0031308f ? 12.92f * v : 1.055f * std::pow(v, 1 / 2.4f) - 0.055f;
             return int(s * opacity * 255 + 0.5f);
