@@ -1,6 +1,7 @@
 #include "BodySkin.h"
 
 #include "BodyParts.h"
+#include "Emblem.h"
 #include "Glyphs.h"
 #include "Lamps.h"
 
@@ -26,7 +27,10 @@ BodySkin::BodySkin(const CarLook &look, const BodyField &field, const BodyProfil
     , m_p(profile)
     , m_studio(studio)
     , m_body(linear(look.body))
-    , m_roof(linear(look.roof.isValid() ? look.roof : look.body)) {}
+    , m_roof(linear(look.roof.isValid() ? look.roof : look.body)) {
+    m_handles.push_back(handlePlace(profile, false));
+    if (profile.rearDoors) m_handles.push_back(handlePlace(profile, true));
+}
 
 Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
     Surface s;
@@ -35,8 +39,8 @@ Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
     if (m_look.finish != PaintFinish::Solid) {
         // Flakes shine where the eye meets the surface squarely and leave the edges deep.
         const float facing = clamp01(-dot(hit.normal, hit.ray));
-        s.diffuse = colour * mix(0.35f, 0.75f, facing);
-        s.metal = colour * mix(0.15f, 0.85f, facing);
+        s.diffuse = colour * mix(0.50f, 0.75f, facing);
+        s.metal = colour * mix(0.30f, 0.85f, facing);
         s.roughness = 0.35f;
     }
     return m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light);
@@ -85,11 +89,8 @@ float BodySkin::relief(Vec3 p, float pixel) const {
     }
     for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
         opening(m_p.archRadius() + 0.004f - norm(p.x - axle, p.z - m_p.wheelRadius), 0.010f);
-    for (const bool rear : {false, true}) {
-        if (rear && !m_p.rearDoors) break;
-        const Vec3 grip = handlePlace(m_p, rear);
+    for (const Vec3 &grip : m_handles)
         height -= 0.008f * smoothstep(1.1f, 0.3f, norm((p.x - grip.x) / 0.080f, (p.z - grip.z) / 0.034f));
-    }
     return height;
 }
 
@@ -130,13 +131,8 @@ void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
     lay(colour, hit, Black, std::min(ink, inside));
 }
 
-// The maker's sign: a half sun over two lines of water.
 void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
-    const float y = std::abs(hit.position.y), z = hit.position.z - height;
-    if (norm(y, z) > 0.07f) return;
-    lay(colour, hit, Chrome, std::min(0.030f - norm(y, z), z));
-    lay(colour, hit, Chrome, std::min(0.042f - y, 0.0032f - std::abs(z + 0.009f)));
-    lay(colour, hit, Chrome, std::min(0.028f - y, 0.0032f - std::abs(z + 0.020f)));
+    lay(colour, hit, Chrome, emblem(hit.position.y, hit.position.z - height, 0.042f));
 }
 
 void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {

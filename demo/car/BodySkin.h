@@ -35,6 +35,7 @@ private:
     const BodyProfile &m_p;
     const Studio &m_studio;
     Vec3 m_body, m_roof;
+    std::vector<Vec3> m_handles;
 };
 
 } // namespace demo::car

@@ -29,7 +29,7 @@ float frontSeat(Vec3 p) {
     const float narrow = 0.045f * smoothstep(0.30f, 0.66f, b.y);
     const float back = box(b - Vec3{0, 0.31f, -0.055f}, {0.235f - narrow, 0.34f, 0.06f}, 0.055f);
     const float flank = capsule(b, {0.205f, 0.08f, -0.005f}, {0.17f, 0.50f, -0.02f}, 0.050f);
-    const float head = box(b - Vec3{0, 0.755f, -0.045f}, {0.128f, 0.085f, 0.045f}, 0.042f);
+    const float head = box(b - Vec3{0, 0.748f, -0.045f}, {0.128f, 0.094f, 0.045f}, 0.042f);
     const float seat = roundMin(roundMin(cushion, thigh, 0.05f), roundMin(back, flank, 0.06f), 0.03f);
     return std::min(seat, head);
 }
@@ -88,7 +88,7 @@ void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const C
         const float narrow = p.cabin(x) - 0.80f;
         return Vec3{x, panel(v) + narrow - 0.065f * rest - 0.035f * pocket, z};
     };
-    Mesh door = grid(200, 90, place, Material::DoorPanel);
+    Mesh door = grid(130, 64, place, Material::DoorPanel);
     door.addMirrored();
     cabin.append(door);
 }
@@ -130,11 +130,11 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     const CabinPlan plan(profile);
     // Made once: these are the same in all cars.
     static const Mesh seat =
-        polygonise(frontSeat, {{-0.42f, -0.30f, -0.20f}, {0.52f, 0.30f, 0.86f}}, 0.012f, Material::Seat);
+        polygonise(frontSeat, {{-0.42f, -0.30f, -0.20f}, {0.52f, 0.30f, 0.86f}}, 0.015f, Material::Seat);
     static const Mesh bench =
-        polygonise(rearBench, {{-0.42f, -0.68f, -0.20f}, {0.48f, 0.68f, 0.80f}}, 0.014f, Material::Seat);
+        polygonise(rearBench, {{-0.42f, -0.68f, -0.20f}, {0.48f, 0.68f, 0.80f}}, 0.017f, Material::Seat);
     static const Mesh front =
-        polygonise(dashboard, {{-0.50f, -0.77f, -0.51f}, {0.11f, 0.77f, 0.0f}}, 0.0105f, Material::Dashboard);
+        polygonise(dashboard, {{-0.50f, -0.77f, -0.51f}, {0.11f, 0.77f, 0.0f}}, 0.0125f, Material::Dashboard);
 
     Mesh cabin = moved(seat, plan.hip);
     cabin.addMirrored();

@@ -1,5 +1,6 @@
 #include "CabinSkin.h"
 
+#include "Emblem.h"
 #include "Glyphs.h"
 
 namespace demo::car {
@@ -73,31 +74,38 @@ Surface CabinSkin::seat(const Hit &hit) const {
     return s;
 }
 
+Surface CabinSkin::decor() const { return {m_trim * 0.45f, m_trim * 0.5f, 0.3f, 0.5f, {}}; }
+
 Surface CabinSkin::dashboard(const Hit &hit) const {
     const Vec3 p = hit.position - m_plan.dashboard;
     const float y = std::abs(p.y);
+    const Surface bright{Grey, {0.6f, 0.6f, 0.62f}, 0.2f, 0, {}};
     Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
-    if (hit.normal.z > 0.6f) return s;
+    if (hit.normal.z > 0.8f) return s;
     const float strip = 0.021f - std::abs(p.z + 0.150f);
     if (strip > 0) {
-        s = {m_trim * 0.45f, m_trim * 0.5f, 0.3f, 0.5f, {}};
         // Vents: louvres behind a thin bright frame, at both ends and beside the middle.
-        const float vent = 0.075f - std::min(std::abs(y - 0.63f), std::abs(y - 0.11f));
-        if (vent > 0) {
-            const float louvre = 0.5f + 0.5f * std::cos(p.z * 6.2831853f / 0.011f);
-            s = {Vec3{0.02f, 0.02f, 0.02f} * (0.2f + louvre), {}, 0.5f, 0.4f, {}};
-            if (vent < 0.003f) s = {Grey, {0.6f, 0.6f, 0.62f}, 0.2f, 0, {}};
-        }
+        const float vent = std::min(0.075f - std::min(std::abs(y - 0.63f), std::abs(y - 0.11f)), strip);
+        const float louvre = 0.5f + 0.5f * std::cos(p.z * 6.2831853f / 0.011f);
+        if (vent > 0.002f) return {Vec3{0.02f, 0.02f, 0.02f} * (0.2f + louvre), {}, 0.5f, 0.4f, {}};
+        if (vent > 0 || strip < 0.002f) return bright;
+        return decor();
+    }
+    if (p.z > -0.18f) {
+        stitch(s, hit, m_stitching, p.z + 0.105f, p.y);
         return s;
     }
-    if (p.z < -0.18f) {
-        s.diffuse = SoftBlack * 0.8f;
-        // Glove box
-        const float box = std::min({0.22f - std::abs(p.y + 0.40f), -0.205f - p.z, p.z + 0.36f});
-        s.diffuse = s.diffuse * (1 - 0.8f * line(box, 0.002f));
+    s.diffuse = SoftBlack * 0.8f;
+    const float keys = std::min(0.15f - y, 0.013f - std::abs(p.z + 0.205f));
+    if (keys > 0) { // heating and ventilation
+        const float key = std::abs(std::remainder(p.y, 0.0375f));
+        s = {{0.006f, 0.006f, 0.007f}, {}, 0.5f, 1, {}};
+        if (key > 0.0180f) s.diffuse = {0.05f, 0.05f, 0.05f};
+        if (key < 0.004f && std::abs(p.z + 0.205f) < 0.0011f) s.glow = {0.6f, 0.6f, 0.6f};
         return s;
     }
-    stitch(s, hit, m_stitching, p.z + 0.085f, p.y);
+    const float box = std::min({0.22f - std::abs(p.y + 0.42f), -0.205f - p.z, p.z + 0.36f});
+    s.diffuse = s.diffuse * (1 - 0.8f * line(box, 0.002f)); // glove box
     return s;
 }
 
@@ -107,15 +115,15 @@ Surface CabinSkin::door(const Hit &hit) const {
     Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
     const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
     const float x = p.x - middle;
-    if (std::abs(z + 0.16f) < 0.018f && std::abs(x) < 0.38f)
-        return {m_trim * 0.45f, m_trim * 0.5f, 0.3f, 0.5f, {}};
+    if (std::abs(z + 0.16f) < 0.018f && std::abs(x) < 0.38f) return decor();
     if (z < -0.20f && z > -0.36f) s = cloth(m_seats, p.x, p.z, true);
     if (norm(x - 0.24f, z + 0.52f) < 0.085f) {
         const float hole = norm(std::remainder(x, 0.008f), std::remainder(z, 0.008f));
         s.diffuse = SoftBlack * (hole < 0.0024f ? 0.2f : 0.9f);
     }
-    const float handle = std::max(std::abs(x - 0.22f) / 0.055f, std::abs(z + 0.115f) / 0.012f);
-    if (handle < 1) s = {Grey, {0.65f, 0.65f, 0.67f}, 0.2f, 0, {}};
+    const float handle = norm(std::max(std::abs(x - 0.22f) - 0.045f, 0.0f), z + 0.110f);
+    if (handle < 0.016f) s = {SoftBlack * 0.3f, {}, 0.5f, 0.3f, {}};
+    if (handle < 0.007f) s = {Grey, {0.65f, 0.65f, 0.67f}, 0.2f, 0, {}};
     s.diffuse = s.diffuse * (1 - 0.85f * line(p.x - m_p.doorMiddle, 0.004f));
     stitch(s, hit, m_stitching, z + 0.20f, p.x);
     return s;
@@ -136,7 +144,7 @@ Surface CabinSkin::steeringWheel(const Hit &hit) const {
         if (keys) return {SoftBlack * 0.4f, {}, 0.5f, 0.9f, {}};
         return {m_trim * 0.3f, m_trim * 0.6f, 0.3f, 0.2f, {}};
     }
-    if (std::abs(norm(w.x, w.y + 0.004f) - 0.020f) < 0.0022f) s = {Grey, {0.7f, 0.7f, 0.72f}, 0.15f, 0, {}};
+    if (emblem(w.x, w.y, 0.024f) > 0) s = {Grey, {0.7f, 0.7f, 0.72f}, 0.15f, 0, {}};
     return s;
 }
 
@@ -162,10 +170,10 @@ Surface CabinSkin::screen(const Hit &hit) const {
                 std::abs(angle) > 0.9f)
                 s.glow = white * 0.6f;
         }
-        text("0", cx > 0 ? 1e6f : -205, 12, 3.4f);
-        text("KM", -206, -20, 1.4f);
-        text("P", -262, 8, 2.2f);
-        text("21", -152, 8, 2.0f);
+        text("0", -210, 16, 3.8f);
+        text("KM", -208, -22, 1.3f);
+        text("P", -261, 8, 2.2f);
+        text("21", -156, 7, 2.0f);
     } else if (x > -30) { // navigation: streets under a panel of tiles
         s.glow = Vec3{0.035f, 0.045f, 0.060f};
         const float street = std::min({std::abs(y - 0.35f * x + 40), std::abs(y + 0.8f * x - 110),

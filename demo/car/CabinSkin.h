@@ -18,6 +18,7 @@ public:
 private:
     Surface seat(const Hit &hit) const;
     Surface cloth(Vec3 colour, float u, float v, bool insert) const;
+    Surface decor() const;
     Surface dashboard(const Hit &hit) const;
     Surface door(const Hit &hit) const;
     Surface steeringWheel(const Hit &hit) const;

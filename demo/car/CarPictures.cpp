@@ -98,9 +98,9 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
                            background);
     }
     case DetailView::Seats: {
-        const Vec3 target{plan.hip.x - 0.10f, 0.06f, plan.hip.z + 0.19f};
-        const Vec3 eye{plan.hip.x + 0.70f, -0.16f, plan.hip.z + 0.58f};
-        return drawCabin(look, Camera::lookingAt(eye, target, scale * 0.60f, size));
+        const Vec3 target{plan.hip.x - 0.10f, 0.0f, plan.hip.z + 0.19f};
+        const Vec3 eye{plan.hip.x + 0.54f, -0.12f, plan.hip.z + 0.60f};
+        return drawCabin(look, Camera::lookingAt(eye, target, scale * 0.53f, size));
     }
     case DetailView::Dashboard: break;
     }

@@ -1,5 +1,7 @@
 #include "ExteriorShader.h"
 
+#include "Emblem.h"
+
 namespace demo::car {
 
 ExteriorShader::ExteriorShader(const CarLook &look, const CarModel &model, Background background)
@@ -55,7 +57,7 @@ Surface ExteriorShader::wheel(Hit &hit) const {
     case Material::Rim: {
         const float angle = std::remainder(std::atan2(x, z), 6.2831853f / 5);
         const float bolt = norm(0.049f * std::sin(angle) * r / 0.049f, r * std::cos(angle) - 0.049f);
-        const bool sign = (r < 0.014f && z > 0) || (std::abs(z + 0.005f) < 0.0016f && std::abs(x) < 0.016f);
+        const bool sign = emblem(x, z, 0.018f) > 0;
         if (!sign && (r < 0.027f || bolt < 0.0075f)) return {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 1, {}};
         if (r < m_p.wheelRadius - RimFace::Sidewall - 0.012f) {
             hit.normal = m_rim.normal(x, z, hit.pixel);

@@ -15,6 +15,7 @@ float Studio::shadow(float x, float y) const {
     const float qx = std::abs(x) - m_p.length / 2 + 0.06f + corner;
     const float qy = std::abs(y) - m_p.width / 2 + 0.05f + corner;
     const float d = norm(std::max(qx, 0.0f), std::max(qy, 0.0f)) + std::min(std::max(qx, qy), 0.0f) - corner;
+    if (d > 1.8f) return 0;
     // What a wall of the car's height, or its floor overhead, takes from an open sky.
     const float gap = m_p.clearance + 0.02f;
     float dark = d > 0 ? 0.5f * (1 - d / norm(d, 0.75f)) * (1 - smoothstep(0.3f, 1.8f, d))
@@ -37,7 +38,7 @@ Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
     const float lamp = band(d.z - 0.27f, 0.075f, 0.02f + 0.3f * blur);
     value = mix(value, 0.30f + 0.25f * d.z + 2.3f * lamp, above);
     if (d.z > 0.3f) {
-        const float up = (PanelHeight - from.z) / d.z, edge = 0.20f + 4.0f * blur;
+        const float up = (PanelHeight - from.z) / d.z, edge = 0.07f + 4.0f * blur;
         const float panel = band(from.x + d.x * up, 4.4f, edge) * band(from.y + d.y * up, 1.35f, edge);
         value += 7.0f * panel * (1 - 0.6f * blur);
     }
