@@ -57,12 +57,12 @@ Mesh rail(const BodyProfile &p) {
 Mesh spoiler(const BodyProfile &p, const BodyField &field) {
     const Field blade = [&](Vec3 q) {
         const BodyField::Cabin f = field.cabinFaces(q);
-        const float thin = roundMax(f.roof - 0.002f, -0.030f - f.roof, 0.02f);
+        const float thin = roundMax(f.roof - 0.002f, -0.034f - f.roof, 0.03f);
         const float ends = roundMax(f.rearWindow - p.spoiler, f.side + 0.035f, 0.10f);
-        return std::max(roundMax(thin, ends, 0.02f), q.x - p.roofRear() - 0.02f);
+        return std::max(roundMax(thin, ends, 0.03f), q.x - p.roofRear() - 0.02f);
     };
     const float x = p.rearWindow.x, z = p.roof(x + 0.2f);
-    return polygonise(blade, {{x - 0.15f, -0.75f, z - 0.18f}, {x + 0.47f, 0.75f, z + 0.09f}}, 0.0095f,
+    return polygonise(blade, {{x - 0.15f, -0.75f, z - 0.18f}, {x + 0.47f, 0.75f, z + 0.09f}}, 0.007f,
                       Material::RoofPaint);
 }
 

@@ -12,6 +12,9 @@ const Surface Black{{0.014f, 0.014f, 0.015f}, {}, 0.5f, 0.25f, {}};
 const Surface PianoBlack{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 1, {}};
 const Surface Chrome{{0.05f, 0.05f, 0.05f}, {0.72f, 0.73f, 0.75f}, 0.12f, 0, {}};
 
+const Surface Satin{{0.20f, 0.20f, 0.21f}, {0.30f, 0.30f, 0.31f}, 0.5f, 0, {}};
+const Surface Reflector{{0.30f, 0.004f, 0.006f}, {0.20f, 0.01f, 0.01f}, 0.2f, 1, {}};
+
 // How much of a pixel lies inside an edge.
 float cover(const Hit &hit, float inside) {
     const float slant = std::max(0.3f, -dot(hit.normal, hit.ray));
@@ -42,6 +45,10 @@ Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
         s.diffuse = colour * mix(0.50f, 0.75f, facing);
         s.metal = colour * mix(0.30f, 0.85f, facing);
         s.roughness = 0.35f;
+        if (m_look.finish == PaintFinish::Pearl) { // finer, and cooler towards the edges
+            s.roughness = 0.22f;
+            s.metal += Vec3{0.03f, 0.05f, 0.10f} * (1 - facing);
+        }
     }
     return m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light);
 }
@@ -153,6 +160,8 @@ void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
         if (m_p.grilleStyle == GrilleStyle::Bars) lay(colour, hit, bars, std::min(bar, inside - 0.012f));
         lay(colour, hit, Chrome, 0.003f - std::abs(inside - 0.004f));
     }
+    if (m_p.cladding > 0)
+        lay(colour, hit, Satin, std::min(0.50f - x, 0.030f - std::abs(p.z - m_p.clearance - 0.055f)));
     drawLamp(colour, hit, m_p.headlamp, x, true);
     drawPlate(colour, hit, (m_p.intake.bottom() + m_p.intake.top()) / 2);
     drawEmblem(colour, hit, m_p.emblem);
@@ -162,6 +171,16 @@ void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
     const Vec3 p = hit.position;
     const float x = std::abs(p.y) + 0.9f * (p.x - m_field.rear(0, p.z));
     lay(colour, hit, Black, mix(0.37f, m_p.clearance + 0.07f, smoothstep(0.55f, 1.35f, x)) - p.z);
+    const float foot = m_p.clearance + 0.10f;
+    if (m_p.cladding > 0) {
+        lay(colour, hit, Satin, std::min(0.46f - x, 0.045f - std::abs(p.z - foot)));
+    } else if (m_p.grilleStyle != GrilleStyle::Closed) { // exhaust trims
+        const float trim = std::min(0.085f - std::abs(x - 0.55f), 0.024f - std::abs(p.z - foot));
+        lay(colour, hit, Chrome, trim);
+        lay(colour, hit, Black, trim - 0.007f);
+    }
+    lay(colour, hit, Reflector,
+        std::min(0.085f - std::abs(x - 0.72f), 0.010f - std::abs(p.z - foot - 0.15f)));
     drawLamp(colour, hit, m_p.tailLamp, x, false);
     drawPlate(colour, hit, m_p.rearPlate);
     drawEmblem(colour, hit, m_p.rearPlate + 0.17f);
@@ -189,7 +208,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     lay(colour, seen, PianoBlack, w.frame);
 
     const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
-    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0) * (0.5f * mirror);
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.5f * mirror);
     return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f};
 }
 
