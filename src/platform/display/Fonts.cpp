@@ -8,17 +8,17 @@ namespace platform {
 namespace {
 
 const QString FAMILY = QStringLiteral("Open Sans"); // Latin and Cyrillic, with true light and italic faces
+const QString OWN_TYPE = QStringLiteral("CorvaneLife"); // what unknown names are drawn in
 
-// The faces of the first known name; those of the interface's type when there is none.
 QList<FontFace> facesOf(const QString &families) {
-    for (QString name : families.split(QLatin1Char(','))) {
+    for (QString name : (families + u',' + OWN_TYPE).split(u',')) {
         name = name.trimmed().remove(QLatin1Char('"')).remove(QLatin1Char('\''));
         QList<FontFace> found;
         for (const FontFace &face : Fonts::faces())
             if (face.name.compare(name, Qt::CaseInsensitive) == 0) found << face;
         if (!found.isEmpty()) return found;
     }
-    return Fonts::faces().mid(0, 3);
+    return {};
 }
 
 FontFace nearest(const QList<FontFace> &faces, bool bold, bool italic) {
@@ -30,9 +30,11 @@ FontFace nearest(const QList<FontFace> &faces, bool bold, bool italic) {
 void setPixels(QFont &font, double pixels) {
     if (pixels == std::round(pixels)) return font.setPixelSize(static_cast<int>(pixels));
     // Qt takes fractions only in points.
-    QFont inch(FAMILY);
-    inch.setPointSizeF(72);
-    static const double dotsPerInch = QFontInfo(inch).pixelSize();
+    static const double dotsPerInch = [] {
+        QFont inch(FAMILY);
+        inch.setPointSizeF(72);
+        return QFontInfo(inch).pixelSize();
+    }();
     font.setPointSizeF(pixels * 72 / dotsPerInch);
 }
 

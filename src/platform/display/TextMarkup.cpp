@@ -75,7 +75,7 @@ public:
             } else if (character == u'\n') {
                 breakLine();
             } else {
-                add(character);
+                add(QStringView(&character, 1));
             }
         }
         flush();
@@ -89,7 +89,7 @@ private:
         StyleSheet::Display display = StyleSheet::Display::Inline;
     };
 
-    void add(const QString &text) {
+    void add(QStringView text) {
         if (m_open.back().display == StyleSheet::Display::None) return;
         if (m_paragraphEnded) breakLine();
         m_pending += text;

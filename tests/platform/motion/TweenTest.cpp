@@ -56,6 +56,11 @@ TEST_F(Motion, ends_inside_the_statement_without_length_and_delay) {
     EXPECT_EQ(view->alpha(), 0.5);
     Clock::advance(100);
     EXPECT_EQ(view->alpha(), 1);
+
+    tween(view, 1).x(100).delay(1).onComplete(done);
+    Tween::complete(view);
+    EXPECT_EQ(view->x(), 100);
+    EXPECT_EQ(screen->heard.size(), 2);
 }
 
 TEST_F(Motion, never_completes_when_killed_or_replaced) {
