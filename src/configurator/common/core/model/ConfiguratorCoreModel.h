@@ -26,6 +26,9 @@ public:
     uint elvoCurrentMileage = 0;
     int currentDecorIndex = 0;
 
+    // From now on requests carry what the cart holds.
+    void takeSelectionFromCart() { currentConfiguration->selectedCriteria = currentCart->getCodes(); }
+
     // Set while the application starts.
     bool detectionIsAvailable = false;
     bool switchToDefaultCountry = false; // the device is in another region than the settings

@@ -54,7 +54,14 @@ BookmarkCoreModel &BookmarkCoreModel::getInstance() {
 }
 
 bool InitConfigurationUtil::isComplete(const Ref<DConfiguratorInfos> &infos) {
-    return infos && infos->modelInfos && infos->pricingInfos && infos->pricingInfos->dPriceFormatInfos;
+    return infos && infos->modelInfos && infos->pricingInfos && infos->pricingInfos->dPriceFormatInfos &&
+           infos->vcd && infos->vcd->vcdLine;
+}
+
+bool InitConfigurationUtil::isUpToDate(const DConfiguratorInfos &infos) {
+    return infos.obsolescence == EnumObsolescence::OBSOLESCENCE_NONE ||
+           infos.obsolescence == EnumObsolescence::OBSOLESCENCE_TYPE_1 ||
+           infos.obsolescence == EnumObsolescence::OBSOLESCENCE_TYPE_2;
 }
 
 void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &infos,
@@ -68,7 +75,7 @@ void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &info
     if (infos->cart) {
         fillCart(*model.currentCart, *infos->cart);
         model.currentConfiguration->modelKey = modelKey;
-        model.currentConfiguration->selectedCriteria = model.currentCart->getCodes();
+        model.takeSelectionFromCart();
     }
 
     if (infos->visualInfos) setBookmarks(*infos->visualInfos);

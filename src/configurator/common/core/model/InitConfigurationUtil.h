@@ -13,6 +13,9 @@ public:
 
     // The parts without which no price and no picture can be shown.
     static bool isComplete(const Ref<DConfiguratorInfos> &infos);
+
+    // A stored configuration that can still be opened. Others come without their parts.
+    static bool isUpToDate(const DConfiguratorInfos &infos);
 };
 
 } // namespace common

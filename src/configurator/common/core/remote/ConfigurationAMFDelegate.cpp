@@ -42,8 +42,7 @@ void ConfigurationAMFDelegateImpl::start(const QString &operation, const QList<V
 
 // The configuration before is still the current one, but whoever starts another one empties its selection.
 void ConfigurationAMFDelegateImpl::startFailed(const Fault &fault) {
-    if (commonModel->currentCart)
-        commonModel->currentConfiguration->selectedCriteria = commonModel->currentCart->getCodes();
+    if (commonModel->currentCart) commonModel->takeSelectionFromCart();
     amfRequest->onFault(fault);
 }
 

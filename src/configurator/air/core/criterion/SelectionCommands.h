@@ -1,0 +1,69 @@
+#pragma once
+
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/common/core/criterion/CriterionCommands.h"
+
+// A tap on a criterion in a step, and what is shown while the server answers.
+namespace air {
+
+// On the step's own bus.
+class AirSelectCriterionEvent : public Event {
+public:
+    static inline const QString SELECT = QStringLiteral("AirSelectCriterionEvent");
+    // On the module bus: the visitor took back a conflicting pick; the steps show what was before.
+    static inline const QString CANCEL_CONFLICT = QStringLiteral("AirSelectCancelConflictEvent");
+
+    AirSelectCriterionEvent(const QString &type, const Ref<DCriterion> &criterion)
+        : Event(type)
+        , criterion(criterion) {}
+
+    const Ref<DCriterion> criterion;
+};
+
+class AirDeselectCriterionEvent : public Event {
+public:
+    static inline const QString DESELECT = QStringLiteral("AirDeselectCriterionEvent");
+
+    AirDeselectCriterionEvent(const QString &type, const Ref<DCriterion> &criterion)
+        : Event(type)
+        , criterion(criterion) {}
+
+    const Ref<DCriterion> criterion;
+};
+
+class AirSelectCriterionCommand : public Command {
+    Inject<AirSelectCriterionEvent> event;
+    Inject<AirServicesModulesDataCacheModel> cache;
+
+public:
+    void execute() override;
+};
+
+class AirDeselectCriterionCommand : public Command {
+    Inject<AirDeselectCriterionEvent> event;
+
+public:
+    void execute() override;
+};
+
+// Shows the loader until the answer is there.
+class AirSelectCriterionAMFDelegateImpl : public SelectCriterionAMFDelegateImpl {
+public:
+    void selectData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
+                    const List<DDataType> &dataTypes) override;
+
+protected:
+    void selectDataResult(const Ref<DCriterion> &criterion, const Ref<DSelectionResult> &answer) override;
+};
+
+class AirResetCriterionCommand : public ResetCriterionCommand {
+    Inject<AirServicesModulesDataCacheModel> cache;
+
+public:
+    void execute() override {
+        cache->reset();
+        ResetCriterionCommand::execute();
+    }
+};
+
+} // namespace air

@@ -1,0 +1,106 @@
+#include "configurator/common/core/data/RefreshCommands.h"
+
+namespace common {
+
+void AbstractRefreshOptionsDataCommand::execute() {
+    const auto &cart = coreModel->currentCart;
+    cart->options.clear();
+    cart->packs.clear();
+    for (const auto &[family, accessories] : vadozOptionsItems) items.put(family, accessories);
+    for (const auto &options : items.values()) {
+        if (options) options.setSort(nullptr); // what the visitor looks at stays in its place
+        for (const auto &option : options) {
+            if (ManagerHelper::refreshCriterion(*option, *event) == DState::CHOSEN)
+                (option.is<DPack>() ? cart->packs : cart->options).add(option);
+            if (event->suggestionJustChanged && event->standardCriteria.contains(option->code))
+                option->standard = event->standardCriteria.value(option->code);
+        }
+    }
+    coreModel->takeSelectionFromCart();
+}
+
+void AbstractRefreshMotorsDataCommand::execute() {
+    if (items) {
+        auto &motor = coreModel->currentCart->motor;
+        motor = nullptr;
+        for (const auto &item : items.newView()) // those that a filter hides too
+            if (checkIfCriterionIsCurrentMotor(ManagerHelper::refreshCriterion(*item, *event))) motor = item;
+        items.refresh();
+    }
+    coreModel->takeSelectionFromCart();
+}
+
+void AbstractRefreshEquipmentDataCommand::execute() {
+    const auto &cart = coreModel->currentCart;
+    if (items) {
+        cart->equipmentLevel = nullptr;
+        for (const auto &level : items)
+            if (ManagerHelper::refreshCriterion(*level, *event) == DState::CHOSEN)
+                cart->equipmentLevel = level;
+        items.refresh();
+    }
+    cart->technicalCriteriaEquip.clear();
+    for (const auto &group : filters)
+        for (const auto &filter : group->criteria)
+            if (ManagerHelper::refreshCriterion(*filter, *event) == DState::CHOSEN)
+                cart->technicalCriteriaEquip.add(filter);
+    coreModel->takeSelectionFromCart();
+}
+
+void AbstractRefreshVisualDataCommand::execute() {
+    const auto chosen = [&](const List<DCriterion> &items) {
+        return ManagerHelper::getChosenCriteria(items, event->states);
+    };
+    coreModel->currentCart->refreshVisualisationCart(
+        chosen(colorsItems), chosen(rimsItems), chosen(saddleryItems), chosen(exteriorCustomizationsItems),
+        chosen(interiorCustomizationsItems), chosen(universeItems));
+    coreModel->takeSelectionFromCart();
+}
+
+void RefreshOptionsDataCommand::execute() {
+    const auto manager = model->manager();
+    items = manager->options();
+    vadozOptionsItems = manager->vadozOptions();
+    AbstractRefreshOptionsDataCommand::execute();
+    manager->refreshData();
+    dispatch<RefreshOptionsDataCompleteEvent>(
+        RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT);
+    dispatchToModules<CriterionEvent>(CriterionEvent::REFRESH_CRITERIA_EVENT);
+}
+
+void RefreshMotorsDataCommand::execute() {
+    const auto manager = model->manager();
+    items = manager->motors();
+    AbstractRefreshMotorsDataCommand::execute();
+    manager->refreshData();
+    dispatch<RefreshMotorsDataCompleteEvent>(
+        RefreshMotorsDataCompleteEvent::REFRESH_MOTORS_DATA_COMPLETE_EVENT);
+}
+
+void RefreshEquipmentsDataCommand::execute() {
+    const auto manager = model->manager();
+    items = manager->items();
+    filters = manager->filters();
+    AbstractRefreshEquipmentDataCommand::execute();
+    manager->refreshData();
+    dispatch<RefreshEquipmentsDataCompleteEvent>(
+        RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);
+}
+
+void RefreshVisualDataCommand::execute() {
+    const auto refreshed = [&](const Ref<AbstractVisualManager> &manager) {
+        manager->refreshData(*event);
+        return manager->items();
+    };
+    colorsItems = refreshed(model->colorsManager());
+    rimsItems = refreshed(model->rimsManager());
+    saddleryItems = refreshed(model->saddleriesManager());
+    exteriorCustomizationsItems = refreshed(model->exteriorCustomizationsManager());
+    interiorCustomizationsItems = refreshed(model->interiorCustomizationsManager());
+    universeItems = refreshed(model->universesManager());
+    AbstractRefreshVisualDataCommand::execute();
+    dispatch<RefreshVisualDataCompleteEvent>(
+        RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
+}
+
+} // namespace common

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "configurator/common/core/managers/AbstractEquipmentManager.h"
+#include "configurator/common/core/managers/AbstractMotorsManager.h"
+#include "configurator/common/core/managers/AbstractOptionsManager.h"
+#include "configurator/common/core/managers/ToolBoxManagers.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+#include "platform/mvc/Command.h"
+
+// After each confirmed change: bring a kind of criteria up to date and rebuild its part of the cart from what
+// the server calls chosen. The abstract commands do it on the lists that a subclass gives them: a step gives
+// its own, the application those it keeps of steps that are not on the screen.
+namespace common {
+
+class AbstractRefreshDataCommand : public Command {
+protected:
+    Inject<RefreshCriterionEvent> event;
+    Inject<IConfiguratorCoreModel> coreModel;
+};
+
+class AbstractRefreshOptionsDataCommand : public AbstractRefreshDataCommand {
+public:
+    void execute() override;
+
+protected:
+    Map<QString, List<DOption>> items;             // by family
+    Map<QString, List<DOption>> vadozOptionsItems; // join them
+};
+
+class AbstractRefreshMotorsDataCommand : public AbstractRefreshDataCommand {
+public:
+    void execute() override;
+
+protected:
+    virtual bool checkIfCriterionIsCurrentMotor(DState state) const { return state == DState::CHOSEN; }
+
+    List<DMotor> items;
+};
+
+class AbstractRefreshEquipmentDataCommand : public AbstractRefreshDataCommand {
+public:
+    void execute() override;
+
+protected:
+    List<DEquipmentLevel> items;
+    List<DTechnicalCriterionObject> filters;
+};
+
+class AbstractRefreshVisualDataCommand : public AbstractRefreshDataCommand {
+public:
+    void execute() override; // the states of the items are up to date
+
+protected:
+    List<DCriterion> colorsItems, rimsItems, saddleryItems;
+    List<DCriterion> exteriorCustomizationsItems, interiorCustomizationsItems, universeItems;
+};
+
+// The steps' own.
+
+class RefreshOptionsDataCommand : public AbstractRefreshOptionsDataCommand {
+    Inject<IOptionsModel> model;
+
+public:
+    void execute() override;
+};
+
+class RefreshMotorsDataCommand : public AbstractRefreshMotorsDataCommand {
+    Inject<IMotorsModel> model;
+
+public:
+    void execute() override;
+};
+
+class RefreshEquipmentsDataCommand : public AbstractRefreshEquipmentDataCommand {
+    Inject<IEquipmentsModel> model;
+
+public:
+    void execute() override;
+};
+
+class RefreshVisualDataCommand : public AbstractRefreshVisualDataCommand {
+    Inject<IToolBoxModel> model;
+
+public:
+    void execute() override;
+};
+
+} // namespace common

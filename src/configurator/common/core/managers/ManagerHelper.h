@@ -1,0 +1,43 @@
+#pragma once
+
+#include <QUrlQuery>
+
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/finance/FinanceOffer.h"
+#include "platform/net/HttpLoader.h"
+
+namespace common {
+
+// What the data managers and the refreshes do with lists of criteria.
+class ManagerHelper {
+public:
+    template <class T> static Ref<T> getCriterionByCode(const QString &code, const List<T> &criteria) {
+        for (const auto &criterion : criteria)
+            if (criterion->code == code) return criterion;
+        return {};
+    }
+
+    // Brings one criterion up to date. Returns its new state, unset when the server named none.
+    static DState refreshCriterion(DCriterion &criterion, const RefreshCriteriaProperties &news);
+    static void refreshCriteria(const List<DCriterion> &criteria, const RefreshCriteriaProperties &news);
+
+    // Those that the server calls chosen. All get their new state.
+    static List<DCriterion> getChosenCriteria(const List<DCriterion> &criteria,
+                                              const Map<QString, DState> &states);
+
+    // All groups in one list.
+    static List<DCriterion>
+    getAllCustomizationsCriteria(const OrderedMapOf<QString, List<DVisualization>> &customizations);
+    static List<DCriterion> getAllColorsCriteria(const OrderedMapOf<Value, DVisualizationObject> &colors);
+
+    // The request for the recap as a PDF.
+    static QUrlQuery getPdfRecapURLVariables(const List<QString> &selectedCodes, const QString &modelKey,
+                                             const QString &locale);
+    static void addFinanceVariables(QUrlQuery &variables, const Ref<FinanceOffer> &offer,
+                                    const QString &legalSentence);
+    static HttpRequest getPdfRecapURLRequest(const QByteArray &method = "POST",
+                                             const QUrlQuery &variables = {});
+    static QString getPDFRecapURL(const QString &address, const QByteArray &method); // ready for variables
+};
+
+} // namespace common
