@@ -68,6 +68,12 @@ TEST(TextMarkup, styles_stretches_by_tags_and_classes_in_any_letter_case) {
     }
 }
 
+TEST(TextMarkup, leaves_out_or_sets_apart_what_a_style_says) {
+    const QString css = ".note { display: none } .box { display: block }";
+    const auto text = field("a<span class='note'>b<b>c</b></span><span class='box'>d <b>e</b></span>f", css);
+    EXPECT_EQ(text->text(), "a\nd e\nf");
+}
+
 TEST(TextMarkup, takes_one_colour_over_the_whole_text) {
     const auto text = field("<font color='#ff0000'>red</font> plain");
     text->setTextColor(0x00FF00);
