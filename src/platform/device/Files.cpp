@@ -93,14 +93,6 @@ void Files::write(Folder folder, const QString &path, const QByteArray &bytes) {
         fail(path, file.errorString());
 }
 
-void Files::append(Folder folder, const QString &path, const QByteArray &bytes) {
-    const QString full = resolve(folder, path);
-    QDir().mkpath(QFileInfo(full).path());
-    QFile file(full);
-    if (!file.open(QIODevice::Append) || file.write(bytes) != bytes.size() || !file.flush())
-        fail(path, file.errorString());
-}
-
 void Files::remove(Folder folder, const QString &path) {
     QFile file(resolve(folder, path));
     if (file.exists() && !file.remove()) fail(path, file.errorString());

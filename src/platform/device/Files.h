@@ -25,7 +25,6 @@ public:
 
     // Replaces the file as a whole or not at all: a crash or a full disk leaves the old one.
     static void write(Folder folder, const QString &path, const QByteArray &bytes);
-    static void append(Folder folder, const QString &path, const QByteArray &bytes);
     static void remove(Folder folder, const QString &path); // no file is no error
 };
 

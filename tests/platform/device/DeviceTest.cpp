@@ -43,9 +43,8 @@ protected:
 TEST_F(FilesTest, replace_a_file_as_a_whole) {
     Files::write(Folder::Storage, "a/b.xml", "a long first text");
     Files::write(Folder::Storage, "a/b.xml", "é");
-    Files::append(Folder::Storage, "a/b.xml", "!");
-    EXPECT_EQ(Files::read(Folder::Storage, "a/b.xml"), "\xC3\xA9!");
-    EXPECT_EQ(Files::readText(Folder::Storage, "a/b.xml"), QString("é!"));
+    EXPECT_EQ(Files::read(Folder::Storage, "a/b.xml"), "\xC3\xA9");
+    EXPECT_EQ(Files::readText(Folder::Storage, "a/b.xml"), QString("é"));
 
     // What can't be written leaves the old file.
     Files::write(Folder::Storage, "folder/inner", "x");

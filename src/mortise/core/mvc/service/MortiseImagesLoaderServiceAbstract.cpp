@@ -14,7 +14,8 @@ void MortiseImagesLoaderServiceAbstract::load(const HttpRequest &request,
                                               const Ref<MortiseResponder> &responder, const QString &id,
                                               double estimatedBytes) {
     const int index = createImageLoader(request, responder, id, estimatedBytes);
-    m_images[index].loader->load(request);
+    const Image &image = m_images[index];
+    image.loader->load(image.request);
 }
 
 int MortiseImagesLoaderServiceAbstract::createQueue(const Ref<MortiseResponder> &responder) {
@@ -71,6 +72,7 @@ int MortiseImagesLoaderServiceAbstract::createImageLoader(const HttpRequest &req
     const int index = createImageResultVo(id, responder, cacheUrl, queueId);
     Image &image = m_images[index];
     image.request = request;
+    if (image.request.timeout == 0) image.request.timeout = 60000; // or a dead connection holds up its queue
     image.loader = make<HttpLoader>();
     const auto failed = [this, index](const QString &message) { errorLoadHandler(index, message); };
     image.loader->complete.add(
