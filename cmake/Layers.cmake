@@ -12,7 +12,7 @@ endif()
 
 add_library(build_settings INTERFACE)
 target_compile_options(build_settings INTERFACE
-    -Wall -Wextra -Wpedantic -Werror -Wno-overloaded-virtual -fno-math-errno)
+    -Wall -Wextra -Wpedantic -Werror -Wno-overloaded-virtual -Wno-missing-field-initializers -fno-math-errno)
 target_compile_definitions(build_settings INTERFACE QT_NO_FOREACH QT_NO_KEYWORDS)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
     target_compile_options(build_settings INTERFACE -fpch-preprocess)
