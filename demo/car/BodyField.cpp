@@ -3,8 +3,6 @@
 namespace demo::car {
 namespace {
 
-constexpr float Degree = 0.01745329f;
-
 // Distance to a leaning pane; along points away from the cabin.
 float paneDistance(const Pane &pane, float along, float from, float y, float z) {
     const float s = std::sin(pane.angle * Degree), c = std::cos(pane.angle * Degree);

@@ -1,7 +1,8 @@
 #include "BodyProfile.h"
 
+#include "Vec.h"
+
 #include <array>
-#include <cmath>
 
 namespace demo::car {
 namespace {
@@ -273,7 +274,7 @@ BodyProfile coupe() {
 } // namespace
 
 float BodyProfile::meetRoof(const Pane &pane, float forward) const {
-    const float slope = std::tan(pane.angle * 0.01745329f);
+    const float slope = std::tan(pane.angle * Degree);
     float inward = 0;
     while (inward < 1.5f && pane.z + inward * slope < roof(pane.x - forward * inward)) inward += 0.01f;
     return pane.x - forward * inward;

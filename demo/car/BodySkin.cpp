@@ -11,7 +11,6 @@ namespace {
 const Surface Black{{0.014f, 0.014f, 0.015f}, {}, 0.5f, 0.25f, {}};
 const Surface PianoBlack{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 1, {}};
 const Surface Chrome{{0.05f, 0.05f, 0.05f}, {0.72f, 0.73f, 0.75f}, 0.12f, 0, {}};
-
 const Surface Satin{{0.20f, 0.20f, 0.21f}, {0.30f, 0.30f, 0.31f}, 0.5f, 0, {}};
 const Surface Reflector{{0.30f, 0.004f, 0.006f}, {0.20f, 0.01f, 0.01f}, 0.2f, 1, {}};
 
@@ -58,6 +57,11 @@ void BodySkin::lay(Vec3 &colour, const Hit &hit, const Surface &surface, float i
     if (c > 0) colour = mix(colour, m_studio.lit(surface, hit.position, hit.normal, hit.ray, hit.light), c);
 }
 
+float BodySkin::unrolled(Vec3 p) const {
+    const float back = p.x > 0 ? m_field.front(0, p.z) - p.x : p.x - m_field.rear(0, p.z);
+    return std::abs(p.y) + 0.9f * back;
+}
+
 float BodySkin::shutLine(Vec3 p, float above) const {
     const float y = std::abs(p.y);
     float nearest = 1;
@@ -87,7 +91,7 @@ float BodySkin::relief(Vec3 p, float pixel) const {
     float height = pixel < 0.0018f ? -0.004f * (1 - smoothstep(0.001f, 0.006f, shutLine(p, above))) : 0;
     const auto opening = [&](float inside, float depth) { height -= depth * smoothstep(-0.012f, 0, inside); };
     if (p.x > m_p.frontAxle()) {
-        const float x = y + 0.9f * (m_field.front(0, p.z) - p.x);
+        const float x = unrolled(p);
         opening(m_p.intake.inside(x, p.z), 0.014f);
         opening(m_p.sideIntake.inside(x, p.z), 0.012f);
         opening(m_p.grille.inside(x, p.z), 0.008f);
@@ -144,7 +148,7 @@ void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
 
 void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
     const Vec3 p = hit.position;
-    const float x = std::abs(p.y) + 0.9f * (m_field.front(0, p.z) - p.x);
+    const float x = unrolled(p);
     for (const Outline *opening : {&m_p.intake, &m_p.sideIntake}) {
         const float inside = opening->inside(x, p.z);
         if (inside < -0.01f) continue;
@@ -169,7 +173,7 @@ void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
 
 void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
     const Vec3 p = hit.position;
-    const float x = std::abs(p.y) + 0.9f * (p.x - m_field.rear(0, p.z));
+    const float x = unrolled(p);
     lay(colour, hit, Black, mix(0.37f, m_p.clearance + 0.07f, smoothstep(0.55f, 1.35f, x)) - p.z);
     const float foot = m_p.clearance + 0.10f;
     if (m_p.cladding > 0) {

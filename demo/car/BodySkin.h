@@ -18,6 +18,8 @@ public:
     Vec3 roofColour() const { return m_roof; }
 
 private:
+    // Distance from the middle of the car's front, or rear, outwards and round the corner.
+    float unrolled(Vec3 p) const;
     float shutLine(Vec3 p, float above) const;
     // How far details stand out of the skin, in metres; it bends the light on their edges.
     float relief(Vec3 p, float pixel) const;

@@ -35,7 +35,7 @@ float frontSeat(Vec3 p) {
 }
 
 float rearBench(Vec3 p) {
-    const float wave = 0.014f * std::cos(p.y * 6.2831853f / SeatAside / 2);
+    const float wave = 0.014f * std::cos(p.y * Turn / SeatAside / 2);
     const float cushion = box(p - Vec3{0.17f, 0, -0.09f + 0.08f * p.x - wave}, {0.26f, 0.64f, 0.09f}, 0.06f);
     const Vec3 b = onBackrest({}, p);
     const float back = box(b - Vec3{0, 0.30f, -0.06f - wave}, {0.64f, 0.32f, 0.06f}, 0.05f);

@@ -37,7 +37,7 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
     case UpholsteryMaterial::Cloth:
         if (insert) {
             const float weave = std::sin(u * 1250) * std::sin(v * 1250);
-            const float rib = 0.5f + 0.5f * std::cos((u + 0.3f * v) * 6.2831853f / 0.022f);
+            const float rib = 0.5f + 0.5f * std::cos((u + 0.3f * v) * Turn / 0.022f);
             s.diffuse = colour * (0.80f + 0.12f * weave + 0.45f * smoothstep(0.82f, 0.95f, rib));
         }
         break;
@@ -86,7 +86,7 @@ Surface CabinSkin::dashboard(const Hit &hit) const {
     if (strip > 0) {
         // Vents: louvres behind a thin bright frame, at both ends and beside the middle.
         const float vent = std::min(0.075f - std::min(std::abs(y - 0.63f), std::abs(y - 0.11f)), strip);
-        const float louvre = 0.5f + 0.5f * std::cos(p.z * 6.2831853f / 0.011f);
+        const float louvre = 0.5f + 0.5f * std::cos(p.z * Turn / 0.011f);
         if (vent > 0.002f) return {Vec3{0.02f, 0.02f, 0.02f} * (0.2f + louvre), {}, 0.5f, 0.4f, {}};
         if (vent > 0 || strip < 0.002f) return bright;
         return decor();

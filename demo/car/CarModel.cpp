@@ -59,7 +59,7 @@ void CarModel::cutArches() {
         };
         m_body.append(grid(48, 6, lining, Material::Underbody));
         const auto wall = [&](float u, float v) {
-            const float angle = mix(0, 6.2831853f, u), r = 1.02f * radius * v;
+            const float angle = mix(0, Turn, u), r = 1.02f * radius * v;
             return Vec3{axle + std::cos(angle) * r, 0.45f, centre + std::sin(angle) * r};
         };
         m_body.append(grid(32, 2, wall, Material::Underbody));

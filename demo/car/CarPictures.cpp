@@ -8,8 +8,6 @@
 namespace demo::car {
 namespace {
 
-constexpr float Degree = 0.01745329f;
-
 Camera turntable(const BodyProfile &p, double azimuth, QSize size) {
     const float distance = 8.0f, raised = 8 * Degree;
     const float a = float(azimuth) * Degree;
@@ -40,7 +38,8 @@ QImage drawOutside(const CarLook &look, const Camera &camera, Background backgro
         for (Vec3 *v : {&below.eye, &below.forward, &below.up}) v->z = -v->z;
         below.width = std::ceil(camera.width / 2), below.height = std::ceil(camera.height / 2);
         below.focal = camera.focal / 2;
-        reflection = render(scene, below, FloorShader(shader), Viewpoint::Outside);
+        reflection = render(scene, below, FloorShader(shader), Viewpoint::Outside)
+                         .convertToFormat(QImage::Format_ARGB32);
         shader.setReflection(&reflection);
     }
     return render(scene, camera, shader, Viewpoint::Outside);

@@ -55,8 +55,8 @@ Surface ExteriorShader::wheel(Hit &hit) const {
     Surface s;
     switch (hit.material) {
     case Material::Rim: {
-        const float angle = std::remainder(std::atan2(x, z), 6.2831853f / 5);
-        const float bolt = norm(0.049f * std::sin(angle) * r / 0.049f, r * std::cos(angle) - 0.049f);
+        const float angle = std::remainder(std::atan2(x, z), Turn / 5);
+        const float bolt = norm(r * std::sin(angle), r * std::cos(angle) - 0.049f);
         const bool sign = emblem(x, z, 0.018f) > 0;
         if (!sign && (r < 0.027f || bolt < 0.0075f)) return {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 1, {}};
         if (r < m_p.wheelRadius - RimFace::Sidewall - 0.012f) {
@@ -98,7 +98,7 @@ Shade ExteriorShader::reflectionAt(float x, float y) const {
     float opacity = 0;
     for (const int dy : {0, 1})
         for (const int dx : {0, 1}) {
-            const QRgb c = m_reflection->pixel(ix + dx, iy + dy); // not premultiplied
+            const QRgb c = m_reflection->pixel(ix + dx, iy + dy);
             const float share = (dx ? px - ix : 1 - px + ix) * (dy ? py - iy : 1 - py + iy) * qAlpha(c) / 255;
             const Vec3 light = Vec3{float(qRed(c)), float(qGreen(c)), float(qBlue(c))} / 255;
             colour += light * light * share;
@@ -109,7 +109,7 @@ Shade ExteriorShader::reflectionAt(float x, float y) const {
 
 Shade FloorShader::surface(const Hit &hit) const {
     const Shade shade = m_car.surface(hit);
-    const float fade = 0.45f * std::exp(-1.8f * hit.position.z);
+    const float fade = 0.32f * std::exp(-1.8f * hit.position.z);
     return {shade.colour * fade, shade.opacity * fade};
 }
 

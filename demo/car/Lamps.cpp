@@ -24,7 +24,7 @@ Surface headlampInside(const Outline &lamp, float x, float z) {
     const Place at = placeIn(lamp, x, z);
     Surface s;
     s.gloss = 1;
-    const float fins = 0.5f + 0.5f * std::cos(x * 6.2831853f / 0.012f);
+    const float fins = 0.5f + 0.5f * std::cos(x * Turn / 0.012f);
     s.diffuse = Vec3{0.025f, 0.026f, 0.028f};
     s.metal = Vec3{0.16f, 0.17f, 0.18f} * mix(0.5f, 1, fins);
     s.roughness = 0.25f;
@@ -52,7 +52,7 @@ Surface tailLampInside(const Outline &lamp, float x, float z) {
     const float edge = lamp.inside(x, z);
     Surface s;
     s.gloss = 1;
-    const float ribs = 0.5f + 0.5f * std::cos(z * 6.2831853f / 0.009f);
+    const float ribs = 0.5f + 0.5f * std::cos(z * Turn / 0.009f);
     s.diffuse = Vec3{0.16f, 0.003f, 0.006f};
     s.metal = Vec3{0.25f, 0.01f, 0.015f} * mix(0.5f, 1, ribs);
     s.roughness = 0.3f;

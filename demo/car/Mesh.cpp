@@ -108,7 +108,7 @@ Mesh tube(const std::vector<Vec3> &path, float radius, Material material, float 
         // The ends close like a sausage.
         const float end = std::min({1.0f, (v + 0.001f) * last * 2, (1.001f - v) * last * 2});
         const float r = radius * std::sqrt(std::max(0.0f, 1 - (1 - end) * (1 - end)));
-        const float angle = -u * 6.2831853f;
+        const float angle = -u * Turn;
         return along(v) + side * (std::cos(angle) * r) + up * (std::sin(angle) * r * flatten);
     };
     return grid(16, last * 4, ring, material);
@@ -121,7 +121,7 @@ Mesh revolved(const std::vector<Vec3> &outline, int segments, Material material)
         const Vec3 before = outline[std::max(0, j - 1)], after = outline[std::min(last, j + 1)];
         const Vec3 slope = normalized(after - before); // x: radius, y: along the axis
         for (int i = 0; i <= segments; ++i) {
-            const float angle = 6.2831853f * i / segments, c = std::cos(angle), s = std::sin(angle);
+            const float angle = Turn * i / segments, c = std::cos(angle), s = std::sin(angle);
             const float radius = outline[j].x;
             out.vertices.push_back(
                 {{c * radius, outline[j].y, s * radius}, {-c * slope.y, slope.x, -s * slope.y}, 1});

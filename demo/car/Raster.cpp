@@ -261,9 +261,12 @@ private:
             result.colour += next.colour * (1 - result.opacity);
             result.opacity += next.opacity * (1 - result.opacity);
         };
-        for (int layer = 0; layer < Layers && result.opacity < 0.999f; ++layer)
-            if (const auto id = buffer.id[layer][sample]; id != None)
-                add(m_shader.surface(hit(id, ray, layer, width)));
+        for (int layer = 0; layer < Layers; ++layer) {
+            const auto id = buffer.id[layer][sample];
+            if (id == None) continue;
+            add(m_shader.surface(hit(id, ray, layer, width)));
+            if (!isWindow(id)) return result; // only windows show what lies beyond
+        }
         if (result.opacity < 0.999f)
             add(m_shader.behind(m_camera.eye, ray, x / m_camera.width, y / m_camera.height));
         return result;

@@ -5,6 +5,8 @@
 
 namespace demo::car {
 
+inline constexpr float Turn = 6.2831853f, Degree = Turn / 360; // in radians
+
 // Metres; x points forward, y to the car's left, z up. The ground is z = 0.
 struct Vec3 {
     float x = 0, y = 0, z = 0;

@@ -3,8 +3,6 @@
 namespace demo::car {
 namespace {
 
-constexpr float Turn = 6.2831853f;
-
 RimFace::Shape shapeOf(RimDesign design) {
     switch (design) {
     case RimDesign::SteelCover: return {9, 0.020f, 0.052f, 0, 0, 0.008f, 0.12f, 0.010f};
