@@ -1,0 +1,36 @@
+#pragma once
+
+#include "configurator/air/component/buttons/AirButtonText.h"
+
+namespace air {
+
+class AirButtonIcon : public AirButtonText, public virtual IAirButtonIcon {
+public:
+    AirButtonIcon();
+
+    void init(const QString &type, const QString &label = {}, QRgb color = 0x0000FF,
+              const Callback<> &callback = {}, int paddingX = 30, int paddingY = 10,
+              const QString &style = QStringLiteral("globalPopinBtnTitle"),
+              QRgb textColor = 0xFFFFFF) override;
+    void updateSize() override;
+    void validate() override;
+    void setWidth(double width) override;
+
+    void setIcon(const Ref<BitmapData> &pixels) override { m_icon->setBitmapData(pixels); }
+    void setIconScaleX(double scale) override { m_icon->setScaleX(scale); }
+    void setIconScaleY(double scale) override { m_icon->setScaleY(scale); }
+    QString positionIcon() const override { return m_positionIcon; }
+    void setPositionIcon(const QString &position) override { m_positionIcon = position; }
+    void setIconMargin(double margin) override { m_iconMargin = toInt(margin); }
+    void setForceWidth(double width) override { m_forceWidth = width; }
+
+private:
+    double besideIcon(double width) const; // what is left of a width for the label
+
+    Ref<Bitmap> m_icon = make<Bitmap>(nullptr, true);
+    QString m_positionIcon = LEFT;
+    int m_iconMargin;
+    double m_forceWidth = -1;
+};
+
+} // namespace air

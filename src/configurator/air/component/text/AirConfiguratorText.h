@@ -1,0 +1,51 @@
+#pragma once
+
+#include "mortise/core/text/MortiseText.h"
+
+namespace air {
+
+// A text whose markup survives being cut.
+class ConfiguratorText : public MortiseText {
+public:
+    using MortiseText::MortiseText;
+
+    // The whole text in one colour, or each part in its own.
+    void changeText(const QString &text, bool upperCase = false, const std::optional<QRgb> &color = {});
+    QString label() const { return m_label; } // as it was given last
+
+    // Cuts the text to so many lines and ends it with "..."; -1 shows the whole text again.
+    void truncate(int lines = -1) override;
+
+    // The markup without its last visible characters; the ellipsis stands where they began, inside the
+    // elements that held them.
+    static QString truncateHtmlText(const QString &html, int count = 1,
+                                    const QString &ellipsis = QStringLiteral("..."));
+
+    // The box in whole pixels, so that what is laid out by it stands on whole pixels too.
+    double width() const override { return toInt(MortiseText::width()); }
+    double height() const override { return toInt(MortiseText::height()); }
+
+private:
+    QString m_label;
+    std::optional<QRgb> m_color;
+};
+
+// The text of every screen: markup whose spans name classes of the application's style sheets.
+//
+//     auto title = make<AirConfiguratorText>(nullptr, true); // wraps
+//     title->setWidth(300);                                  // before the text
+//     title->changeText(ConfiguratorBundleUtil::getSpanWrapper(name, "popinTitle"));
+class AirConfiguratorText : public ConfiguratorText {
+public:
+    explicit AirConfiguratorText(const Ref<TextField> &field = {}, bool multiline = false,
+                                 Align align = Align::Left, bool selectable = false);
+};
+
+// A text that a model gives to a view.
+struct AirConfiguratorTextVO {
+    QString label;             // plain or markup
+    QString style;             // the class to wrap it in; empty when it is wrapped already
+    std::optional<QRgb> color; // of the whole text
+};
+
+} // namespace air

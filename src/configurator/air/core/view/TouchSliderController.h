@@ -1,0 +1,50 @@
+#pragma once
+
+#include "configurator/air/core/view/TouchEventInertiaController.h"
+#include "platform/events/Signal.h"
+
+namespace air {
+
+// A view with a part that a finger can pull out.
+class ISlidable : public virtual IDisplayObject {
+public:
+    virtual void slideTo(double position) = 0; // pixels from its rest
+    virtual void slideComplete() = 0;
+};
+
+// Follows one finger on the view: near the full distance, or when let go, the slide is complete.
+class TouchSliderController : public IDisposable {
+public:
+    // Any other orientation follows the horizontal movement.
+    static inline const QString HORIZENTAL = QStringLiteral("HORIZENTAL");
+    static inline const QString VERTICAL = QStringLiteral("VERTICAL");
+
+    static inline const QString STATUS_TOUCH_BEGIN = QStringLiteral("STATUS_TOUCH_BEGIN");
+    static inline const QString STATUS_TOUCH_MOVE = QStringLiteral("STATUS_TOUCH_MOVE");
+    static inline const QString STATUS_SLIDE_COMPLETE = QStringLiteral("STATUS_SLIDE_COMPLETE");
+
+    explicit TouchSliderController(const Ref<ISlidable> &target, double distance = 40,
+                                   const QString &orientation = VERTICAL);
+
+    const Signal<QString> &statusSignal() const { return m_status; }
+    void addCompletionListener(const Callback<> &listener) { m_complete.add(listener); }
+
+    void dispose() override;
+
+private:
+    void begin(TouchEvent &event);
+    void move(TouchEvent &event);
+    void end(TouchEvent &event);
+    void complete();
+    void follow(bool on);
+
+    Ref<ISlidable> m_target;
+    double m_distance;
+    QString m_orientation;
+    std::optional<int> m_touch;
+    QPointF m_start;
+    Signal<QString> m_status;
+    Signal<> m_complete;
+};
+
+} // namespace air

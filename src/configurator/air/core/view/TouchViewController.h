@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/events/Signal.h"
+
+namespace air {
+
+// Turns the fingers on a view into a pinch. Points are the stage's.
+class TouchViewController : public IDisposable {
+public:
+    void touchBegin(int id, double x, double y);
+    void touchUpdate(int id, double x, double y);
+    void touchEnd(int id);
+
+    int length() const { return static_cast<int>(m_points.size()); }
+    bool hasTouchPoint(int id) const { return m_points.contains(id); }
+    void addTouchPoint(int id) { m_points[id]; }
+    void removeTouchPoint(int id) { m_points.remove(id); }
+
+    const Signal<> &startZoomSignal() const { return m_startZoom; }
+    // By how much since the last time, and around which point.
+    const Signal<double, double, double> &updateZoomSignal() const { return m_updateZoom; }
+    // Also each time the last finger but one, or the last, goes: its listeners count on it.
+    const Signal<> &endZoomSignal() const { return m_endZoom; }
+
+    void dispose() override;
+
+private:
+    double spread() const;
+
+    QMap<int, QPointF> m_points;
+    bool m_zooming = false;
+    Signal<> m_startZoom, m_endZoom;
+    Signal<double, double, double> m_updateZoom;
+};
+
+} // namespace air
