@@ -45,7 +45,7 @@ Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {
         const Vec3 ceiling = Vec3{0.50f, 0.50f, 0.50f} + Vec3{1.2f, 1.18f, 1.1f} * lamp;
         wall = mix(wall, ceiling, smoothstep(Ceiling - 0.3f, Ceiling + 0.3f, height));
     }
-    return {wall, 1};
+    return {wall * 0.88f, 1};
 }
 
 } // namespace demo::car

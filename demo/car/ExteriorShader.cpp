@@ -123,7 +123,7 @@ Shade ExteriorShader::behind(Vec3 eye, Vec3 ray, float x, float y) const {
     }
     switch (m_background) {
     case Background::Transparent: return {{}, dark};
-    case Background::White: return {Vec3{1.4f, 1.4f, 1.4f} * (1 - dark), 1};
+    case Background::White: return {Vec3{1, 1, 1} * (1 - dark), 1};
     case Background::Studio: break;
     }
     // The floor rises into the wall without an edge; both are brightest behind the car.

@@ -29,6 +29,17 @@ struct TileBuffer {
     std::array<Shade, Tile * Tile> picture;
 };
 
+// From light to the screen's levels.
+constexpr int EncodedLast = 16384;
+const std::array<float, EncodedLast + 1> Encoded = [] {
+    std::array<float, EncodedLast + 1> table;
+    for (int i = 0; i <= EncodedLast; ++i) {
+        const float v = float(i) / EncodedLast;
+        table[i] = 255 * (v < 0.0031308f ? 12.92f * v : 1.055f * std::pow(v, 1 / 2.4f) - 0.055f);
+    }
+    return table;
+}();
+
 // Light beyond white rolls off instead of clipping.
 Vec3 toned(Vec3 c) {
     const auto roll = [](float v) { return v < 0.7f ? v : 0.7f + 0.3f * (1 - std::exp(-(v - 0.7f) / 0.3f)); };
@@ -208,6 +219,10 @@ private:
     // The colour of a pixel: samples on the same surface are shaded once, at their middle.
     Shade resolve(const TileBuffer &buffer, int pixel, int x, int y) const {
         const int first = pixel * Samples;
+        const auto *ids = &buffer.id[EyeSide][first];
+        if (std::all_of(ids, ids + Samples, [](auto id) { return id == None; })) {
+            return through(buffer, first, x + 0.5f, y + 0.5f, 1);
+        }
         Vec3 sum;
         float opacity = 0;
         bool done[Samples] = {};
@@ -223,7 +238,7 @@ private:
                 ++count;
             }
             const Shade shade = through(buffer, first + s, x + mx / count, y + my / count, 1);
-            sum += toned(shade.colour) * float(count);
+            sum += shade.colour * float(count);
             opacity += shade.opacity * count;
         }
         return {sum / float(Samples), opacity / Samples};
@@ -234,7 +249,7 @@ private:
         Shade sum{{}, 0};
         for (int s = 0; s < Samples; ++s) {
             const Shade shade = through(buffer, pixel * Samples + s, x + SampleX[s], y + SampleY[s], 0.5f);
-            sum.colour += toned(shade.colour) / float(Samples);
+            sum.colour += shade.colour / float(Samples);
             sum.opacity += shade.opacity / Samples;
         }
         return sum;
@@ -261,14 +276,15 @@ private:
             result.colour += next.colour * (1 - result.opacity);
             result.opacity += next.opacity * (1 - result.opacity);
         };
-        for (int layer = 0; layer < Layers; ++layer) {
+        bool open = true; // only windows show what lies beyond
+        for (int layer = 0; layer < Layers && open; ++layer) {
             const auto id = buffer.id[layer][sample];
             if (id == None) continue;
             add(m_shader.surface(hit(id, ray, layer, width)));
-            if (!isWindow(id)) return result; // only windows show what lies beyond
+            open = isWindow(id);
         }
-        if (result.opacity < 0.999f)
-            add(m_shader.behind(m_camera.eye, ray, x / m_camera.width, y / m_camera.height));
+        result.colour = toned(result.colour);
+        if (open) add(m_shader.behind(m_camera.eye, ray, x / m_camera.width, y / m_camera.height));
         return result;
     }
 
@@ -305,9 +321,7 @@ private:
         const auto &[colour, opacity] = shade;
         if (opacity < 0.002f) return 0;
         const auto channel = [opacity = opacity](float v) {
-            v = clamp01(v / opacity);
-            const float s = v < 0.0031308f ? 12.92f * v : 1.055f * std::pow(v, 1 / 2.4f) - 0.055f;
-            return int(s * opacity * 255 + 0.5f);
+            return int(Encoded[int(clamp01(v / opacity) * EncodedLast + 0.5f)] * opacity + 0.5f);
         };
         return qRgba(channel(colour.x), channel(colour.y), channel(colour.z), int(opacity * 255 + 0.5f));
     }

@@ -42,7 +42,7 @@ class Shader {
 public:
     virtual ~Shader() = default;
     virtual Shade surface(const Hit &hit) const = 0;
-    // x and y count from 0 to 1 across the picture.
+    // What stands behind everything, as it is to appear. x and y count from 0 to 1 across the picture.
     virtual Shade behind(Vec3 eye, Vec3 ray, float x, float y) const = 0;
 };
 
