@@ -1,0 +1,111 @@
+#pragma once
+
+#include "business/Records.h"
+#include "platform/events/Event.h"
+
+// What links the steps of the start-up, and what the application tells of its own state.
+namespace air {
+
+class AirApplicationEvent : public Event {
+public:
+    // On the application's own bus, in the order of the start.
+    static inline const QString LOAD_PLATFORM_FINISH = QStringLiteral("LOAD_PLATFORM_FINISH");
+    static inline const QString SETTINGS_COMPLETE = QStringLiteral("AirApplicationSettingsCompleteEvent");
+    static inline const QString LOAD_VERSIONING = QStringLiteral("LOAD_VERSIONING"); // on the module bus
+    static inline const QString LOAD_VERSIONING_FINISH = QStringLiteral("LOAD_VERSIONING_FINISH");
+    static inline const QString LOAD_CONFIGURATION = QStringLiteral("AirApplicationLoadConfigurationEvent");
+    static inline const QString LOAD_CONFIGURATION_FINISH =
+        QStringLiteral("AirApplicationLoadConfigurationFinishEvent");
+    static inline const QString START_BROWSE_APPLICATION =
+        QStringLiteral("AirApplicationEventStartBrowseApp");
+    static inline const QString RESET_VISUALISATION_POSITION =
+        QStringLiteral("AirApplicationEventResetVisualizationPosition");
+    static inline const QString RESET_APPLICATION =
+        QStringLiteral("AirResetApplicationEvent"); // to the home screen
+
+    // A model is chosen, on either bus; its configuration is there, on the application's own.
+    static inline const QString LOAD_MODEL_CONFIGURATION =
+        QStringLiteral("AirApplicationEventLoadModelConfiguration");
+    static inline const QString START_MODEL_CONFIGURATION =
+        QStringLiteral("AirApplicationEventStartModelConfiguration");
+
+    // On the module bus.
+    static inline const QString MAP_FINANCE_COMMANDS =
+        QStringLiteral("AirApplicationMapFinanceCommandsEvent");
+    static inline const QString RESTART_APPLICATION = QStringLiteral("AirRestartApplicationEvent");
+
+    explicit AirApplicationEvent(const QString &type, bool forceRestart = false)
+        : Event(type)
+        , forceRestart(forceRestart) {}
+
+    const bool forceRestart; // with RESET_APPLICATION: also from the home screen
+};
+
+// Whether the server still serves this version of the application.
+class AirPlatformEvent : public Event {
+public:
+    static inline const QString GET_STATUS = QStringLiteral("AirPlatformEvent :: getStatus");
+    static inline const QString GET_STATUS_RESULT = QStringLiteral("AirPlatformEvent :: getStatusResult");
+    static inline const QString ERROR_STATUS_RESULT = QStringLiteral("AirPlatformEvent :: errorStatusResult");
+
+    explicit AirPlatformEvent(const QString &type, PlatformStatus result = {})
+        : Event(type)
+        , result(result) {}
+
+    const PlatformStatus result;
+};
+
+// Where the server keeps texts and pictures.
+class AirUrlServicesEvent : public Event {
+public:
+    static inline const QString GET_URL_SERVICES = QStringLiteral("AirUrlServicesEvent");
+    static inline const QString RESULT_URL_SERVICES = QStringLiteral("AirResultUrlServicesEvent");
+    static inline const QString ERROR_URL_SERVICES = QStringLiteral("AirErrorUrlServicesEvent");
+
+    explicit AirUrlServicesEvent(const QString &type, const Ref<DUrlServices> &result = {})
+        : Event(type)
+        , result(result) {}
+
+    const Ref<DUrlServices> result;
+};
+
+class AirSelectLocaleEvent : public Event {
+public:
+    static inline const QString SELECT_LOCALE =
+        QStringLiteral("AirSelectLocaleEvent"); // the visitor's choice
+    static inline const QString REFRESH_LOCALE =
+        QStringLiteral("AirRefreshLocaleEvent"); // tells the server again
+    static inline const QString RESULT_SELECT_LOCALE = QStringLiteral("AirResultSelectLocaleEvent");
+    static inline const QString RESULT_REFRESH_LOCALE = QStringLiteral("AirResultRefreshLocaleEvent");
+
+    explicit AirSelectLocaleEvent(const QString &type, const QString &locale = {})
+        : Event(type)
+        , locale(locale) {}
+
+    const QString locale; // with SELECT_LOCALE
+};
+
+class AirAppChangeStateEvent : public Event {
+public:
+    static inline const QString FOREGROUND = QStringLiteral("EnterForegroundStateEvent");
+    static inline const QString BACKGROUND = QStringLiteral("EnterBackgroundStateEvent");
+    static inline const QString CONNECTIVITY_CHANGED = QStringLiteral("connectivityChanged");
+    using Event::Event;
+};
+
+// The stage was turned, or resized as if it were.
+class AirDesktopOrientionChangeEvent : public Event {
+public:
+    static inline const QString ORIENTATION_CHANGE = QStringLiteral("orientationchange");
+    static inline const QString DEFAULT = QStringLiteral("default"); // landscape
+    static inline const QString ROTATED_LEFT = QStringLiteral("rotatedLeft");
+
+    explicit AirDesktopOrientionChangeEvent(const QString &type = ORIENTATION_CHANGE,
+                                            const QString &orientation = DEFAULT)
+        : Event(type)
+        , orientation(orientation) {}
+
+    const QString orientation;
+};
+
+} // namespace air

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "mortise/core/resources/BitmapAsset.h"
+
+namespace air {
+
+// Where the files lie that the application comes with.
+struct AirPackagedFiles {
+    static inline const QString CONFIG_FILE_NAME = QStringLiteral("config.xml"); // in the storage folder too
+    static inline const QString INIT_SETTINGS_PATH = QStringLiteral("settings-core/xml/initsettings.xml");
+    static inline const QString COUNTRIES_PATH = QStringLiteral("settings-core/xml/countries.xml");
+    static inline const QString ANALYTICS_PATH = QStringLiteral("settings-core/tracking/analytics.xml");
+    static inline const QString VERSIONNING_PATH =
+        QStringLiteral("settings-core/version/versioning.properties");
+    static inline const QString PLATFORM_PATH = QStringLiteral("settings-core/platform/platform.properties");
+    // {0} is the locale.
+    static inline const QString COUNTRIES_CONFIG_PATH = QStringLiteral("settings-core/xml/{0}/config.xml");
+    static inline const QString DEFAULT_CONFIG_PATH = QStringLiteral("settings-core/xml/config.xml");
+    static inline const QString COUNTRIES_CONFIG_BASE_PATH =
+        QStringLiteral("settings-core/xml/{0}/config.base.xml");
+    static inline const QString DEFAULT_CONFIG_BASE_PATH =
+        QStringLiteral("settings-core/xml/config.base.xml");
+};
+
+// The display's settings that the whole process shares, beside those of ConfiguratorVarsSingleton.
+class AirConfiguratorVarsSingleton {
+public:
+    static AirConfiguratorVarsSingleton &getInstance();
+
+    QString app; // the edition
+    QString bundleName = QStringLiteral("com.corvane.varnel.components.component-drovix");
+    QString screenDensityQualifier;
+    double scaleFactorAsset = 1; // of all authored sizes: 1, 1.5 or 2
+    bool barMode = false;        // the application stands at a dealer's bar
+
+    // The car's pictures: what is asked from the rendering server.
+    QSizeF externalImages{1440, 1080};
+    bool externalImagesScale = false; // to the screen
+    bool externalImagesShowAll = true;
+    QSizeF internalImages{1024, 1024};
+    double heightVisu = 600;
+
+    // What the fingers may do with the turntable.
+    bool touchControllerEnabled = true;
+    bool swapZoomEnabled = true;
+
+    // Grounds in the current model's colour. They share one pixel, so a new colour shows in all of them.
+    Ref<Bitmap> getBitmapColorUniverseBackground(double width = 100, double height = 100);
+    void setBackgroundColorUniverse(QRgb color);
+
+private:
+    AirConfiguratorVarsSingleton() = default;
+    Ref<CachedBitmapData> m_universe;
+};
+
+} // namespace air

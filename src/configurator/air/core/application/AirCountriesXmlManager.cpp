@@ -1,0 +1,73 @@
+#include "configurator/air/core/application/AirCountriesXmlManager.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/application/AirPackagedPath.h"
+
+namespace air {
+
+namespace {
+
+const QString codeAttribute = QStringLiteral("code");
+
+bool covers(const XmlNode &element, const QString &code) {
+    return element.child(QStringLiteral("codes")).text().split(u',').contains(code);
+}
+
+// The first that fulfils the condition; absent when none does.
+template <class Condition> XmlNode first(const QList<XmlNode> &elements, Condition condition) {
+    const auto found = std::find_if(elements.begin(), elements.end(), condition);
+    return found == elements.end() ? XmlNode() : *found;
+}
+
+XmlNode marked(const QList<XmlNode> &elements) {
+    return first(elements, [](const XmlNode &element) {
+        return element.attribute(QStringLiteral("default")) == QLatin1String("true");
+    });
+}
+
+// By its own code, else by the codes that it covers.
+XmlNode byCode(const QList<XmlNode> &elements, const QString &code) {
+    if (code.isEmpty()) return {};
+    const XmlNode own =
+        first(elements, [&](const XmlNode &element) { return element.attribute(codeAttribute) == code; });
+    return own ? own : first(elements, [&](const XmlNode &element) { return covers(element, code); });
+}
+
+} // namespace
+
+void AirCountriesXmlManager::performDetection(const QString &languageCode, const QString &regionCode) {
+    updateCountriesXmlData(readPackagedXml(AirPackagedFiles::COUNTRIES_PATH));
+    XmlNode country = byCode(countries(), regionCode);
+    if (!country) {
+        m_isDefaultCountry = true;
+        m_locale = chooseLocale(defaultCountry(), {});
+        return;
+    }
+    m_isMultiLanguage =
+        m_isMultiLanguage || country.child(QStringLiteral("languages")).child(QStringLiteral("language"));
+    m_locale = chooseLocale(country, languageCode);
+}
+
+QString AirCountriesXmlManager::chooseLocale(const XmlNode &country, const QString &languageCode) {
+    const auto languages = country.child(QStringLiteral("languages")).children(QStringLiteral("language"));
+    XmlNode language = byCode(languages, languageCode);
+    if (!language) language = marked(languages);
+    if (!language && !languages.isEmpty()) language = languages.first();
+    return language.child(QStringLiteral("locale")).text();
+}
+
+QList<XmlNode> AirCountriesXmlManager::countries() const {
+    return m_document.child(QStringLiteral("countries")).children(QStringLiteral("country"));
+}
+
+XmlNode AirCountriesXmlManager::defaultCountry() const { return marked(countries()); }
+
+QString AirCountriesXmlManager::getDefaultRegionCode() const {
+    return defaultCountry().attribute(codeAttribute);
+}
+
+XmlNode AirCountriesXmlManager::alert() {
+    return readPackagedXml(AirPackagedFiles::COUNTRIES_PATH).child(QStringLiteral("alert"));
+}
+
+} // namespace air
