@@ -76,7 +76,7 @@ QImage CarPainter::paint(const Version &version, const Shot &shot) const {
     double azimuth = 0;
     switch (shot.subject) {
     case Shot::Exterior:
-        azimuth = car::bookmarkAzimuth(shot.position);
+        azimuth = car::bookmarkAzimuth(shot.position) + shot.turn;
         picture = car::drawExterior(look, azimuth, shot.size, car::Background::Transparent, shot.label);
         break;
     case Shot::CubeFace:

@@ -33,22 +33,23 @@ void PictureStore::fetch(const QString &key, const Maker &make, const Done &done
     const bool first = !m_waiting.contains(file);
     m_waiting[file] << done;
     if (!first) return;
+    // What is on disk doesn't wait behind what is still to be drawn.
+    if (QFile stored(file); stored.open(QIODevice::ReadOnly)) return finishLater(file, stored.readAll());
     m_workers.start([this, file, make] {
-        QByteArray picture;
-        if (QFile stored(file); stored.open(QIODevice::ReadOnly)) {
-            picture = stored.readAll();
-        } else {
-            picture = make();
-            QSaveFile fresh(file);
-            if (fresh.open(QIODevice::WriteOnly) && fresh.write(picture) == picture.size()) fresh.commit();
-        }
-        QMetaObject::invokeMethod(
-            this, [this, file, picture] { finish(file, picture); }, Qt::QueuedConnection);
+        const QByteArray picture = make();
+        QSaveFile fresh(file);
+        if (fresh.open(QIODevice::WriteOnly) && fresh.write(picture) == picture.size()) fresh.commit();
+        finishLater(file, picture);
     });
 }
 
-void PictureStore::finish(const QString &file, const QByteArray &picture) {
-    for (const Done &done : m_waiting.take(file)) done(picture);
+void PictureStore::finishLater(const QString &file, const QByteArray &picture) {
+    QMetaObject::invokeMethod(
+        this,
+        [this, file, picture] {
+            for (const Done &done : m_waiting.take(file)) done(picture);
+        },
+        Qt::QueuedConnection);
 }
 
 } // namespace demo

@@ -23,7 +23,7 @@ public:
     void fetch(const QString &key, const Maker &make, const Done &done);
 
 private:
-    void finish(const QString &file, const QByteArray &picture);
+    void finishLater(const QString &file, const QByteArray &picture);
 
     QString m_folder;
     QThreadPool m_workers;

@@ -5,6 +5,8 @@
 #include <QJsonDocument>
 #include <QRegularExpression>
 
+#include "demo/server/Film.h"
+
 namespace demo {
 
 namespace {
@@ -153,6 +155,27 @@ void RenderingService::drawDefault(const HttpReply &reply) const {
     shot.groundTop = QColor(224, 224, 224);
     shot.groundFoot = QColor(248, 248, 248);
     draw(m_configurator.versionOf(m_catalogue.models.first().code + "/BRUME"), shot, "jpeg", 85, reply);
+}
+
+void RenderingService::sendFilm(const Model &model, const HttpReply &reply) const {
+    constexpr int Frames = 48, FramesPerSecond = 12;
+    const Version version = m_configurator.versionOf(model.code + '/' + model.pictureColour);
+    m_store.fetch(
+        "film " + CarPainter::lookOf(version),
+        [=, this] {
+            Shot shot;
+            shot.size = {640, 400};
+            shot.scenery = version.model->decors.value(0, "COAST");
+            QList<QByteArray> frames;
+            for (int i = 0; i < Frames; ++i) {
+                shot.turn = i * 360.0 / Frames;
+                frames << encode(m_painter.paint(version, shot), "jpeg", 85);
+            }
+            return film(frames, shot.size, FramesPerSecond);
+        },
+        [=](const QByteArray &bytes) {
+            reply({200, "video/x-msvideo", bytes});
+        });
 }
 
 QString RenderingService::addressOf(const Version &version, const QString &bookmark, const QSize &size,

@@ -20,6 +20,7 @@ public:
 
     void drawRange(const Model &model, const HttpReply &reply) const; // the model in the range chooser
     void drawDefault(const HttpReply &reply) const; // in place of any car that can't be drawn
+    void sendFilm(const Model &model, const HttpReply &reply) const; // the car turns once
     QString addressOf(const Version &version, const QString &bookmark, const QSize &size,
                       const QString &decor) const;
 

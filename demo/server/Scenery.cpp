@@ -79,7 +79,7 @@ void paintScenery(QPainter &painter, const QString &name, double azimuth, const 
     for (const Layer &layer : land.layers) {
         QPainterPath shape(QPointF(0, horizon + 1));
         for (double x = 0; x <= width + 2; x += 2) {
-            const double angle = azimuth + (x / width - 0.5) * fieldOfView;
+            const double angle = azimuth - (x / width - 0.5) * fieldOfView;
             shape.lineTo(x, horizon - std::max(0.0, ridge(layer, angle)) * height);
         }
         shape.lineTo(width + 2, horizon + 1);
@@ -89,6 +89,13 @@ void paintScenery(QPainter &painter, const QString &name, double azimuth, const 
     ground.setColorAt(0, land.farGround);
     ground.setColorAt(1, land.nearGround);
     painter.fillRect(QRectF(0, horizon, width, height - horizon), ground);
+    QColor haze(land.glow);
+    QLinearGradient air(0, horizon - height * 0.08, 0, horizon + height * 0.06);
+    for (auto [place, density] : {std::pair{0.0, 0.0}, {0.57, 0.55}, {1.0, 0.0}}) {
+        haze.setAlphaF(float(density));
+        air.setColorAt(place, haze);
+    }
+    painter.fillRect(QRectF(0, horizon - height * 0.08, width, height * 0.14), air);
 }
 
 } // namespace demo

@@ -52,6 +52,8 @@ void Website::handle(const HttpRequest &request, const HttpReply &reply) const {
         return sendItemPicture(code, reply);
     if (const QString key = between(path, "/img/co2/", ".png"); key.size() == 1)
         return reply({200, "image/png", encode(ItemPictures::efficiencyLabel(key[0]), "png")});
+    if (const QString key = between(path, "/video/", ".avi"); m_catalogue.model(key))
+        return m_rendering.sendFilm(*m_catalogue.model(key), reply);
     static const QRegularExpression range("^/img/models/([A-Z0-9]+)/rangepage-off\\.png$");
     if (const auto match = range.match(path); match.hasMatch())
         if (const Model *model = m_catalogue.model(match.captured(1)))
@@ -117,6 +119,7 @@ HttpResponse Website::productPlan(const QString &key) const {
     const QString decor = model->decors.value(0, "COAST");
     for (const char *view : {"Ext_17", "Ext_1", "Ext_9", "Ext_13"})
         images << QJsonObject{{"uri", m_rendering.addressOf(version, view, {1280, 800}, decor)}};
+    const QJsonArray videos{QJsonObject{{"uri", m_address + "/video/" + key + ".avi"}}};
     for (const Story &story : model->stories)
         stories << QJsonObject{{"titles", localised(story.title)}, {"texts", localised(story.text)}};
 
@@ -129,7 +132,7 @@ HttpResponse Website::productPlan(const QString &key) const {
         {"modelName", localised(model->name)},
         {"slogan", localised(model->slogan)},
         {"adjectives", stories},
-        {"gallery", QJsonObject{{"images", images}}},
+        {"gallery", QJsonObject{{"images", images}, {"videos", videos}}},
         {"baseVersion", localised({level.fr + ' ' + engine.fr, level.en + ' ' + engine.en})},
         {"fuel", localised(model->item(motor.energy)->name)},
         {"co2", m_catalogue.figures(*model, motor.code).co2},
