@@ -13,10 +13,10 @@ MediatorMap::MediatorMap(const Ref<DisplayObjectContainer> &contextView, Injecto
                                   true);
 }
 
-void MediatorMap::map(const ClassHandle &view, const ClassHandle &mediator) {
-    m_classes.insert_or_assign(view.type(), mediator);
+void MediatorMap::map(TypeKey view, const ClassHandle &mediator) {
+    m_classes.insert_or_assign(view, mediator);
     const auto contextView = m_contextView.lock();
-    if (contextView && contextView->stage() && TypeKey(typeid(*contextView)) == view.type())
+    if (contextView && contextView->stage() && TypeKey(typeid(*contextView)) == view)
         createMediator(contextView);
 }
 

@@ -11,8 +11,8 @@ class MediatorMap : public IDisposable {
 public:
     MediatorMap(const Ref<DisplayObjectContainer> &contextView, Injector *injector);
 
-    template <class V, class M> void map() { map(ClassHandle::of<V>(), ClassHandle::of<M>()); }
-    void map(const ClassHandle &view, const ClassHandle &mediator);
+    template <class V, class M> void map() { map(typeid(V), ClassHandle::of<M>()); }
+    void map(TypeKey view, const ClassHandle &mediator);
     template <class V> void unmap() { m_classes.erase(typeid(V)); }
 
     Ref<Mediator> createMediator(const Ref<IDisplayObject> &view); // the present one when it has one

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/view/TouchEventInertiaController.h"
 #include "platform/display/IDisplayObject.h"
+#include "platform/events/Signal.h"
 
 namespace air {
 

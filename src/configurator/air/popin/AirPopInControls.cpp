@@ -1,0 +1,62 @@
+#include "configurator/air/popin/AirPopInControls.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/popin/AirPopInModel.h"
+
+namespace air {
+
+AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
+    double y = 0;
+    if (!vo.price.isNull()) {
+        const auto label = addPriceText(vo.labelPrice);
+        const auto price = addPriceText(vo.price, vo.color);
+        price->setY(label->height());
+        y = toInt(price->y() + price->height() + 30);
+    }
+    const double density = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
+    const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
+    button->setMinWidth(AirPopInModel::BUTTON_MIN_WIDTH);
+    button->init(vo.type, vo.label, vo.color, {}, toInt(30 * density), toInt(10 * density),
+                 QStringLiteral("globalPopinBtnTitle"), AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
+    button->setMouseEnabled(false); // the whole of this is the button, its prices included
+    button->setY(y);
+    addChild(button);
+    setMouseChildren(false);
+    setButtonMode(true);
+}
+
+Ref<AirConfiguratorText> AirPopInControlsButton::addPriceText(const QString &markup,
+                                                              const std::optional<QRgb> &color) {
+    const auto text = make<AirConfiguratorText>();
+    text->changeText(markup, false, color);
+    addChild(text);
+    return text;
+}
+
+void AirPopInControls::update(const std::vector<Ref<AirPopInControlsVO>> &controls) {
+    MortiseSprite::dispose();
+    for (const auto &control : controls) {
+        const auto button = make<AirPopInControlsButton>(*control);
+        button->addEventListener(MouseEvent::CLICK, Handler{this, [this, control] {
+                                                                m_clicked.dispatch(control->type);
+                                                                control->callback();
+                                                            }});
+        addChild(button);
+    }
+    arrangeButtons();
+}
+
+void AirPopInControls::arrangeButtons(bool horizontal) {
+    const double gap = AirPopInModel::relativeWidth(40);
+    double widest = 0, x = 0, y = 0;
+    for (int i = 0; i < numChildren(); ++i) widest = std::max(widest, getChildAt(i)->width());
+    for (int i = 0; i < numChildren(); ++i) {
+        const auto button = getChildAt(i);
+        button->setX(toInt(horizontal ? x : (widest - button->width()) / 2));
+        button->setY(horizontal ? 0 : toInt(y));
+        x += button->width() + gap;
+        y += button->height() + gap;
+    }
+}
+
+} // namespace air

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/component/text/AirConfiguratorText.h"
+#include "configurator/air/popin/PopInEvents.h"
+
+namespace air {
+
+// One button, with its price above it when it has one.
+class AirPopInControlsButton : public MortiseSprite {
+public:
+    explicit AirPopInControlsButton(const AirPopInControlsVO &vo);
+
+private:
+    Ref<AirConfiguratorText> addPriceText(const QString &markup, const std::optional<QRgb> &color = {});
+};
+
+// The buttons of a pop-in, in the order given.
+class AirPopInControls : public MortiseSprite {
+public:
+    void update(const std::vector<Ref<AirPopInControlsVO>> &controls);
+    void arrangeButtons(bool horizontal = true); // else one below the other, centred
+
+    Signal<QString> controlClickSignal() const { return m_clicked; } // the type of the pressed one
+
+private:
+    Signal<QString> m_clicked;
+};
+
+} // namespace air

@@ -1,0 +1,121 @@
+#include "configurator/air/popin/AirPopInCoreView.h"
+
+#include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/popin/AirPopInModel.h"
+#include "configurator/air/popin/PopInModuleEvents.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+constexpr double FADE_TIME = 0.3;
+
+AirPopInCoreView::AirPopInCoreView(const QString &id)
+    : m_id(id) {
+    auto &assets = MortiseAssetsManager::getInstance();
+    const auto veil = assets.getBitmapBackground(AirPopInModel::BACKGROUND_COLOR, assets.stageWidth(),
+                                                 assets.stageHeight());
+    veil->setAlpha(AirPopInModel::BACKGROUND_ALPHA);
+    m_backdrop->addChild(veil);
+    m_boxContainer->setVisible(false);
+    addChild(m_backdrop);
+    addChild(m_boxContainer);
+}
+
+void AirPopInCoreView::addTemplate(const Ref<ITemplatePopIn> &content, bool backgroundCancelEnabled) {
+    m_template = content;
+    m_template->readySignal().addOnce(Handler{this, &AirPopInCoreView::templateReady});
+    m_template->closeSignal().add(Handler{this, &AirPopInCoreView::close});
+    m_template->renderSignal().add(Handler{this, &AirPopInCoreView::center});
+    m_boxContainer->addChild(m_template);
+    if (backgroundCancelEnabled)
+        m_backdrop->addEventListener(MouseEvent::CLICK, Handler{this, &AirPopInCoreView::backdropClicked});
+}
+
+void AirPopInCoreView::templateReady() {
+    const auto &vo = *m_template->popinVo();
+    const double margin =
+        vo.withMargin ? vo.innerMargin.value_or(toInt(AirPopInModel::relativeWidth(50))) : 0;
+    m_template->setX(margin);
+    m_template->setY(margin);
+    m_box = MortiseAssetsManager::getInstance().getBitmapBackgroundWithDropShadow(
+        AirPopInModel::BACKGROUND_COLOR, m_template->width() + 2 * margin, m_template->height() + 2 * margin,
+        true, MortiseAssetsManager::CLEAR);
+    m_boxContainer->addChildAt(m_box, 0);
+    center();
+    fade(0, 1, Handler{this, &AirPopInCoreView::fadedIn});
+}
+
+void AirPopInCoreView::center() {
+    if (!m_box) return;
+    const auto &assets = MortiseAssetsManager::getInstance();
+    m_boxContainer->setX(half(assets.stageWidth() - m_box->width()));
+    m_boxContainer->setY(std::max(0, half(assets.stageHeight() - m_box->height())));
+}
+
+// A picture of what shows now takes its place and changes its opacity.
+void AirPopInCoreView::fade(double from, double to, const Callback<> &finished) {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    disposeBitmap(m_snapshot);
+    const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), true, 0);
+    pixels->draw(Ref<IDisplayObject>(this));
+    m_snapshot->setBitmapData(pixels);
+    addChild(m_snapshot);
+    m_backdrop->setVisible(false);
+    m_boxContainer->setVisible(false);
+    Tween::killAll(m_snapshot);
+    m_snapshot->setAlpha(from);
+    tween(m_snapshot, FADE_TIME).alpha(to).onComplete(finished);
+}
+
+void AirPopInCoreView::fadedIn() {
+    removeChild(m_snapshot);
+    m_boxContainer->setVisible(true);
+    m_backdrop->setVisible(true);
+    m_template->onAnimationPopinInComplete();
+    m_shown.dispatch();
+}
+
+void AirPopInCoreView::backdropClicked() {
+    m_template->popinVo()->callbackBackgroundClick();
+    m_template->closeSignal().dispatch();
+}
+
+void AirPopInCoreView::close() {
+    if (std::exchange(m_isClosing, true)) return;
+    m_boxContainer->setMouseChildren(false);
+    m_template->onAnimationPopinOutStart();
+    if (contains(m_snapshot)) removeChild(m_snapshot); // it was still coming
+    m_boxContainer->setVisible(true);
+    m_backdrop->setVisible(true);
+    fade(1, 0, Handler{this, &AirPopInCoreView::fadedOut});
+}
+
+void AirPopInCoreView::fadedOut() {
+    m_boxContainer->removeChild(m_template);
+    std::exchange(m_template, nullptr)->dispose();
+    m_removed.dispatch();
+}
+
+void AirPopInCoreView::dispose() {
+    Tween::killAll(m_snapshot);
+    disposeBitmap(m_snapshot);
+    disposeSignal(m_shown);
+    disposeSignal(m_removed);
+    AirConfiguratorView::dispose();
+}
+
+void AirPopInCoreMediator::onRegister() {
+    m_view->removeSignal().add(Handler{this, &AirPopInCoreMediator::remove});
+    m_view->shownSignal().add(Handler{this, [this] {
+                                          dispatchToModules<AirPopInEvent>(AirPopInEvent::END_ANIMATION_IN,
+                                                                           m_view->content()->popinVo());
+                                      }});
+    addModuleListener(AirApplicationEvent::RESTART_APPLICATION, Handler{this, &AirPopInCoreMediator::remove});
+}
+
+void AirPopInCoreMediator::remove() const {
+    dispatch<AirPopInViewEvent>(AirPopInViewEvent::CLOSE_TEMPLATE, m_view->id());
+}
+
+} // namespace air

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "configurator/air/popin/PopInTemplate.h"
+
+namespace air {
+
+// A frame: a veil over the whole stage, and a white box with a shadow around one template. It comes and goes
+// as a picture of itself.
+class AirPopInCoreView : public AirConfiguratorView {
+public:
+    explicit AirPopInCoreView(const QString &id);
+
+    void addTemplate(const Ref<ITemplatePopIn> &content, bool backgroundCancelEnabled);
+    const QString &id() const { return m_id; }
+    const Ref<ITemplatePopIn> &content() const { return m_template; }
+
+    Signal<> shownSignal() const { return m_shown; }
+    Signal<> removeSignal() const { return m_removed; } // it has finished closing
+
+    void dispose() override;
+
+private:
+    void templateReady();
+    void center();
+    void close();
+    void backdropClicked();
+    void fade(double from, double to, const Callback<> &finished);
+    void fadedIn();
+    void fadedOut();
+
+    const QString m_id;
+    const Ref<MortiseSprite> m_backdrop = make<MortiseSprite>(), m_boxContainer = make<MortiseSprite>();
+    const Ref<Bitmap> m_snapshot = make<Bitmap>();
+    Ref<Bitmap> m_box;
+    Ref<ITemplatePopIn> m_template;
+    Signal<> m_shown, m_removed;
+    bool m_isClosing = false;
+};
+
+class AirPopInCoreMediator : public Mediator {
+    Inject<AirPopInCoreView> m_view;
+
+public:
+    void onRegister() override;
+
+private:
+    void remove() const;
+};
+
+} // namespace air

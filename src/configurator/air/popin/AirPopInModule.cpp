@@ -1,0 +1,87 @@
+#include "configurator/air/popin/AirPopInModule.h"
+
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/air/popin/AirPopInModel.h"
+#include "configurator/air/popin/PopInModuleEvents.h"
+
+namespace air {
+
+namespace {
+
+template <class Template> class AirCreatePopInCommand : public Command {
+    Inject<AirPopInEvent> m_event;
+
+public:
+    void execute() override {
+        const auto &vo = m_event->vo;
+        if (!vo) return;
+        const auto content = make<Template>();
+        content->build(vo->width, vo->height);
+        content->update(vo);
+        dispatchToModules<AirPopInTemplateEvent>(AirPopInTemplateEvent::SHOW_TEMPLATE, content, nullptr,
+                                                 vo->backgroundCancelEnabled);
+    }
+};
+
+class AirPopInShowTemplateCommand : public Command {
+    Inject<AirPopInTemplateEvent> m_event;
+    Inject<AirPopInModel> m_model;
+    Inject<DisplayObjectContainer> m_module;
+
+public:
+    void execute() override {
+        m_module->addChild(
+            m_model->createPopIn(m_event->content, m_event->mediatorMap, m_event->backgroundCancelEnabled));
+    }
+};
+
+void discard(const Ref<AirPopInCoreView> &frame) {
+    if (const auto module = frame->parent()) module->removeChild(frame);
+    frame->dispose();
+}
+
+class AirPopInHideTemplateCommand : public Command {
+    Inject<AirPopInViewEvent> m_event;
+    Inject<AirPopInModel> m_model;
+
+public:
+    void execute() override {
+        if (const auto frame = m_model->removePopIn(m_event->viewId)) discard(frame);
+    }
+};
+
+class AirPopInCloseAllCommand : public Command {
+    Inject<AirPopInModel> m_model;
+
+public:
+    void execute() override {
+        for (const auto &frame : m_model->removeAllPopins()) discard(frame);
+    }
+};
+
+} // namespace
+
+void AirPopInContext::mapSingletons() {
+    AirConfiguratorCoreContext::mapSingletons();
+    mapSingleton<AirPopInModel>();
+}
+
+void AirPopInContext::mapCommands() {
+    AirConfiguratorCoreContext::mapCommands();
+    commands().map<AirPopInViewEvent, AirPopInHideTemplateCommand>(AirPopInViewEvent::CLOSE_TEMPLATE);
+
+    auto &module = moduleCommands();
+    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInAlertTemplateView>>(AirPopInEvent::SHOW);
+    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInCustomTemplateView>>(AirPopInEvent::SHOW_CUSTOM);
+    module.map<AirPopInEvent, AirPopInCloseAllCommand>(AirPopInEvent::CLOSE_ALL_POPINS);
+    module.map<AirPopInTemplateEvent, AirPopInShowTemplateCommand>(AirPopInTemplateEvent::SHOW_TEMPLATE);
+}
+
+void AirPopInContext::mapMediators() {
+    AirConfiguratorCoreContext::mapMediators();
+    mediators().map<AirPopInCoreView, AirPopInCoreMediator>();
+    mediators().map<AirPopInAlertTemplateView, AirPopInAbstractTemplateMediator>();
+    mediators().map<AirPopInCustomTemplateView, AirPopInAbstractTemplateMediator>();
+}
+
+} // namespace air

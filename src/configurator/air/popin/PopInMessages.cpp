@@ -1,0 +1,98 @@
+#include "configurator/air/popin/PopInMessages.h"
+
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/popin/AirPopInModel.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "mortise/core/utils/ScaleUtil.h"
+
+namespace air {
+
+static double w(double designPixels) { return AirPopInModel::relativeWidth(designPixels); }
+static double h(double designPixels) { return AirPopInModel::relativeHeight(designPixels); }
+
+static void write(const Ref<AirConfiguratorText> &text, const QString &message, const char *style) {
+    text->changeText(ConfiguratorBundleUtil::getSpanWrapper(message, QString::fromLatin1(style)), false,
+                     AirColorConst::GREY_DARK);
+}
+
+AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage)
+    : m_text(make<AirConfiguratorText>(nullptr, true)) {
+    const double slot = w(177) + w(16);
+    m_text->setWidth(hasImage ? w(520) : w(520) + slot);
+    if (hasImage) {
+        m_text->setX(slot);
+        m_image = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_LIGHT, w(177),
+                                                                          h(125));
+        addChild(m_image);
+    }
+    addChild(m_text);
+}
+
+void AirPopInPrimaryMessage::update(const QString &message, const Ref<Bitmap> &image) {
+    if (image) updateBitmap(image);
+    write(m_text, message, "popinPrimaryText");
+}
+
+void AirPopInPrimaryMessage::updateBitmap(const Ref<Bitmap> &image) {
+    if (m_image) removeChild(m_image);
+    m_image = make<Bitmap>(image->bitmapData(), true);
+    if (m_image->width() > w(177) || m_image->height() > h(125))
+        ScaleUtil::scale(m_image, w(177), h(125), false);
+    addChild(m_image);
+}
+
+AirPopInSecondaryMessage::AirPopInSecondaryMessage(bool areItemsClickable)
+    : m_areItemsClickable(areItemsClickable)
+    , m_text(make<AirConfiguratorText>(nullptr, true)) {
+    m_text->setWidth(w(680));
+    addChild(m_text);
+    addChild(m_itemsHolder);
+}
+
+void AirPopInSecondaryMessage::update(const QString &message, const List<DCriterion> &criteria) {
+    write(m_text, message, "popinSecondaryText");
+    for (const auto &criterion : criteria) {
+        const auto item = make<AirVisualItem>();
+        item->setStyle(QStringLiteral("gridComponentItemLabelLine"));
+        item->setWidth(w(178));
+        item->setHeight(h(164));
+        item->setCode(criterion->code);
+        item->setLabel(criterion->name);
+        item->setClickable(m_areItemsClickable);
+        item->labelClickSignal.add(Handler{this, &AirPopInSecondaryMessage::setExtendedLabelItemCode});
+        item->clickSignal.add(Handler{this, [this](QString code) { m_clicked.dispatch(code); }});
+        m_itemsHolder->addChild(item);
+        m_items.insert(criterion->code, item);
+    }
+    arrange();
+}
+
+void AirPopInSecondaryMessage::arrange() {
+    m_itemsHolder->setY(m_text->y() + m_text->textHeight() + h(16));
+    double x = 0, y = 0;
+    for (int i = 0; i < m_itemsHolder->numChildren(); ++i) {
+        const auto item = m_itemsHolder->getChildAt(i);
+        item->setX(x);
+        item->setY(y);
+        x += w(178) + w(1);
+        if (x > w(680)) {
+            x = 0;
+            y += h(164) + h(1);
+        }
+    }
+}
+
+void AirPopInSecondaryMessage::updateItemBitmapByCode(const QString &code, const Ref<Bitmap> &image) {
+    if (const auto item = m_items.value(code)) item->setImage(image);
+}
+
+void AirPopInSecondaryMessage::setExtendedLabelItemCode(const QString &code) {
+    const QString unfolded = std::exchange(m_extendedLabelItemCode, {});
+    if (const auto item = m_items.value(unfolded)) item->setLabelState(AirVisualItem::LabelState::Collapsed);
+    if (code == unfolded) return;
+    m_extendedLabelItemCode = code;
+    if (const auto item = m_items.value(code)) item->setLabelState(AirVisualItem::LabelState::Extended);
+}
+
+} // namespace air

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "business/Records.h"
+#include "configurator/air/component/grid/AirVisualItem.h"
+#include "configurator/air/core/view/AirViewLayer.h"
+
+namespace air {
+
+// What a question is about: a text beside a picture, which may come later.
+class AirPopInPrimaryMessage : public MortiseSprite {
+public:
+    explicit AirPopInPrimaryMessage(bool hasImage = true);
+    void update(const QString &message, const Ref<Bitmap> &image = {});
+    void updateBitmap(const Ref<Bitmap> &image);
+
+private:
+    Ref<AirConfiguratorText> m_text;
+    Ref<Bitmap> m_image;
+};
+
+// A text and the criteria that it speaks of, as tiles. One label at a time can be unfolded.
+class AirPopInSecondaryMessage : public MortiseSprite {
+public:
+    explicit AirPopInSecondaryMessage(bool areItemsClickable = false);
+    void update(const QString &message, const List<DCriterion> &criteria);
+    void updateItemBitmapByCode(const QString &code, const Ref<Bitmap> &image);
+    void setExtendedLabelItemCode(const QString &code); // the same again folds it
+
+    Signal<QString> itemClickSignal() const { return m_clicked; }
+
+private:
+    void arrange();
+
+    const bool m_areItemsClickable;
+    Ref<AirConfiguratorText> m_text;
+    const Ref<AirViewLayer> m_itemsHolder = make<AirViewLayer>();
+    QHash<QString, Ref<AirVisualItem>> m_items; // by code
+    QString m_extendedLabelItemCode;
+    Signal<QString> m_clicked;
+};
+
+} // namespace air
