@@ -56,9 +56,11 @@ class RemoveCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
 } // namespace
 
 void CriterionAMFDelegate::ask(const QString &operation, const QList<Value> &arguments, const Answer &then) {
+    const auto current = commonModel->currentConfiguration;
     call<DSelectionResult>(
         operation, arguments,
         [=, this](const Ref<DSelectionResult> &answer) {
+            if (current != commonModel->currentConfiguration) return; // another one was opened since
             if (!answer || !answer->vcd)
                 return failed(
                     {{}, QStringLiteral("The answer of %1 has no version.").arg(operation), {}, {}});

@@ -37,7 +37,9 @@ void ConfigurationAMFDelegateImpl::start(const QString &operation, const QList<V
             InitConfigurationUtil::setConfiguration(infos, *commonModel, modelKey);
             configurationStarted();
         },
-        Handler{this, &ConfigurationAMFDelegateImpl::startFailed});
+        Handler{this, [=, this](const Fault &fault) {
+                    if (number == m_starts) startFailed(fault);
+                }});
 }
 
 // The configuration before is still the current one, but whoever starts another one empties its selection.

@@ -14,13 +14,13 @@ Map<> mapOf(const Ref<DMap> &answer) { return answer ? answer->map : Map<>(); }
 template <class Interface>
 class FeatureDelegate : public AbstractConfiguratorAMFDelegateImpl, public Interface {
 protected:
-    // Sends the answer on as an event E. One that comes after the visitor has opened another model is
-    // dropped: the step that now waits has asked for itself.
+    // Sends the answer on as an event E. One that comes after another configuration was opened is dropped:
+    // the step that now waits has asked for itself.
     template <class E, class T>
     void load(const char *operation, const Ref<DConfiguration> &configuration, const QString &eventType) {
-        const QString model = configuration->modelKey;
+        const auto current = commonModel->currentConfiguration;
         call<T>(QLatin1String(operation), {configuration}, [=, this](const Element<T> &answer) {
-            if (model == commonModel->currentConfiguration->modelKey) dispatchToModules<E>(eventType, answer);
+            if (current == commonModel->currentConfiguration) dispatchToModules<E>(eventType, answer);
         });
     }
 };

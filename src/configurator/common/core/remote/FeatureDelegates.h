@@ -1,68 +1,72 @@
 #pragma once
 
-#include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
 #include <deque>
 
-// The server's operations for the steps. Each answer goes out on the module bus as the event named beside it.
+#include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
+
+// The server's operations for the steps. The answers go out on the module bus, as the events named here.
 namespace common {
 
+// ParseFamiliesDataEvent. A fault shows nothing.
 class IFamiliesModelAMFDelegate : public virtual Object {
 public:
-    virtual void loadFamiliesModelData() = 0; // ParseFamiliesDataEvent; a fault shows nothing
+    virtual void loadFamiliesModelData() = 0;
 };
 
+// ParseEquipmentsDataEvent, ParseEquipmentsPricesEvent.
 class IEquipmentLevelsAMFDelegate : public virtual Object {
 public:
-    virtual void
-    loadEquipmentLevels(const Ref<DConfiguration> &configuration) = 0; // ParseEquipmentsDataEvent
-    virtual void
-    loadResultingVCDEquipmentsPrices(const Ref<DConfiguration> &configuration,
-                                     const List<QString> &codes) = 0; // ParseEquipmentsPricesEvent
+    virtual void loadEquipmentLevels(const Ref<DConfiguration> &configuration) = 0;
+    virtual void loadResultingVCDEquipmentsPrices(const Ref<DConfiguration> &configuration,
+                                                  const List<QString> &codes) = 0;
 };
 
+// ParseMotorsDataEvent, ParseMotorsPricesEvent, UpdateTechnicalCriteriaForMotorEvent.
 class IMotorizationAMFDelegate : public virtual Object {
 public:
-    virtual void loadMotorizationData(const Ref<DConfiguration> &configuration) = 0; // ParseMotorsDataEvent
+    virtual void loadMotorizationData(const Ref<DConfiguration> &configuration) = 0;
     virtual void loadResultingVCDMotorsPrices(const Ref<DConfiguration> &configuration,
-                                              const List<QString> &codes) = 0; // ParseMotorsPricesEvent
-    virtual void
-    loadTechnicalCriteriaForMotor(const QString &modelKey,
-                                  const QString &motorCode) = 0; // UpdateTechnicalCriteriaForMotorEvent
+                                              const List<QString> &codes) = 0;
+    virtual void loadTechnicalCriteriaForMotor(const QString &modelKey, const QString &motorCode) = 0;
 };
 
+// ParseOptionsDataEvent.
 class IOptionsAndPacksAMFDelegate : public virtual Object {
 public:
-    virtual void loadOptionsAndPacks(const Ref<DConfiguration> &configuration) = 0; // ParseOptionsDataEvent
+    virtual void loadOptionsAndPacks(const Ref<DConfiguration> &configuration) = 0;
 };
 
+// ParseVisualizationDataEvent.
 class IVisualizationAMFDelegate : public virtual Object {
 public:
-    virtual void
-    loadVisualizationData(const Ref<DConfiguration> &configuration) = 0; // ParseVisualizationDataEvent
+    virtual void loadVisualizationData(const Ref<DConfiguration> &configuration) = 0;
 };
 
+// UpdateRecapEvent.
 class IRecapAMFDelegate : public virtual Object {
 public:
-    virtual void loadRecap(const Ref<DConfiguration> &configuration) = 0; // UpdateRecapEvent
+    virtual void loadRecap(const Ref<DConfiguration> &configuration) = 0;
 };
 
+// ParseServicesElvoDataEvent.
 class IServicesElvoAMFDelegate : public virtual Object {
 public:
-    virtual void loadElvoServices(const Ref<DConfiguration> &configuration) = 0; // ParseServicesElvoDataEvent
+    virtual void loadElvoServices(const Ref<DConfiguration> &configuration) = 0;
 };
 
+// UpdateMultimediaSheetEvent.
 class IMultimediaSheetAMFDelegate : public virtual Object {
 public:
-    virtual void loadMultimediaSheet(const QString &modelKey,
-                                     const QString &criterionCode) = 0; // UpdateMultimediaSheetEvent
+    virtual void loadMultimediaSheet(const QString &modelKey, const QString &criterionCode) = 0;
 };
 
+// ParseServicesDataEvent.
 class IServicesAMFDelegate : public virtual Object {
 public:
-    virtual void loadServices(const Ref<DConfiguration> &configuration) = 0; // ParseServicesDataEvent
+    virtual void loadServices(const Ref<DConfiguration> &configuration) = 0;
 };
 
-// What the car would cost with each of the given levels or motors: ParseResultingVCDPricesEvent.
+// ParseResultingVCDPricesEvent: what the car would cost with each of the given levels or motors.
 class ILoadResultingVCDPricesAMFDelegate : public virtual Object {
 public:
     virtual void loadResultingVCDPrices(const Ref<DConfiguration> &configuration,
