@@ -1,0 +1,78 @@
+#include "configurator/air/core/help/AirHelpButtonView.h"
+
+#include "configurator/air/core/help/HelpEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/input/InputEvents.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+constexpr double REACH = 20; // pixels around the picture
+
+AirHelpButtonView::AirHelpButtonView()
+    : m_picture(MortiseAssetsManager::getInstance().getAssetById(QStringLiteral("PictoHelp"))) {
+    addChild(m_picture);
+    const auto area = MortiseAssetsManager::getInstance().getBitmapBackground(
+        0xFFFFFF, m_picture->width() + 2 * REACH, m_picture->height() + 2 * REACH);
+    area->setX(-REACH);
+    area->setY(-REACH);
+    area->setAlpha(0);
+    addChild(area);
+    setButtonMode(true);
+    addEventListener(MouseEvent::CLICK, Handler{this, [this] {
+                                                    setEnabled(!m_isEnabled);
+                                                    m_clicked.dispatch(m_isEnabled);
+                                                }});
+}
+
+void AirHelpButtonView::tint(double seconds) {
+    const auto color = m_isEnabled ? std::optional<QRgb>(m_colorEnabled) : m_color;
+    Tween::killAll(m_picture);
+    tween(m_picture, seconds).colorTransform(color ? ColorTransform::tint(*color) : ColorTransform());
+}
+
+void AirHelpButtonView::setEnabled(bool enabled) {
+    if (m_isEnabled == enabled) return;
+    m_isEnabled = enabled;
+    tint(0.4);
+}
+
+void AirHelpButtonView::setColorEnabled(QRgb color) {
+    m_colorEnabled = color;
+    if (m_isEnabled) tint(0);
+}
+
+void AirHelpButtonView::setColor(const std::optional<QRgb> &color) {
+    m_color = color;
+    if (!m_isEnabled) tint(0);
+}
+
+void AirHelpButtonMediator::mapSignals() {
+    m_view->clickSignal().add(Handler{this, [this](bool on) {
+                                          dispatchToModules<AirHelpEvent>(on ? AirHelpEvent::DISPLAY_ALL
+                                                                             : AirHelpEvent::HIDE_ALL);
+                                      }});
+}
+
+void AirHelpButtonMediator::mapListeners() {
+    addModuleListener(AirHelpEvent::ALL_IS_HIDED, Handler{this, [this] { m_view->setEnabled(false); }});
+    for (const QString &shown : {AirHelpEvent::DISPLAY_ELEMENT, AirHelpEvent::DISPLAY_ALL})
+        addModuleListener(shown, Handler{this, [this] { m_view->setEnabled(true); }});
+    for (const QString &ground :
+         {AirSwapVisualizationEvent::DECOR_CHANGED, AirSwapVisualizationEvent::VISU_CHANGED,
+          AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT})
+        addModuleListener(ground, Handler{this, &AirHelpButtonMediator::updateColors});
+}
+
+// White over a scenery or the car's inside, else dark on the studio's white.
+void AirHelpButtonMediator::updateColors() {
+    const auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
+    const bool darkGround = !m_browseModel->externalVisualizationViewEnabled() ||
+                            coreModel.externalVisuBgHideMode || coreModel.decorEnabled();
+    m_view->setColor(darkGround ? std::optional<QRgb>(0xBBBBBB) : std::nullopt);
+    m_view->setColorEnabled(darkGround ? 0xFFFFFF : 0x000000);
+}
+
+} // namespace air

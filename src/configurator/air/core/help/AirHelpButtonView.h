@@ -1,0 +1,48 @@
+#pragma once
+
+#include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+#include "mortise/core/display/MortiseSprite.h"
+#include "mortise/core/lib/MortiseSignalModuleMediator.h"
+#include "platform/display/Symbol.h"
+
+namespace air {
+
+// Shows and hides the help of a screen. It answers 20 pixels around its picture too.
+class AirHelpButtonView : public MortiseSprite {
+public:
+    AirHelpButtonView();
+
+    bool isEnabled() const { return m_isEnabled; } // the help shows
+    void setEnabled(bool enabled);
+    void setColorEnabled(QRgb color);                      // of the picture, while on
+    void setColor(const std::optional<QRgb> &color);       // while off; none: its own
+    Signal<bool> clickSignal() const { return m_clicked; } // the new state
+
+    double width() const override { return m_picture->width(); }
+    double height() const override { return m_picture->height(); }
+
+private:
+    void tint(double seconds);
+
+    Ref<Symbol> m_picture;
+    Signal<bool> m_clicked;
+    bool m_isEnabled = false;
+    QRgb m_colorEnabled = 0xFFFFFF;
+    std::optional<QRgb> m_color;
+};
+
+class AirHelpButtonMediator : public MortiseSignalModuleMediator {
+    Inject<AirHelpButtonView> m_view;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+protected:
+    void mapListeners() override;
+    void mapSignals() override;
+
+private:
+    void updateColors();
+};
+
+} // namespace air
