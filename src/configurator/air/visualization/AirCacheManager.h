@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/net/HttpLoader.h"
+
+namespace air {
+
+// Keeps what was downloaded, between runs too: a file for each key. Its index is written soon after a change,
+// and a file that the index does not know is gone at the next start.
+class AirCacheManager : public IDisposable {
+public:
+    static constexpr qint64 LIMIT = 70'000'000; // bytes; beyond it the oldest files go, down to half of it
+    static constexpr double MOST_DAYS = 7;      // that a file without a stamp is good for
+
+    explicit AirCacheManager(qint64 limit = LIMIT);
+
+    static QString getCachedUrl(const HttpRequest &request); // the key of what a request brings
+
+    // Whether there is something good under the key; what is not is deleted. A file with a stamp is good for
+    // as long as the same stamp is asked for.
+    bool fileExist(const QString &key, const QString &stamp = {});
+    QByteArray getByteArrayFile(const QString &key) const; // empty when there is none
+    QString getTextFile(const QString &key) const;
+
+    void addBytesToCache(const QString &key, const QByteArray &bytes, const QString &stamp = {});
+    void addStringToCache(const QString &key, const QString &text);
+    void remove(const QString &key);
+    void flushCacheDirectory();
+
+    qint64 size() const { return m_size; }
+    void dispose() override;
+
+private:
+    struct Entry {
+        qint64 size;
+        double written; // milliseconds since 1970
+        QString stamp;
+    };
+    void readIndex();
+    void writeIndex();
+    void changed();
+    void forget(const QString &name);
+    void purge();
+
+    const qint64 m_limit;
+    qint64 m_size = 0;               // of all files
+    QHash<QString, Entry> m_entries; // by file name
+    bool m_isChanged = false;
+};
+
+using IAirCacheManager = AirCacheManager;
+
+} // namespace air

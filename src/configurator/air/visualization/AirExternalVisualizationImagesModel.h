@@ -1,0 +1,34 @@
+#pragma once
+
+#include "configurator/air/visualization/ExternalImagesServices.h"
+
+namespace air {
+
+// What the turntable shows: the pictures of one of the three sources. A screen that hosts the turntable
+// chooses the source, names the turntable and starts the source before it adds the turntable.
+class AirExternalVisualizationImagesModel : public virtual Object {
+public:
+    // The packaged pictures win over those of a link, and those over the rendered ones.
+    void setupEmbeddedMode(bool embedded) { m_embedded = embedded; }
+    bool getEmbeddedMode() const { return m_embedded; }
+    bool fromUri = false;
+
+    QString tournetteId; // see TournetteId; the sources are told theirs by the host too
+
+    int nbImages() const { return source().nbImages(); }
+    const VisualizationImages &images() const { return source().images(); }
+    bool batchComplete() const { return source().batchComplete(); }
+    bool batchFailed() const { return source().batchFailed(); }
+
+private:
+    const ExternalImagesService &source() const;
+
+    Inject<IAirLoadExternalVisualizationImagesService> m_rendered;
+    Inject<IAirLoadExtVisualizationImagesFromURIService> m_fromLink;
+    Inject<IAirLoadEmbeddedExternalVisualizationImagesService> m_packaged;
+    bool m_embedded = false;
+};
+
+using IAirExternalVisualizationImagesModel = AirExternalVisualizationImagesModel;
+
+} // namespace air

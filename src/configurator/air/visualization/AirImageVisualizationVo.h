@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/display/Bitmap.h"
+
+namespace air {
+
+// One picture of a set: a view of the turntable, or a face of the cube around the seats.
+class AirImageVisualizationVo : public virtual Object {
+public:
+    int index = 0;       // its place in the set
+    Ref<Bitmap> bitmap;  // none until it is loaded, nor when it can't be
+    double progress = 0; // 0 to 1
+    QString bookmark;    // the camera's place, of the turntable's pictures
+    bool embedded = false;
+    QString tournetteId; // of the turntable that it was loaded for
+};
+
+// A slot for each picture; empty until the picture is asked for.
+using VisualizationImages = std::vector<Ref<AirImageVisualizationVo>>;
+
+// The hosts of the turntable. Each takes only pictures that were loaded for it.
+struct TournetteId {
+    static inline const QString HOME = QStringLiteral("HOME");
+    static inline const QString VISUALIZATION = QStringLiteral("VISUALIZATION");
+    static inline const QString PRODUCT_PLAN = QStringLiteral("PRODUCT_PLAN");
+};
+
+} // namespace air

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QSize>
+
+#include "platform/core/Object.h"
+
+namespace air {
+
+// Which pictures of the turntable suit the screen. Set once, when the application starts.
+class AirResolutionImageModel : public virtual Object {
+public:
+    enum class Resolution { Normal, Regular, High, Auto };
+
+    void initialize(Resolution resolution, double stageWidth, double stageHeight);
+
+    QSize formatSelected() const { return m_format; }            // of the pictures that are asked for
+    const QString &profileSelected() const { return m_profile; } // the same, for pictures of a link
+
+private:
+    QSize m_format{1280, 800};
+    QString m_profile = QStringLiteral("EXT1024");
+};
+
+using IAirResolutionImageModel = AirResolutionImageModel;
+
+} // namespace air
