@@ -50,4 +50,17 @@ void Screen::save(const QString &name) {
     if (!folder.isEmpty()) picture().save(QDir(folder).filePath(name + ".png"));
 }
 
+int differing(const QImage &a, const QImage &b) {
+    if (a.size() != b.size()) return std::numeric_limits<int>::max();
+    const auto far = [](int x, int y) { return std::abs(x - y) > 8; };
+    int count = 0;
+    for (int y = 0; y < a.height(); ++y)
+        for (int x = 0; x < a.width(); ++x) {
+            const QRgb p = a.pixel(x, y), q = b.pixel(x, y);
+            count += far(qRed(p), qRed(q)) || far(qGreen(p), qGreen(q)) || far(qBlue(p), qBlue(q)) ||
+                     far(qAlpha(p), qAlpha(q));
+        }
+    return count;
+}
+
 } // namespace support

@@ -33,4 +33,7 @@ private:
     QImage m_surface;
 };
 
+// How many pixels look different. Smooth edges depend a little on where painting began: a few don't count.
+int differing(const QImage &a, const QImage &b);
+
 } // namespace support

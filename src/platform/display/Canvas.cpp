@@ -1,27 +1,35 @@
 #include "platform/display/Canvas.h"
 
+#include <QPainterPath>
+
+#include "platform/display/PictureCache.h"
+
 namespace platform {
 
 namespace {
 
+int nearest(double value) { return static_cast<int>(std::floor(std::clamp(value, -1e7, 1e7) + 0.5)); }
+
 // The whole pixels nearest to a box, at least one in each direction.
 QRect pixels(const QRectF &box) {
-    const auto edge = [](double value) {
-        return static_cast<int>(std::floor(std::clamp(value, -1e7, 1e7) + 0.5));
-    };
-    const int left = edge(box.left()), top = edge(box.top());
-    return QRect(left, top, std::max(1, edge(box.right()) - left), std::max(1, edge(box.bottom()) - top));
+    const int left = nearest(box.left()), top = nearest(box.top());
+    return QRect(left, top, std::max(1, nearest(box.right()) - left),
+                 std::max(1, nearest(box.bottom()) - top));
 }
 
 bool isUpright(const QTransform &transform) { return transform.type() <= QTransform::TxScale; }
 
-QImage recolored(const QImage &image, const ColorTransform &color) {
-    QImage result = image.convertToFormat(QImage::Format_ARGB32);
-    for (int y = 0; y < result.height(); ++y) {
-        auto *line = reinterpret_cast<QRgb *>(result.scanLine(y));
-        std::transform(line, line + result.width(), line, [&](QRgb pixel) { return color.apply(pixel); });
+bool hasUprightLine(const QPainterPath &path) {
+    for (int i = 1; i < path.elementCount(); ++i) {
+        const QPainterPath::Element &from = path.elementAt(i - 1), &to = path.elementAt(i);
+        if (to.isLineTo() && (from.x == to.x || from.y == to.y)) return true;
     }
-    return result.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    return false;
+}
+
+// Moves a line of that width to where it fills its pixels instead of half of their neighbours.
+double toPixels(double place, int width) {
+    return width % 2 ? std::floor(place) + 0.5 - place : std::round(place) - place;
 }
 
 } // namespace
@@ -32,22 +40,19 @@ QColor Canvas::tinted(const QColor &plain) const {
 
 QBrush Canvas::tinted(const QBrush &brush) const {
     if (color.isIdentity() || brush.style() == Qt::NoBrush) return brush;
+    QBrush result = brush;
     if (brush.style() == Qt::TexturePattern) {
-        QBrush result(recolored(brush.textureImage(), color));
-        result.setTransform(brush.transform());
-        return result;
-    }
-    if (const QGradient *gradient = brush.gradient()) {
-        QGradient recoloured = *gradient;
+        result.setTextureImage(PictureCache::recolored(brush.textureImage(), color));
+    } else if (const QGradient *gradient = brush.gradient()) {
+        QGradient recolored = *gradient;
         QGradientStops stops = gradient->stops();
         for (auto &[place, plain] : stops) plain = tinted(plain);
-        recoloured.setStops(stops);
-        QBrush result(recoloured);
+        recolored.setStops(stops);
+        result = QBrush(recolored);
         result.setTransform(brush.transform());
-        return result;
+    } else {
+        result.setColor(tinted(brush.color()));
     }
-    QBrush result = brush;
-    result.setColor(tinted(brush.color()));
     return result;
 }
 
@@ -61,7 +66,9 @@ QPen Canvas::tinted(const QPen &pen) const {
 void Canvas::fillBox(const QRectF &box, const QBrush &brush) {
     const QTransform transform = painter.transform();
     if (!isUpright(transform)) return painter.fillRect(box, tinted(brush));
-    const QRect area = pixels(transform.mapRect(box));
+    const QRectF exact = transform.mapRect(box);
+    if (exact.isEmpty()) return;
+    const QRect area = pixels(exact);
     if (brush.style() == Qt::SolidPattern) {
         painter.resetTransform();
         painter.fillRect(area, tinted(brush.color()));
@@ -71,26 +78,48 @@ void Canvas::fillBox(const QRectF &box, const QBrush &brush) {
     }
 }
 
+void Canvas::strokePath(const QPainterPath &path, const QPen &pen) {
+    const QTransform transform = painter.transform();
+    const double scale = pen.isCosmetic() ? 1 : std::abs(transform.m11());
+    const double width = pen.widthF() == 0 ? 1 : pen.widthF() * scale; // Qt's 0 is the thinnest there is
+    const int whole = std::max(1, nearest(width));
+    if (!isUpright(transform) || std::abs(width - whole) > 0.05 || !hasUprightLine(path))
+        return painter.strokePath(path, tinted(pen));
+    const QPointF corner = transform.map(path.boundingRect().topLeft());
+    painter.setTransform(transform *
+                         QTransform::fromTranslate(toPixels(corner.x(), whole), toPixels(corner.y(), whole)));
+    painter.strokePath(path, tinted(pen));
+    painter.setTransform(transform);
+}
+
 void Canvas::drawImage(const QRectF &target, const QImage &image, bool smoothly) {
     if (image.isNull() || target.isEmpty()) return;
     if (image.width() == 1 && image.height() == 1) return fillBox(target, image.pixelColor(0, 0));
     if (!color.onlyAlpha()) {
         const ColorTransform none;
-        return Canvas(painter, none, smooth).drawImage(target, recolored(image, color), smoothly);
+        return Canvas(painter, none, smooth)
+            .drawImage(target, PictureCache::recolored(image, color), smoothly);
     }
 
     const QTransform transform = painter.transform();
+    const QRectF exact = transform.mapRect(target);
+    if (exact.isEmpty()) return;
     painter.setOpacity(std::clamp(color.alpha, 0.0, 1.0));
-    const QSizeF size = transform.mapRect(target).size();
-    const bool natural =
-        std::abs(size.width() - image.width()) < 0.01 && std::abs(size.height() - image.height()) < 0.01;
-    if (isUpright(transform) && transform.m11() > 0 && transform.m22() > 0 && natural) {
+    painter.setRenderHint(QPainter::SmoothPixmapTransform, smooth || smoothly);
+    if (isUpright(transform) && transform.m11() > 0 && transform.m22() > 0) {
+        const bool natural = std::abs(exact.width() - image.width()) < 0.01 &&
+                             std::abs(exact.height() - image.height()) < 0.01;
+        const QRect area = natural ? QRect(pixels(exact).topLeft(), image.size()) : pixels(exact);
+        const QImage ready =
+            natural || !(smooth || smoothly) ? image : PictureCache::scaled(image, area.size());
         painter.resetTransform();
-        painter.drawImage(pixels(transform.mapRect(target)).topLeft(), image);
+        if (ready.isNull())
+            painter.drawImage(area, PictureCache::reduced(image, exact.size()));
+        else
+            painter.drawImage(area, ready);
         painter.setTransform(transform);
     } else {
-        painter.setRenderHint(QPainter::SmoothPixmapTransform, smooth || smoothly);
-        painter.drawImage(target, image);
+        painter.drawImage(target, PictureCache::reduced(image, exact.size()));
     }
     painter.setOpacity(1);
 }

@@ -19,9 +19,10 @@ public:
     QBrush tinted(const QBrush &brush) const;
     QPen tinted(const QPen &pen) const;
 
-    // Both apply the colours themselves, and keep upright edges on whole pixels: no blur, no seams, and
+    // These apply the colours themselves, and keep upright edges on whole pixels: no blur, no seams, and
     // nothing thinner than a pixel gets lost.
     void fillBox(const QRectF &box, const QBrush &brush);
+    void strokePath(const QPainterPath &path, const QPen &pen);
     void drawImage(const QRectF &target, const QImage &image, bool smooth);
 
     QPainter &painter;

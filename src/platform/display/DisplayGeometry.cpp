@@ -54,21 +54,32 @@ QRectF DisplayObject::contentBounds() const {
     return m_contentBounds;
 }
 
-QRectF DisplayObject::unfilteredBounds() const {
-    if (m_extras && m_extras->window) return QRectF(QPointF(), m_extras->window->size());
+QRectF DisplayObject::visibleBounds() const {
+    if (m_visibleKnown) return m_visibleBounds;
     QRectF bounds = drawnBounds();
-    for (const auto &child : children())
-        if (child->m_visible && !child->isMask()) bounds |= child->matrix().mapRect(child->paintedBounds());
+    double margin = 0;
+    for (const auto &child : children()) {
+        if (!child->m_visible || child->isMask()) continue;
+        bounds |= child->matrix().mapRect(child->visibleBounds());
+        margin = std::max(margin, child->m_filterMargin);
+    }
+    if (m_extras && m_extras->window) {
+        bounds = QRectF(QPointF(), m_extras->window->size());
+        margin = 0;
+    }
+    if (m_extras && !m_extras->filters.isEmpty()) {
+        const QMarginsF own = filterReach(m_extras->filters);
+        margin += std::max({own.left(), own.top(), own.right(), own.bottom()});
+    }
+    m_visibleBounds = bounds;
+    m_filterMargin = margin;
+    m_visibleKnown = true;
     return bounds;
 }
 
-QRectF DisplayObject::paintedBounds() const {
-    if (m_paintedKnown) return m_paintedBounds;
-    m_paintedBounds = unfilteredBounds();
-    if (m_extras && !m_extras->filters.isEmpty() && !m_paintedBounds.isNull())
-        m_paintedBounds += filterReach(m_extras->filters);
-    m_paintedKnown = true;
-    return m_paintedBounds;
+double DisplayObject::filterMargin() const {
+    visibleBounds();
+    return m_filterMargin;
 }
 
 QTransform DisplayObject::maskMatrix() const {

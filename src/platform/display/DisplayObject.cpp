@@ -11,12 +11,16 @@ namespace {
 
 double finite(double value) { return std::isfinite(value) ? value : 0; }
 
+std::vector<DisplayObject *> maskedObjects; // few have a mask
+
 } // namespace
 
 DisplayObject::DisplayObject() = default;
 
 DisplayObject::~DisplayObject() {
-    if (m_extras && m_extras->mask) m_extras->mask->extras().masked = nullptr;
+    if (!m_extras || !m_extras->mask) return;
+    m_extras->mask->extras().masked = nullptr;
+    std::erase(maskedObjects, this);
 }
 
 DisplayObject::Extras &DisplayObject::extras() {
@@ -109,17 +113,28 @@ void DisplayObject::setMask(const Ref<IDisplayObject> &mask) {
     const Ref<DisplayObject> next = mask ? &mask->displayObject() : nullptr;
     const Ref<DisplayObject> previous = m_extras ? m_extras->mask : nullptr;
     if (next == previous || next.get() == this) return;
+    std::erase(maskedObjects, this);
     if (previous) {
         previous->extras().masked = nullptr;
-        previous->placeChanged();
+        previous->placeChanged(); // it shows itself again
     }
     if (next) {
-        if (DisplayObject *other = next->extras().masked) other->setMask(nullptr);
+        if (DisplayObject *other = next->extras().masked) other->DisplayObject::setMask(nullptr);
         next->placeChanged();
         next->extras().masked = this;
+        maskedObjects.push_back(this);
     }
     extras().mask = next;
     placeChanged();
+}
+
+// A mask can also move because something around it does: then nothing else tells.
+void DisplayObject::noteMovedMasks(const Stage &stage) {
+    for (DisplayObject *object : maskedObjects) {
+        if (object->m_stage != &stage) continue;
+        const QTransform place = object->maskMatrix();
+        if (std::exchange(object->m_extras->maskPlace, place) != place) object->placeChanged();
+    }
 }
 
 Filters DisplayObject::filters() const { return m_extras ? m_extras->filters : Filters(); }
@@ -142,6 +157,7 @@ void DisplayObject::setCacheAsBitmap(bool cache) {
     if (cache == m_cacheAsBitmap) return;
     m_cacheAsBitmap = cache;
     extras().picture = {};
+    placeChanged();
 }
 
 bool DisplayObject::isMask() const { return m_extras && m_extras->masked; }
@@ -171,7 +187,7 @@ void DisplayObject::listeningChanged(const QString &type, bool listening) {
 
 void DisplayObject::invalidate() {
     ++m_version;
-    m_contentKnown = m_paintedKnown = false;
+    m_contentKnown = m_visibleKnown = false;
     placeChanged();
 }
 
@@ -181,7 +197,7 @@ void DisplayObject::placeChanged() {
     tellMasked();
     for (DisplayObject *object = m_parent; object; object = object->m_parent) {
         ++object->m_version;
-        object->m_contentKnown = object->m_paintedKnown = false;
+        object->m_contentKnown = object->m_visibleKnown = false;
         object->m_changedBelow = true;
         seen = seen && object->m_visible;
         object->tellMasked();

@@ -101,15 +101,16 @@ private:
     virtual DisplayObjectContainer *asContainer() { return nullptr; }
     Extras &extras();
     bool isMask() const;
-    bool isPaintedAsOne() const;      // through a picture of the whole subtree
-    QTransform contentMatrix() const; // matrix() behind the scroll window's shift
-    QTransform rootMatrix() const;    // own coordinates to the stage's
-    QRectF paintedBounds() const;     // what is visible, with filters, in own coordinates
-    QRectF unfilteredBounds() const;
+    bool isPaintedAsOne() const;       // through a picture of the whole subtree
+    QTransform contentMatrix() const;  // matrix() behind the scroll window's shift
+    QTransform rootMatrix() const;     // own coordinates to the stage's
+    QRectF visibleBounds() const;      // of what is painted, filters not counted
+    double filterMargin() const;       // how far they paint beyond that, here and below, in the stage's units
     QTransform maskMatrix() const;     // the mask's coordinates to own ones
     bool shapeAt(QPointF point) const; // whether anything visible is drawn there, in content coordinates
     void placeChanged();               // the parent looks different, this object's content does not
     void tellMasked();
+    static void noteMovedMasks(const Stage &stage);
     void setExtent(double size, bool horizontal);
 
     double m_x = 0, m_y = 0, m_scaleX = 1, m_scaleY = 1, m_rotation = 0;
@@ -117,14 +118,15 @@ private:
     bool m_visible = true, m_cacheAsBitmap = false;
     bool m_onStage = false, m_leaving = false; // told that it is on the stage; being told that it leaves
     mutable bool m_changed = false, m_changedBelow = false; // since the stage last looked
-    mutable bool m_contentKnown = false, m_paintedKnown = false;
+    mutable bool m_contentKnown = false, m_visibleKnown = false;
     uint32_t m_version = 0; // counts changes of the content
     DisplayObjectContainer *m_parent = nullptr;
     Stage *m_stage = nullptr;
     QString m_name;
     std::unique_ptr<Extras> m_extras;
 
-    mutable QRectF m_contentBounds, m_paintedBounds;
+    mutable QRectF m_contentBounds, m_visibleBounds;
+    mutable double m_filterMargin = 0;
     mutable QRect m_shown; // where on the stage it was last painted
 };
 

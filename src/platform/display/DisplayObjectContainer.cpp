@@ -1,6 +1,7 @@
 #include "platform/display/DisplayObjectContainer.h"
 
 #include "platform/display/DisplayEvents.h"
+#include "platform/display/DisplayObjectExtras.h"
 #include "platform/display/Stage.h"
 
 namespace platform {
@@ -88,6 +89,7 @@ void DisplayObjectContainer::setStage(DisplayObject &object, Stage *stage) {
     if (object.m_stage == stage) return;
     object.m_stage = stage;
     object.m_shown = {};
+    if (object.m_extras) object.m_extras->picture = {};
     object.stageChanged(stage);
     for (const auto &child : object.children()) setStage(*child, stage);
 }

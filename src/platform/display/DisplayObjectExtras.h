@@ -9,6 +9,7 @@ namespace platform {
 // What few display objects have.
 struct DisplayObject::Extras {
     Ref<DisplayObject> mask;
+    QTransform maskPlace; // in own coordinates, when last painted
     DisplayObject *masked = nullptr; // the object that this one is the mask of
     bool tellingMasked = false;
     Filters filters;
@@ -19,6 +20,7 @@ struct DisplayObject::Extras {
         QImage image;
         QPoint origin;
         QTransform scale; // the matrix it was painted with, without its translation
+        double zoom = 1;  // of its filters
         uint32_t version = 0;
     } picture;
 };

@@ -180,20 +180,16 @@ QMarginsF reachOf(const Blur &blur) {
 }
 QMarginsF reachOf(const ColorMatrix &) { return {}; }
 
-void scale(DropShadow &shadow, double x, double y) {
-    shadow.distance *= (x + y) / 2;
-    shadow.blurX *= x;
-    shadow.blurY *= y;
+void scale(DropShadow &shadow, double factor) {
+    shadow.distance *= factor;
+    shadow.blurX *= factor;
+    shadow.blurY *= factor;
 }
-void scale(Glow &glow, double x, double y) {
-    glow.blurX *= x;
-    glow.blurY *= y;
+template <class Blurred> void scale(Blurred &filter, double factor) {
+    filter.blurX *= factor;
+    filter.blurY *= factor;
 }
-void scale(Blur &blur, double x, double y) {
-    blur.blurX *= x;
-    blur.blurY *= y;
-}
-void scale(ColorMatrix &, double, double) {}
+void scale(ColorMatrix &, double) {}
 
 } // namespace
 
@@ -211,8 +207,8 @@ QImage applyFilters(const QImage &source, const Filters &filters) {
     return result;
 }
 
-Filters scaledFilters(Filters filters, double x, double y) {
-    for (Filter &filter : filters) std::visit([&](auto &kind) { scale(kind, x, y); }, filter);
+Filters scaled(Filters filters, double factor) {
+    for (Filter &filter : filters) std::visit([&](auto &kind) { scale(kind, factor); }, filter);
     return filters;
 }
 

@@ -45,7 +45,7 @@ using Filters = QList<Filter>;
 
 QMarginsF filterReach(const Filters &filters); // how far they paint beyond what they are applied to
 QImage applyFilters(const QImage &source,
-                    const Filters &filters);                // the source must have that margin around it
-Filters scaledFilters(Filters filters, double x, double y); // for content drawn larger or smaller
+                    const Filters &filters);    // the source must have that margin around it
+Filters scaled(Filters filters, double factor); // for a surface with more pixels
 
 } // namespace platform

@@ -31,7 +31,7 @@ void Graphics::clear() {
     m_fill.reset();
     m_line.reset();
     m_pixels = nullptr;
-    m_bounds = {};
+    m_bounds.reset();
     m_owner.invalidate();
 }
 
@@ -126,43 +126,57 @@ void Graphics::drawPath(const QPainterPath &path) {
 }
 
 void Graphics::changed() {
-    Shape &shape = m_shapes.back();
-    shape.box = isUprightBox(shape.path);
-    QRectF bounds = shape.path.boundingRect();
-    if (shape.line) {
-        const double half = shape.line->widthF() / 2;
-        bounds.adjust(-half, -half, half, half);
-    }
-    m_bounds |= bounds;
+    m_bounds.reset();
     m_owner.invalidate();
 }
 
+QRectF Graphics::bounds() const {
+    if (m_bounds) return *m_bounds;
+    QRectF all;
+    for (const Shape &shape : m_shapes) {
+        const double half = shape.line ? shape.line->widthF() / 2 : 0;
+        if (!shape.path.isEmpty()) all |= shape.path.boundingRect().adjusted(-half, -half, half, half);
+    }
+    m_bounds = all;
+    return all;
+}
+
 void Graphics::draw(Canvas &canvas) const {
-    QPainter &painter = canvas.painter;
     for (const Shape &shape : m_shapes) {
         if (shape.path.isEmpty()) continue;
-        if (shape.fill) {
-            QBrush brush = *shape.fill;
-            if (shape.pixels) {
-                if (shape.pixels->isFreed()) continue;
-                brush = QBrush(shape.pixels->image());
-                brush.setTransform(shape.fill->transform());
-            }
-            if (shape.box)
-                canvas.fillBox(shape.path.boundingRect(), brush);
-            else
-                painter.fillPath(shape.path, canvas.tinted(brush));
-        }
-        if (shape.line) painter.strokePath(shape.path, canvas.tinted(*shape.line));
+        if (shape.pixels)
+            fillWithPixels(canvas, shape);
+        else if (shape.fill && isUprightBox(shape.path))
+            canvas.fillBox(shape.path.boundingRect(), *shape.fill);
+        else if (shape.fill)
+            canvas.painter.fillPath(shape.path, canvas.tinted(*shape.fill));
+        if (shape.line) canvas.strokePath(shape.path, *shape.line);
     }
 }
 
+void Graphics::fillWithPixels(Canvas &canvas, const Shape &shape) {
+    if (shape.pixels->isFreed()) return;
+    const QImage &image = shape.pixels->image();
+    QPainter &painter = canvas.painter;
+    painter.setRenderHint(QPainter::SmoothPixmapTransform, shape.smooth || canvas.smooth);
+    if (shape.repeat) {
+        QBrush brush(image);
+        brush.setTransform(shape.fill->transform());
+        return painter.fillPath(shape.path, canvas.tinted(brush));
+    }
+    painter.save();
+    painter.setClipPath(shape.path, Qt::IntersectClip);
+    painter.setTransform(shape.fill->transform(), true);
+    canvas.drawImage(QRectF(image.rect()), image, shape.smooth);
+    painter.restore();
+}
+
 bool Graphics::isBox() const {
-    return m_shapes.size() == 1 && m_shapes[0].box && m_shapes[0].fill && !m_shapes[0].line;
+    return m_shapes.size() == 1 && isUprightBox(m_shapes[0].path) && m_shapes[0].fill && !m_shapes[0].line;
 }
 
 bool Graphics::hit(QPointF point) const {
-    if (!m_bounds.contains(point)) return false;
+    if (!bounds().contains(point)) return false;
     return std::any_of(m_shapes.begin(), m_shapes.end(), [&](const Shape &shape) {
         if (shape.fill && shape.path.contains(point)) return true;
         if (!shape.line) return false;

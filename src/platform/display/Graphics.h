@@ -38,7 +38,7 @@ public:
     void drawPath(const QPainterPath &path);
 
     bool isEmpty() const { return m_shapes.empty(); }
-    QRectF bounds() const { return m_bounds; } // lines count with half their thickness
+    QRectF bounds() const; // lines count with half their thickness
     void draw(Canvas &canvas) const;
     bool hit(QPointF point) const; // transparent fills count
     bool isBox() const;            // one upright filled rectangle and nothing else
@@ -50,9 +50,9 @@ private:
         std::optional<QPen> line;
         Ref<BitmapData> pixels;
         bool repeat = true, smooth = false; // of the pixels
-        bool box = false;                   // an upright rectangle
     };
     Shape &current(bool startsNew = false);
+    static void fillWithPixels(Canvas &canvas, const Shape &shape);
     void changed();
 
     DisplayObject &m_owner;
@@ -60,7 +60,7 @@ private:
     std::optional<QBrush> m_fill;
     std::optional<QPen> m_line;
     Ref<BitmapData> m_pixels;
-    QRectF m_bounds;
+    mutable std::optional<QRectF> m_bounds; // when known
 };
 
 } // namespace platform

@@ -10,6 +10,8 @@ namespace {
 
 // The most pixels that are kept as one picture of a subtree: a large screen's.
 constexpr double MOST_PIXELS = 4096.0 * 2304;
+// How far smooth edges and lines set on whole pixels may lie beyond an object's extent.
+constexpr int EDGE = 2;
 
 QRectF sane(const QRectF &area) { return area & QRectF(-1e6, -1e6, 2e6, 2e6); }
 
@@ -37,11 +39,14 @@ QImage emptyPicture(QSize size) {
     return image;
 }
 
+QRect grown(const QRect &area, int by) { return area.adjusted(-by, -by, by, by); }
+
 } // namespace
 
-Painter::Painter(QImage &target, const QRect &clip, bool smooth)
+Painter::Painter(QImage &target, const QRect &clip, bool smooth, double zoom)
     : m_painter(&target)
-    , m_smooth(smooth) {
+    , m_smooth(smooth)
+    , m_zoom(zoom) {
     m_painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
     clipTo(clip & target.rect());
 }
@@ -53,10 +58,18 @@ void Painter::clipTo(const QRect &area) {
     m_painter.setClipRect(area);
 }
 
+// All pixels that painting the object can touch. Blurs round up when zoomed, hence a bit more.
+QRect Painter::reach(const DisplayObject &object, const QTransform &matrix, double zoom) {
+    const QRect area = covering(matrix.mapRect(object.visibleBounds()));
+    return area.isEmpty() ? area : grown(area, EDGE + static_cast<int>(object.filterMargin() * zoom * 1.25));
+}
+
 void Painter::paintObject(QImage &target, const DisplayObject &object, const DrawOptions &options) {
     const QRect clip = options.clip ? nearest(*options.clip) & target.rect() : target.rect();
     if (clip.isEmpty()) return;
-    Painter(target, clip, options.smooth).paintPlaced(object, options.matrix, options.color, {clip, clip});
+    const double zoom = std::sqrt(std::abs(options.matrix.determinant()));
+    Painter(target, clip, options.smooth, zoom)
+        .paintPlaced(object, {options.matrix, options.color, {clip, clip}});
 }
 
 void Painter::paintStage(QImage &surface, Stage &stage, const QRect &area) {
@@ -64,132 +77,127 @@ void Painter::paintStage(QImage &surface, Stage &stage, const QRect &area) {
     // The same pixels, counted one by one.
     QImage pixels(surface.bits(), surface.width(), surface.height(), surface.bytesPerLine(),
                   surface.format());
-    const QRect clip =
-        covering(QRectF(area.x() * ratio, area.y() * ratio, area.width() * ratio, area.height() * ratio)) &
-        pixels.rect();
+    const QTransform matrix = QTransform::fromScale(ratio, ratio);
+    const QRect clip = covering(matrix.mapRect(QRectF(area))) & pixels.rect();
     if (clip.isEmpty()) return;
-    Painter painter(pixels, clip, true);
-    painter.m_stageRatio = ratio;
+    Painter painter(pixels, clip, true, ratio);
+    painter.m_isStage = true;
     painter.m_painter.fillRect(clip, QColor::fromRgb(stage.color()));
-    painter.paintContent(stage, QTransform::fromScale(ratio, ratio), {}, {pixels.rect(), clip});
+    painter.paintContent(stage, {matrix, {}, {pixels.rect(), clip}});
 }
 
-void Painter::paintChild(const DisplayObject &child, const QTransform &parent, const ColorTransform &color,
-                         const Clip &clip) {
+void Painter::paintChild(const DisplayObject &child, const Place &parent) {
     if (!child.m_visible || child.isMask()) return;
-    const QTransform matrix = child.matrix() * parent;
-    const QRect area = covering(matrix.mapRect(child.paintedBounds()));
-    if (m_stageRatio > 0) {
-        const QRect seen = area & clip.window;
-        const QRectF onStage(seen.x() / m_stageRatio, seen.y() / m_stageRatio, seen.width() / m_stageRatio,
-                             seen.height() / m_stageRatio);
-        child.m_shown = seen.isEmpty() ? QRect() : covering(onStage).adjusted(-1, -1, 1, 1);
+    const QTransform matrix = child.matrix() * parent.matrix;
+    const QRect area = reach(child, matrix, m_zoom);
+    if (m_isStage) {
+        const QRectF seen(area & parent.clip.window);
+        child.m_shown = covering(QRectF(seen.topLeft() / m_zoom, seen.size() / m_zoom));
     }
-    if (!area.adjusted(-1, -1, 1, 1).intersects(clip.area)) return;
-    const ColorTransform total = child.m_color.then(color);
-    if (total.alpha <= 0 && total.alphaOffset <= 0) return;
-    paintPlaced(child, matrix, total, clip);
+    if (!area.intersects(parent.clip.area)) return;
+    const ColorTransform color = child.m_color.then(parent.color);
+    if (color.alpha > 0 || color.alphaOffset > 0) paintPlaced(child, {matrix, color, parent.clip});
 }
 
-void Painter::paintPlaced(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                          const Clip &clip) {
+void Painter::paintPlaced(const DisplayObject &object, const Place &place) {
     if (object.m_extras && object.m_extras->mask)
-        paintMasked(object, matrix, color, clip);
+        paintMasked(object, place);
     else
-        paintUnmasked(object, matrix, color, clip);
+        paintUnmasked(object, place);
 }
 
-void Painter::paintUnmasked(const DisplayObject &object, const QTransform &matrix,
-                            const ColorTransform &color, const Clip &clip) {
+void Painter::paintUnmasked(const DisplayObject &object, const Place &place) {
     if (object.m_cacheAsBitmap || (object.m_extras && !object.m_extras->filters.isEmpty()))
-        paintPicture(object, matrix, color, clip);
+        paintPicture(object, place);
     else
-        paintContent(object, matrix, color, clip);
+        paintContent(object, place);
 }
 
-void Painter::paintContent(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                           const Clip &clip) {
-    Clip inside = clip;
-    QTransform content = matrix;
+void Painter::paintContent(const DisplayObject &object, const Place &place) {
+    Place content = place;
     if (object.m_extras && object.m_extras->window) {
         const QRectF &window = *object.m_extras->window;
-        inside = clip.within(nearest(matrix.mapRect(QRectF(QPointF(), window.size()))));
-        if (inside.area.isEmpty()) return;
-        content = QTransform::fromTranslate(-window.x(), -window.y()) * matrix;
+        content.clip = place.clip.within(nearest(place.matrix.mapRect(QRectF(QPointF(), window.size()))));
+        if (content.clip.area.isEmpty()) return;
+        content.matrix = QTransform::fromTranslate(-window.x(), -window.y()) * place.matrix;
     }
 
     const QRectF own = object.drawnBounds();
-    if (!own.isNull() && covering(content.mapRect(own)).adjusted(-1, -1, 1, 1).intersects(inside.area)) {
-        clipTo(inside.area);
-        m_painter.setTransform(content);
-        Canvas canvas(m_painter, color, m_smooth);
+    if (!own.isNull() && grown(covering(content.matrix.mapRect(own)), EDGE).intersects(content.clip.area)) {
+        clipTo(content.clip.area);
+        m_painter.setTransform(content.matrix);
+        Canvas canvas(m_painter, content.color, m_smooth);
         object.draw(canvas);
     }
-    for (const auto &child : object.children()) paintChild(*child, content, color, inside);
+    for (const auto &child : object.children()) paintChild(*child, content);
 }
 
 // Draws the whole subtree into a picture, applies the filters, and keeps it until something in it changes.
-void Painter::paintPicture(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                           const Clip &clip) {
+// Pictures stand on whole pixels.
+void Painter::paintPicture(const DisplayObject &object, const Place &place) {
     DisplayObject::Extras::Picture &kept = object.m_extras->picture;
-    const QTransform scale = withoutMove(matrix);
-    const QPoint place = QPointF(matrix.dx(), matrix.dy()).toPoint();
-    if (kept.image.isNull() || kept.version != object.m_version || kept.scale != scale) {
-        const Filters filters = scaledFilters(object.m_extras->filters, std::hypot(scale.m11(), scale.m12()),
-                                              std::hypot(scale.m21(), scale.m22()));
-        const QRect area =
-            covering(scale.mapRect(object.unfilteredBounds())).marginsAdded(filterReach(filters).toMargins());
-        if (area.isEmpty()) return;
-        if (double(area.width()) * area.height() > MOST_PIXELS)
-            return paintContent(object, matrix, color, clip);
-        QImage image = emptyPicture(area.size());
-        Painter(image, image.rect(), m_smooth)
-            .paintContent(object, moved(scale, -area.topLeft()), {}, {image.rect(), image.rect()});
-        kept = {applyFilters(image, filters), area.topLeft(), scale, object.m_version};
+    const Filters &filters = object.m_extras->filters;
+    const QTransform scale = withoutMove(place.matrix);
+    const QPoint corner = QPointF(place.matrix.dx(), place.matrix.dy()).toPoint();
+    const Place direct{moved(scale, corner), place.color, place.clip};
+
+    const bool isSame = kept.version == object.m_version && kept.scale == scale && kept.zoom == m_zoom;
+    if (!isSame && filters.isEmpty() && place.color.isIdentity()) {
+        kept = {{}, {}, scale, m_zoom, object.m_version}; // what changes all the time is not worth a picture
+        return paintContent(object, direct);
     }
-    clipTo(clip.area);
-    m_painter.resetTransform();
-    Canvas canvas(m_painter, color, m_smooth);
-    canvas.drawImage(QRectF(place + kept.origin, kept.image.size()), kept.image, false);
+    if (!isSame || kept.image.isNull()) {
+        const QRect area = reach(object, scale, m_zoom);
+        if (area.isEmpty()) return;
+        if (double(area.width()) * area.height() > MOST_PIXELS) return paintContent(object, direct);
+        QImage image = emptyPicture(area.size());
+        Painter(image, image.rect(), m_smooth, m_zoom)
+            .paintContent(object, {moved(scale, -area.topLeft()), {}, {image.rect(), image.rect()}});
+        kept = {applyFilters(image, scaled(filters, m_zoom)), area.topLeft(), scale, m_zoom,
+                object.m_version};
+    }
+    drawPicture(kept.image, corner + kept.origin, place);
 }
 
-void Painter::paintMasked(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                          const Clip &clip) {
+void Painter::drawPicture(const QImage &image, QPoint at, const Place &place) {
+    clipTo(place.clip.area);
+    m_painter.resetTransform();
+    Canvas(m_painter, place.color, m_smooth).drawImage(QRectF(at, image.size()), image, false);
+}
+
+void Painter::paintMasked(const DisplayObject &object, const Place &place) {
     const DisplayObject &mask = *object.m_extras->mask;
-    const QTransform toMask = object.maskMatrix() * matrix;
-    if (mask.isBox() && mask.children().empty() && !mask.scrollRect() &&
-        toMask.type() <= QTransform::TxScale) {
-        const Clip inside = clip.within(nearest(toMask.mapRect(mask.drawnBounds())));
-        if (!inside.area.isEmpty()) paintUnmasked(object, matrix, color, inside);
+    const QTransform toMask = object.maskMatrix() * place.matrix;
+    const bool isUpright = toMask.type() <= QTransform::TxScale;
+    if (isUpright && mask.isBox() && mask.children().empty() && !mask.scrollRect()) {
+        const Clip clip = place.clip.within(nearest(toMask.mapRect(mask.drawnBounds())));
+        if (!clip.area.isEmpty()) paintUnmasked(object, {place.matrix, place.color, clip});
         return;
     }
 
-    const QRect area = clip.area & covering(matrix.mapRect(object.paintedBounds())) &
-                       covering(toMask.mapRect(mask.unfilteredBounds()));
+    const QRect area = place.clip.area & reach(object, place.matrix, m_zoom) & reach(mask, toMask, m_zoom);
     if (area.isEmpty()) return;
     const QRect whole(QPoint(), area.size());
-    QImage layer = emptyPicture(area.size());
-    Painter(layer, whole, m_smooth)
-        .paintUnmasked(object, moved(matrix, -area.topLeft()), color, {whole, whole});
-    QImage shape = emptyPicture(area.size());
-    const ColorTransform opaque{0, 0, 0, 0, 0, 0, 0, 255}; // only where it draws counts, not in what colour
-    Painter(shape, whole, m_smooth)
-        .paintContent(mask, moved(toMask, -area.topLeft()), opaque, {whole, whole});
+    const auto layer = [&](const QTransform &matrix, const ColorTransform &color) {
+        return Place{moved(matrix, -area.topLeft()), color, {whole, whole}};
+    };
+    QImage content = emptyPicture(area.size()), shape = emptyPicture(area.size());
+    Painter(content, whole, m_smooth, m_zoom).paintUnmasked(object, layer(place.matrix, place.color));
+    // Where the mask draws counts, not in what colour.
+    Painter(shape, whole, m_smooth, m_zoom).paintContent(mask, layer(toMask, {0, 0, 0, 0, 0, 0, 0, 255}));
 
-    QPainter join(&layer);
+    QPainter join(&content);
     join.setCompositionMode(QPainter::CompositionMode_DestinationIn);
     join.drawImage(0, 0, shape);
     join.end();
-    clipTo(clip.area);
-    m_painter.resetTransform();
-    m_painter.drawImage(area.topLeft(), layer);
+    drawPicture(content, area.topLeft(), {{}, {}, place.clip});
 }
 
 void Painter::collectChanges(Stage &stage, QRegion &region) {
-    for (const auto &child : stage.children())
-        collect(*child, QTransform(), QRect(QPoint(), stage.size()), false, region);
+    const QRect whole(QPoint(), stage.size());
+    for (const auto &child : stage.children()) collect(*child, QTransform(), whole, false, region);
     stage.m_changedBelow = false;
-    if (std::exchange(stage.m_changed, false)) region = QRect(QPoint(), stage.size());
+    if (std::exchange(stage.m_changed, false)) region = whole;
 }
 
 // An object that changed covers all below it, with where it was and where it is.
@@ -197,12 +205,11 @@ void Painter::collect(const DisplayObject &object, const QTransform &parent, con
                       QRegion &region) {
     if (!object.m_changed && !object.m_changedBelow) return;
     const QTransform matrix = object.matrix() * parent;
+    const bool isShown = object.m_visible && !object.isMask();
     if (!covered && (object.m_changed || object.isPaintedAsOne())) {
         covered = true;
-        region += object.m_shown;
-        object.m_shown = {};
-        if (object.m_visible && !object.isMask())
-            region += covering(matrix.mapRect(object.paintedBounds())).adjusted(-1, -1, 1, 1) & clip;
+        region += std::exchange(object.m_shown, QRect());
+        if (isShown) region += reach(object, matrix, 1) & clip;
     }
     object.m_changed = object.m_changedBelow = false;
 
@@ -213,8 +220,7 @@ void Painter::collect(const DisplayObject &object, const QTransform &parent, con
         inside &= covering(matrix.mapRect(QRectF(QPointF(), window.size())));
         content = QTransform::fromTranslate(-window.x(), -window.y()) * matrix;
     }
-    for (const auto &child : object.children())
-        collect(*child, content, inside, covered || !object.m_visible, region);
+    for (const auto &child : object.children()) collect(*child, content, inside, covered || !isShown, region);
 }
 
 } // namespace platform

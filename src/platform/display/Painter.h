@@ -21,34 +21,39 @@ public:
     static void paintObject(QImage &target, const DisplayObject &object, const DrawOptions &options);
 
 private:
-    Painter(QImage &target, const QRect &clip, bool smooth);
+    // Zoom is the number of pixels for each unit that filters are measured in.
+    Painter(QImage &target, const QRect &clip, bool smooth, double zoom);
 
     struct Clip {
         QRect window; // what the scroll windows leave
         QRect area;   // of that, what is to be painted
         Clip within(const QRect &other) const { return {window & other, area & other}; }
     };
+    // What each step down the tree hands on.
+    struct Place {
+        QTransform matrix;
+        ColorTransform color;
+        Clip clip;
+    };
 
-    void paintChild(const DisplayObject &child, const QTransform &parent, const ColorTransform &color,
-                    const Clip &clip);
-    void paintPlaced(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                     const Clip &clip);
-    void paintUnmasked(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                       const Clip &clip);
-    void paintContent(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                      const Clip &clip);
-    void paintPicture(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                      const Clip &clip);
-    void paintMasked(const DisplayObject &object, const QTransform &matrix, const ColorTransform &color,
-                     const Clip &clip);
-    void clipTo(const QRect &area);
+    static QRect reach(const DisplayObject &object, const QTransform &matrix, double zoom);
     static void collect(const DisplayObject &object, const QTransform &parent, const QRect &clip,
                         bool covered, QRegion &region);
+
+    void paintChild(const DisplayObject &child, const Place &parent);
+    void paintPlaced(const DisplayObject &object, const Place &place);
+    void paintUnmasked(const DisplayObject &object, const Place &place);
+    void paintContent(const DisplayObject &object, const Place &place);
+    void paintPicture(const DisplayObject &object, const Place &place);
+    void paintMasked(const DisplayObject &object, const Place &place);
+    void drawPicture(const QImage &image, QPoint at, const Place &place);
+    void clipTo(const QRect &area);
 
     QPainter m_painter;
     QRect m_clip;
     bool m_smooth;
-    double m_stageRatio = 0; // pixels for each unit of the stage; 0 when painting elsewhere
+    double m_zoom;
+    bool m_isStage = false; // and not a picture of something: then objects note where they show
 };
 
 } // namespace platform

@@ -114,6 +114,7 @@ void Stage::letGo(DisplayObject &object) {
 
 QRegion Stage::dirty() {
     tellRender();
+    noteMovedMasks(*this);
     Painter::collectChanges(*this, d->region);
     d->region &= QRect(QPoint(), m_size);
     // Each rectangle is a walk through the tree: many small ones cost more than what lies between them.

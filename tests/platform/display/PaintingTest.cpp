@@ -1,3 +1,5 @@
+#include <random>
+
 #include <gtest/gtest.h>
 
 #include "platform/display/Bitmap.h"
@@ -68,4 +70,58 @@ TEST(Painting, scene) {
     screen.stage->addChild(glow);
     screen.save("scene");
     EXPECT_EQ(screen.picture(), screen.paintedAnew());
+}
+
+// Whatever changes, painting only what changed shows the same as painting everything.
+TEST(Painting, what_changed_is_all_that_needs_painting) {
+    std::mt19937 random(7);
+    const auto number = [&](int below) { return static_cast<int>(random() % static_cast<unsigned>(below)); };
+    Screen screen({300, 200});
+    const auto pixels = make<BitmapData>(40, 30, true, 0x8000AA44);
+    std::vector<Ref<Sprite>> sprites;
+    for (int i = 0; i < 24; ++i) {
+        const auto sprite = make<Sprite>();
+        sprite->graphics().beginFill(random());
+        if (i % 2) sprite->graphics().lineStyle(1 + i % 3);
+        if (i % 3)
+            sprite->graphics().drawRoundRect(number(20), number(20), 20 + number(60), 20 + number(40), 12);
+        else
+            sprite->graphics().drawRect(number(20), number(20), 20 + number(60), 20 + number(40));
+        if (i % 4 == 0) sprite->addChild(make<Bitmap>(pixels));
+        sprites.push_back(sprite);
+    }
+    const Filters shadow{DropShadow{.blurX = 8, .blurY = 8}};
+    for (int step = 0; step < 300; ++step) {
+        const auto &sprite = sprites[static_cast<size_t>(number(24))],
+                   &other = sprites[static_cast<size_t>(number(24))];
+        switch (number(14)) {
+        case 0: sprite->setX(number(3000) / 10.0 - 40); break;
+        case 1: sprite->setY(number(200) - 40); break;
+        case 2: sprite->setAlpha(number(5) / 4.0); break;
+        case 3: sprite->setVisible(number(3) > 0); break;
+        case 4: sprite->setRotation(number(4) * 30); break;
+        case 5:
+            sprite->setScrollRect(number(2) ? std::optional<QRectF>(QRectF(number(20), 5, 60, 30.5))
+                                            : std::nullopt);
+            break;
+        case 6: sprite->setFilters(number(2) ? shadow : Filters()); break;
+        case 7:
+            sprite->setMask(number(2) && !sprite->contains(other) && !other->contains(sprite) ? other
+                                                                                              : nullptr);
+            break;
+        case 8: pixels->fillRect(QRect(number(30), number(20), 10, 10), random()); break;
+        case 9: sprite->setWidth(number(120)); break;
+        case 10: sprite->setCacheAsBitmap(number(2)); break;
+        case 11: sprite->graphics().drawRect(number(60), number(60), 12, 12); break;
+        default:
+            if (sprite->stage() && number(3) == 0)
+                sprite->parent()->removeChild(sprite);
+            else if (!sprite->contains(other))
+                (number(2) && other->stage() ? Ref<DisplayObjectContainer>(other) : screen.stage)
+                    ->addChild(sprite);
+        }
+        if (number(3) == 0) continue;
+        const QImage changed = screen.picture().copy();
+        ASSERT_LT(support::differing(changed, screen.paintedAnew()), 20) << "after step " << step;
+    }
 }
