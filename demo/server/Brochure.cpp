@@ -81,14 +81,13 @@ QByteArray brochure(const Catalogue &catalogue, const Market &market, const Vers
         shot.size = {1000, 560};
         shot.groundTop = shot.groundFoot = Qt::white;
         const double height = page.width() * shot.size.height() / shot.size.width();
-        page.painter().drawImage(QRectF(Margin, page.top(), page.width(), height),
-                                 CarPainter(catalogue).paint(version, shot));
+        page.painter().drawImage(QRectF(Margin, page.top(), page.width(), height), paintCar(version, shot));
         page.skip(height + 16);
 
         page.line(records.words(version.level->name) + ' ' + records.words(version.motor->name),
                   records.money(amounts.car), 20, QFont::Normal, dark);
         for (const Item &item : version.model->items) {
-            if (item.kind <= Kind::Technical || item.isTariff() || !version.has(item.code)) continue;
+            if (!item.isExtra() || !version.has(item.code)) continue;
             if (version.included.contains(item.code) && version.isStandard(item)) continue;
             const double price = records.pricing().price(version, item);
             page.line(records.words(item.name), price > 0 ? records.money(price) : records.words("included"),

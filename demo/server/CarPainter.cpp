@@ -58,7 +58,7 @@ QString Shot::key() const {
         .arg(scenery, groundTop.name(), groundFoot.name(), label);
 }
 
-QString CarPainter::lookOf(const Version &version) {
+QString lookOf(const Version &version) {
     QStringList codes{version.model->code};
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) codes << version.chosenOf(kind)->code;
     for (const Item &item : version.model->items)
@@ -67,7 +67,7 @@ QString CarPainter::lookOf(const Version &version) {
     return codes.join(' ');
 }
 
-QImage CarPainter::paint(const Version &version, const Shot &shot) const {
+QImage paintCar(const Version &version, const Shot &shot) {
     const car::CarLook look = carLook(version);
     const auto detail = [&](car::DetailView view) {
         return car::drawDetail(look, view, shot.size, car::Background::Transparent);

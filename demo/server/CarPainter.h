@@ -22,18 +22,10 @@ struct Shot {
     QString key() const;
 };
 
-// Draws the maker's cars from what was chosen on them. The only place that knows the renderer.
-class CarPainter {
-public:
-    explicit CarPainter(const Catalogue &catalogue)
-        : m_catalogue(catalogue) {}
+// What a version looks like, whatever else was chosen: equal looks give equal pictures.
+QString lookOf(const Version &version);
 
-    // What a version looks like, whatever else was chosen: equal looks give equal pictures.
-    static QString lookOf(const Version &version);
-    QImage paint(const Version &version, const Shot &shot) const;
-
-private:
-    const Catalogue &m_catalogue;
-};
+// Only the source of this function knows the renderer. May be called from any thread.
+QImage paintCar(const Version &version, const Shot &shot);
 
 } // namespace demo

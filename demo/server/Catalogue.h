@@ -50,6 +50,7 @@ struct Item {
     QStringList excludes;     // can't be had together with these
     QString slot;             // of the items of one slot, a car has one at most
     bool packOnly = false;
+    bool byDefault = false; // there when nothing else of its slot was chosen
     int popularity = 0;
 
     QString icon;
@@ -60,6 +61,7 @@ struct Item {
 
     bool isVisual() const { return kind >= Kind::Colour && kind <= Kind::Universe; }
     bool isTariff() const { return kind == Kind::Rental || kind == Kind::Cash; }
+    bool isExtra() const { return kind > Kind::Technical && !isTariff(); } // adds to the car's price
     // Choosing another item of the slot replaces this one without a question, as one repaints a car.
     bool givesWay() const { return kind <= Kind::Motor || isTariff() || (isVisual() && !slot.isEmpty()); }
 };

@@ -178,39 +178,39 @@ void CatalogueReader::readServices() {
     m_catalogue.milesPerYear = numbers(data["milesPerYear"]);
     QJsonArray all = data["services"].toArray();
     all.prepend(data["battery"]);
-    for (const QJsonValue &value : std::as_const(all)) {
-        const QJsonObject service = value.toObject();
-        const bool rental = service["payment"].toString("RENTAL") == "RENTAL";
-        m_catalogue.services << Service{service["code"].toString(), service["icon"].toString(),
-                                        words(service), words(service["text"].toObject()), rental};
-        const Kind kind = rental ? Kind::Rental : Kind::Cash;
-        Item tariff = item(service, kind);
-        tariff.family = tariff.slot = tariff.code;
-        // The battery's code is fixed by the application; the codes of its tariffs are ours.
-        if (tariff.code.contains('_')) tariff.code = "BATTERY";
-        const QString stem = tariff.code;
-        const QJsonObject conditions{{"for", QJsonArray{"battery"}}};
-        const bool isBattery = service.contains("base");
-        if (!isBattery && !service["grid"].toBool()) {
-            tariff.months = service["term"].toInt(data["defaultTerm"].toInt());
-            tariff.distance = data["defaultDistanceIndex"].toInt();
+    for (const QJsonValue &value : std::as_const(all)) addTariffs(value.toObject(), data);
+}
+
+// A service has one tariff, or a grid of them: one for each term and yearly distance.
+void CatalogueReader::addTariffs(const QJsonObject &service, const QJsonObject &data) {
+    const bool rental = service["payment"].toString("RENTAL") == "RENTAL";
+    m_catalogue.services << Service{service["code"].toString(), service["icon"].toString(), words(service),
+                                    words(service["text"].toObject()), rental};
+    const QJsonObject conditions{{"for", QJsonArray{"battery"}}};
+    const int usualTerm = data["defaultTerm"].toInt(), usualDistance = data["defaultDistanceIndex"].toInt();
+    Item tariff = item(service, rental ? Kind::Rental : Kind::Cash);
+    tariff.family = tariff.slot = tariff.code;
+    tariff.months = service["term"].toInt(usualTerm);
+    tariff.distance = usualDistance;
+    const bool isBattery = service.contains("base");
+    if (!isBattery && !service["grid"].toBool()) {
+        m_drafts << Draft{tariff, conditions};
+        return;
+    }
+    // The battery's own code is the application's and can't stand in a version line.
+    const QString stem = isBattery ? "BATTERY" : tariff.code;
+    for (int months : numbers(data["terms"])) {
+        for (int distance = 0; distance < m_catalogue.kilometresPerYear.size(); ++distance) {
+            tariff.code = QString("%1M%2D%3").arg(stem).arg(months).arg(distance);
+            tariff.months = months;
+            tariff.distance = distance;
+            tariff.byDefault = isBattery && months == usualTerm && distance == usualDistance;
+            // Long contracts cost less a month, long distances more.
+            const double price =
+                isBattery ? service["base"].toDouble() + distance * service["perYearStep"].toDouble()
+                          : service["price"].toDouble() * (1 + distance * 0.05);
+            tariff.price = std::round(price * (1 - (months - 36) / 400.0));
             m_drafts << Draft{tariff, conditions};
-            continue;
-        }
-        for (int months : numbers(data["terms"])) {
-            for (int distance = 0; distance < m_catalogue.kilometresPerYear.size(); ++distance) {
-                tariff.code = QString("%1M%2D%3").arg(stem).arg(months).arg(distance);
-                tariff.months = months;
-                tariff.distance = distance;
-                // Long contracts cost less a month, long distances more.
-                const double term = 1 - (months - 36) / 400.0;
-                tariff.price = isBattery
-                                   ? std::round((service["base"].toDouble() +
-                                                 distance * service["perYearStep"].toDouble()) *
-                                                term)
-                                   : std::round(service["price"].toDouble() * (1 + distance * 0.05) * term);
-                m_drafts << Draft{tariff, conditions};
-            }
         }
     }
 }

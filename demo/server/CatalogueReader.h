@@ -22,7 +22,7 @@ private:
     int level(const QString &code) const;
     Item item(const QJsonObject &data, Kind kind) const;
     void addItems(const QJsonArray &list, Kind kind, const QString &slot = {});
-    void addTariffs(const QJsonObject &service, bool battery);
+    void addTariffs(const QJsonObject &service, const QJsonObject &data);
     bool isOffered(const QJsonObject &conditions, const Model &model) const;
     void fill(Model &model, const QJsonObject &data);
     void check(const Model &model) const;

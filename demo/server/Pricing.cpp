@@ -30,7 +30,7 @@ Amounts Pricing::baseAmounts(const Model &model, const Item &level, const Item &
 Amounts Pricing::amounts(const Version &version) const {
     Amounts amounts = baseAmounts(*version.model, *version.level, *version.motor);
     for (const Item &item : version.model->items) {
-        if (item.kind <= Kind::Technical || item.isTariff() || !version.has(item.code)) continue;
+        if (!item.isExtra() || !version.has(item.code)) continue;
         (item.kind == Kind::Accessory ? amounts.accessories : amounts.options) += price(version, item);
     }
     return amounts;

@@ -60,7 +60,6 @@ RenderingService::RenderingService(const Catalogue &catalogue, const Configurato
                                    PictureStore &store)
     : m_catalogue(catalogue)
     , m_configurator(configurator)
-    , m_painter(catalogue)
     , m_store(store) {}
 
 bool RenderingService::handle(const HttpRequest &request, const HttpReply &reply) const {
@@ -135,10 +134,9 @@ void RenderingService::sendPicture(const HttpRequest &request, const HttpReply &
 
 void RenderingService::draw(const Version &version, const Shot &shot, const char *format, int quality,
                             const HttpReply &reply) const {
-    const QString key =
-        QString("%1 %2 %3 %4").arg(CarPainter::lookOf(version), shot.key(), format).arg(quality);
+    const QString key = QString("%1 %2 %3 %4").arg(lookOf(version), shot.key(), format).arg(quality);
     m_store.fetch(
-        key, [=, this] { return encode(m_painter.paint(version, shot), format, quality); },
+        key, [=, this] { return encode(paintCar(version, shot), format, quality); },
         [=](const QByteArray &picture) {
             reply({200, QByteArray("image/") + format, picture});
         });
@@ -161,7 +159,7 @@ void RenderingService::sendFilm(const Model &model, const HttpReply &reply) cons
     constexpr int Frames = 48, FramesPerSecond = 12;
     const Version version = m_configurator.versionOf(model.code + '/' + model.pictureColour);
     m_store.fetch(
-        "film " + CarPainter::lookOf(version),
+        "film " + lookOf(version),
         [=, this] {
             Shot shot;
             shot.size = {640, 400};
@@ -169,7 +167,7 @@ void RenderingService::sendFilm(const Model &model, const HttpReply &reply) cons
             QList<QByteArray> frames;
             for (int i = 0; i < Frames; ++i) {
                 shot.turn = i * 360.0 / Frames;
-                frames << encode(m_painter.paint(version, shot), "jpeg", 85);
+                frames << encode(paintCar(version, shot), "jpeg", 85);
             }
             return film(frames, shot.size, FramesPerSecond);
         },

@@ -35,7 +35,6 @@ private:
 
     const Catalogue &m_catalogue;
     const ConfiguratorService &m_configurator;
-    CarPainter m_painter;
     PictureStore &m_store;
     QString m_address;
     bool m_labels = false;

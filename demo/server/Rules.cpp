@@ -162,16 +162,12 @@ void Rules::addStandardEquipment(Version &version) const {
 }
 
 void Rules::addDefaults(Version &version) const {
-    for (Kind kind : AlwaysThere) {
+    for (Kind kind : AlwaysThere)
         if (!version.chosenOf(kind)) version.chosen << defaultOf(kind, *version.level)->code;
-    }
-    if (m_model.isElectric()) {
-        const auto isBattery = [](const Item &item) { return item.slot == "BATTERY_RENTAL_CODE"; };
-        if (std::none_of(version.chosen.cbegin(), version.chosen.cend(),
-                         [&](const QString &code) { return isBattery(*m_model.item(code)); }))
-            version.chosen << cheapest(Kind::Rental, [&](const Item &item) {
-                                  return isBattery(item) && item.months == 36 && item.distance == 2;
-                              })->code;
+    for (const Item &item : m_model.items) {
+        const auto sharesSlot = [&](const QString &code) { return shareSlot(*m_model.item(code), item); };
+        if (item.byDefault && std::none_of(version.chosen.cbegin(), version.chosen.cend(), sharesSlot))
+            version.chosen << item.code;
     }
 }
 
