@@ -49,14 +49,14 @@ namespace detail {
 // FIELD numbers itself: each declares an overload one Place above those before it, found by its class.
 template <int N> struct Place : Place<N - 1> {};
 template <> struct Place<0> {};
-template <int N> struct Number_ { static constexpr int value = N; };
-template <class T> Number_<0> fieldCount(Place<0>, T **);
+template <int N> struct FieldIndex { static constexpr int value = N; };
+template <class T> FieldIndex<0> fieldCount(Place<0>, T **);
 constexpr int MOST_FIELDS = 40;
 
 template <class T> struct FieldWalk {
     template <int N> static void run(T &record, Fields &fields) {
         if constexpr (N < decltype(fieldCount(Place<MOST_FIELDS>(), static_cast<T **>(nullptr)))::value) {
-            visitField(Number_<N>(), record, fields);
+            visitField(FieldIndex<N>(), record, fields);
             run<N + 1>(record, fields);
         }
     }
@@ -79,10 +79,11 @@ protected:
     decltype(fieldCount(::platform::detail::Place<::platform::detail::MOST_FIELDS>(),                        \
                         static_cast<This **>(nullptr)))::value
 #define FIELD_(name, ...)                                                                                    \
-    friend void visitField(::platform::detail::Number_<FIELD_COUNT_>, This &self, ::platform::Fields &all) { \
+    friend void visitField(::platform::detail::FieldIndex<FIELD_COUNT_>, This &self,                         \
+                           ::platform::Fields &all) {                                                        \
         all.field(#name, self.name);                                                                         \
     }                                                                                                        \
-    friend ::platform::detail::Number_<FIELD_COUNT_ + 1> fieldCount(                                         \
+    friend ::platform::detail::FieldIndex<FIELD_COUNT_ + 1> fieldCount(                                      \
         ::platform::detail::Place<FIELD_COUNT_ + 1>, This **);                                               \
     __VA_ARGS__ name
 #define FIELD_2_(type, name) FIELD_(name, type)

@@ -57,9 +57,7 @@ private:
     void fail(const QString &reason) {
         const QString address = QUrl(url()).toDisplayString(QUrl::RemoveUserInfo | QUrl::RemoveQuery);
         report({QStringLiteral("Client.Call.Failed"),
-                QStringLiteral("%1 got no usable answer from \"%2\". %3").arg(m_operation, address, reason),
-                {},
-                {}});
+                QStringLiteral("%1 got no usable answer from \"%2\". %3").arg(m_operation, address, reason)});
     }
 
     void report(const Fault &fault) {
@@ -79,10 +77,7 @@ private:
 
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
                         const ResultHandler &onResult, const FaultHandler &onFault) {
-    RemoteCall call;
-    call.destination = m_destination;
-    call.operation = operation;
-    call.arguments = arguments;
+    RemoteCall call{m_destination, operation, arguments};
     call.messageId = QUuid::createUuid().toString(QUuid::WithoutBraces);
     call.sessionId = m_sessionId;
     HttpRequest request{

@@ -36,7 +36,7 @@ QByteArray pack(const QString &target, const QString &response, const Ref<AmfObj
     append(packet, response);
     const quint32 length = qToBigEndian(quint32(start.size() + body.bytes().size()));
     packet.append(reinterpret_cast<const char *>(&length), sizeof length);
-    return packet + start + body.bytes();
+    return packet.append(start).append(body.bytes());
 }
 
 Packet unpack(const QByteArray &bytes) {

@@ -9,10 +9,10 @@ namespace platform {
 struct RemoteCall {
     QString destination;
     QString operation;
-    QList<Value> arguments;
+    QList<Value> arguments{};
 
     // What ties the answer to the call and the calls to a session; filled by the client.
-    QString messageId;
+    QString messageId{};
     QString responseUri = QStringLiteral("/1");
     QString sessionId = QStringLiteral("nil"); // until the server gives one
 };
@@ -20,8 +20,8 @@ struct RemoteCall {
 struct Fault {
     QString faultCode;
     QString faultString;
-    QString faultDetail; // may be absent
-    Value rootCause;     // the server's exception record, or another value
+    QString faultDetail{}; // may be absent
+    Value rootCause{};     // the server's exception record, or another value
 };
 
 struct RemoteAnswer {
