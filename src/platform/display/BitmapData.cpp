@@ -25,7 +25,10 @@ BitmapData::BitmapData(QImage image) { BitmapData::setImage(std::move(image)); }
 
 BitmapData::~BitmapData() = default;
 
-QRgb BitmapData::pixel(int x, int y) const { return rect().contains(x, y) ? m_image.pixel(x, y) : 0; }
+QRgb BitmapData::pixel(int x, int y) const {
+    if (!rect().contains(x, y)) return 0;
+    return isTransparent() ? qUnpremultiply(m_image.pixel(x, y)) : m_image.pixel(x, y);
+}
 
 void BitmapData::setPixel(int x, int y, QRgb color) { fillRect(QRect(x, y, 1, 1), color); }
 

@@ -15,7 +15,7 @@ void FrameNotices::listen(DisplayObject &object, const QString &type, bool liste
     const bool frame = type == StageEvent::ENTER_FRAME;
     Listeners &listeners = frame ? self.m_frame : self.m_render;
     const Weak<DisplayObject> weak(&object);
-    std::erase(listeners, weak);
+    std::erase_if(listeners, [&](const auto &other) { return other == weak || other.expired(); });
     if (listening) listeners.push_back(weak);
     if (!frame) return;
     if (listeners.empty())

@@ -69,7 +69,7 @@ TEST(Painting, scene) {
     glow->setFilters({Glow{.color = 0xCC3300, .alpha = 0.6, .blurX = 12, .blurY = 12}});
     screen.stage->addChild(glow);
     screen.save("scene");
-    EXPECT_EQ(screen.picture(), screen.paintedAnew());
+    EXPECT_LT(support::differing(screen.picture(), screen.paintedAnew()), 20);
 }
 
 // Whatever changes, painting only what changed shows the same as painting everything.

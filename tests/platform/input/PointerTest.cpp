@@ -1,0 +1,183 @@
+#include <gtest/gtest.h>
+
+#include "platform/display/Bitmap.h"
+#include "platform/display/Sprite.h"
+#include "support/Screen.h"
+
+using namespace platform;
+using support::Screen;
+
+namespace {
+
+Ref<Sprite> box(double x, double y, double width, double height) {
+    auto sprite = make<Sprite>();
+    sprite->graphics().beginFill(0);
+    sprite->graphics().drawRect(0, 0, width, height);
+    sprite->setX(x);
+    sprite->setY(y);
+    return sprite;
+}
+
+struct Notes : public Object {
+    QStringList lines;
+    void note(Event &event) { lines << event.type() + ":" + event.target().as<IDisplayObject>()->name(); }
+    std::string take() { return std::exchange(lines, {}).join(' ').toStdString(); }
+    void hear(const Ref<Sprite> &sprite, const QStringList &types) {
+        for (const QString &type : types) sprite->addEventListener(type, Handler{this, &Notes::note});
+    }
+};
+
+// A module whose button closes it.
+class Closing : public Sprite, public IDisposable {
+public:
+    void created() override {
+        addChild(button);
+        button->addEventListener(MouseEvent::CLICK, Handler{this, &Closing::close});
+        button->addEventListener(MouseEvent::CLICK, Handler{this, [this] { ++late; }});
+        addEventListener(MouseEvent::CLICK, Handler{this, [this] { ++late; }});
+    }
+    void close() {
+        parent()->removeChild(this);
+        dispose();
+    }
+    void dispose() override {
+        removeChildren();
+        button = nullptr;
+        IDisposable::dispose();
+    }
+    Ref<Sprite> button = box(0, 0, 50, 50);
+    static inline int late = 0;
+};
+
+} // namespace
+
+TEST(Pointer, a_module_can_be_disposed_from_within_its_own_click) {
+    Screen screen;
+    screen.stage->addChild(make<Closing>()); // nothing but the stage holds it
+    int heard = 0;
+    screen.stage->addEventListener(MouseEvent::CLICK, Handler{screen.stage, [&] { ++heard; }});
+    screen.tap({10, 10});
+    EXPECT_EQ(Closing::late, 0);
+    EXPECT_EQ(screen.stage->numChildren(), 0);
+    EXPECT_EQ(heard, 1); // the click itself goes on
+    screen.tap({10, 10});
+}
+
+TEST(Pointer, finds_who_takes_the_input) {
+    Screen screen;
+    screen.stage->setName("stage");
+    const auto below = box(0, 0, 200, 200), layer = make<Sprite>(), button = box(50, 50, 50, 50),
+               icon = box(0, 0, 20, 20);
+    below->setName("below");
+    layer->setName("layer");
+    button->setName("button");
+    icon->setName("icon");
+    button->addChild(icon);
+    const auto picture = make<Bitmap>(make<BitmapData>(1, 1));
+    picture->setWidth(150);
+    picture->setHeight(150);
+    picture->setAlpha(0);
+    layer->addChild(picture);
+    layer->addChild(button);
+    screen.stage->addChild(below);
+    screen.stage->addChild(layer);
+    const auto at = [&](double x, double y) { return screen.stage->objectAt({x, y})->name().toStdString(); };
+
+    EXPECT_EQ(at(10, 10), "layer"); // a transparent picture is hit, for its container
+    EXPECT_EQ(at(60, 60), "icon");
+    EXPECT_EQ(at(180, 180), "below"); // the layer is empty there
+    EXPECT_EQ(at(250, 250), "stage");
+
+    layer->setMouseEnabled(false);
+    EXPECT_EQ(at(10, 10), "below"); // a closed layer lets it through, its buttons still take it
+    EXPECT_EQ(at(60, 60), "icon");
+    icon->setMouseEnabled(false);
+    EXPECT_EQ(at(60, 60), "button");
+    icon->setMouseEnabled(true);
+    button->setMouseChildren(false);
+    EXPECT_EQ(at(60, 60), "button");
+    layer->setMouseChildren(false);
+    EXPECT_EQ(at(60, 60), "below");
+    layer->setMouseChildren(true);
+
+    button->setVisible(false);
+    EXPECT_EQ(at(80, 80), "below");
+    button->setVisible(true);
+    button->setScrollRect(QRectF(0, 0, 20, 20));
+    EXPECT_EQ(at(80, 80), "below"); // clipped away
+    button->setScrollRect({});
+    button->setMask(box(0, 0, 10, 10)); // a mask that lies nowhere counts as if inside
+    EXPECT_EQ(at(55, 55), "button");
+    EXPECT_EQ(at(80, 80), "below");
+}
+
+TEST(Pointer, clicks_what_was_pressed) {
+    Screen screen;
+    screen.stage->setName("stage");
+    const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20), other = box(200, 0, 50, 50);
+    button->setName("button");
+    icon->setName("icon");
+    other->setName("other");
+    button->addChild(icon);
+    screen.stage->addChild(button);
+    screen.stage->addChild(other);
+    const auto notes = make<Notes>();
+    for (const QString &type : {MouseEvent::MOUSE_UP, MouseEvent::CLICK, MouseEvent::DOUBLE_CLICK})
+        screen.stage->addEventListener(type, Handler{notes, &Notes::note});
+
+    screen.tap({10, 10});
+    EXPECT_EQ(notes->take(), "mouseUp:icon click:icon");
+    screen.drag({10, 10}, {50, 50}); // elsewhere on the same button
+    EXPECT_EQ(notes->take(), "mouseUp:button click:button");
+    screen.drag({10, 10}, {210, 10}); // elsewhere
+    EXPECT_EQ(notes->take(), "mouseUp:other");
+    screen.drag({10, 10}, {-50, 10}); // outside of the window
+    EXPECT_EQ(notes->take(), "mouseUp:stage");
+
+    const auto twice = [&](int pause) {
+        screen.frames(60);
+        screen.tap({60, 60});
+        screen.frames(pause);
+        screen.tap({61, 60});
+        return notes->take();
+    };
+    EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button click:button");
+    button->setDoubleClickEnabled(true);
+    EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button click:button doubleClick:button");
+    EXPECT_EQ(twice(40), "mouseUp:button click:button mouseUp:button click:button");
+}
+
+TEST(Pointer, rolls_over_and_out) {
+    Screen screen;
+    const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20);
+    button->setName("button");
+    icon->setName("icon");
+    button->addChild(icon);
+    screen.stage->addChild(button);
+    const auto notes = make<Notes>();
+    notes->hear(button,
+                {MouseEvent::ROLL_OVER, MouseEvent::ROLL_OUT, MouseEvent::MOUSE_OVER, MouseEvent::MOUSE_OUT});
+    screen.move({50, 50});
+    EXPECT_EQ(notes->take(), "rollOver:button mouseOver:button");
+    screen.move({10, 10}); // still within the button
+    EXPECT_EQ(notes->take(), "mouseOut:button mouseOver:icon");
+    screen.move({150, 10});
+    EXPECT_EQ(notes->take(), "mouseOut:icon rollOut:button");
+}
+
+TEST(Pointer, drags_a_sprite_within_bounds) {
+    Screen screen;
+    const auto thumb = box(10, 10, 20, 20);
+    screen.stage->addChild(thumb);
+    thumb->addEventListener(MouseEvent::MOUSE_DOWN,
+                            Handler{thumb, [&] { thumb->startDrag(false, QRectF(10, 10, 100, 0)); }});
+    screen.stage->addEventListener(MouseEvent::MOUSE_UP, Handler{thumb, [&] { thumb->stopDrag(); }});
+    screen.press({15, 15});
+    screen.move({65, 80});
+    EXPECT_EQ(QPointF(thumb->x(), thumb->y()), QPointF(60, 10));
+    screen.move({300, 0});
+    EXPECT_EQ(thumb->x(), 110);
+    screen.release({300, 0});
+    screen.move({20, 20});
+    EXPECT_EQ(thumb->x(), 110);
+}
