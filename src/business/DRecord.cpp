@@ -14,23 +14,19 @@ template <class... T> void in(const char *package) {
 
 // The server's name of a type is its package and its class.
 bool registerRecords() {
-    in<DAbstractDTO, DMap, OrderedMap, DException, DExceptionType, DDataType,        //
-       DPrice, DPromotion, DFinancialOfferParameters, DVCDPrice, DLeadParameters,    //
-       DVCDImageParameters, DSimpleVCD, DMultimediaSheet,                            //
-       DConfiguration, DCart, DSelectionResult,                                      //
-       DConfiguratorInfos, DModelInfos, DDrovixOptions, DPricingInfos,               //
-       DPriceFormatInfos, DUniversesDescription, DGradient, DVisualInfos, DBookmark, //
-       DMotorizationData, DOptionData, DServiceData, DVisualizationData, DRecapData, //
-       DConsumptionAndCo2EfficiencyData, DConsumptionData, DCo2EfficiencyData,       //
-       DUrlServices, DNexilSysPreference, DNexilFamily, DNexilModel,                 //
-       DSharedConfigurationUri, DConfigurationURIForm, DConfigurationURIResult>(     //
-        "business.drovix.core.dto.v16_4m1");
+    in<DAbstractDTO, DMap, OrderedMap, DException, DExceptionType, DDataType, DPrice, DPromotion,
+       DFinancialOfferParameters, DVCDPrice, DLeadParameters, DVCDImageParameters, DSimpleVCD,
+       DMultimediaSheet, DConfiguration, DCart, DSelectionResult, DConfiguratorInfos, DModelInfos,
+       DDrovixOptions, DPricingInfos, DPriceFormatInfos, DUniversesDescription, DGradient, DVisualInfos,
+       DBookmark, DMotorizationData, DOptionData, DServiceData, DVisualizationData, DRecapData,
+       DConsumptionAndCo2EfficiencyData, DConsumptionData, DCo2EfficiencyData, DUrlServices,
+       DNexilSysPreference, DNexilFamily, DNexilModel, DSharedConfigurationUri, DConfigurationURIForm,
+       DConfigurationURIResult>("business.drovix.core.dto.v16_4m1");
 
-    in<DState, DCriterionOrigin, DServicePriceType,                                     //
-       DCriterion, DTechnicalCriterion, DPricedCriterion, DOption, DPack, DService,     //
-       DServiceWithLength, DServiceBareme, DServiceContract, DVisualization, DUniverse, //
-       DMotor, DEquipmentLevel, DCriterionObject, DMotorObject, DEquipmentLevelObject,  //
-       DVisualizationObject, DTechnicalCriterionObject, DServiceBaremeObject>(          //
+    in<DState, DCriterionOrigin, DServicePriceType, DCriterion, DTechnicalCriterion, DPricedCriterion,
+       DOption, DPack, DService, DServiceWithLength, DServiceBareme, DServiceContract, DVisualization,
+       DUniverse, DMotor, DEquipmentLevel, DCriterionObject, DMotorObject, DEquipmentLevelObject,
+       DVisualizationObject, DTechnicalCriterionObject, DServiceBaremeObject>(
         "business.drovix.core.dto.v16_4m1.criterion");
 
     in<DPoint, DConstellation, DConstellationKey, DCustomizationData>(

@@ -8,8 +8,8 @@ namespace {
 enum Marker : quint8 {
     UNDEFINED,
     NOTHING,
-    FALSE_,
-    TRUE_,
+    NO,
+    YES,
     INTEGER,
     DOUBLE,
     TEXT,
@@ -64,8 +64,8 @@ Value AmfReader::readValue(quint8 marker) {
     switch (marker) {
     case UNDEFINED:
     case NOTHING: return {};
-    case FALSE_: return false;
-    case TRUE_: return true;
+    case NO: return false;
+    case YES: return true;
     case INTEGER: return readInteger();
     case DOUBLE: return read<double>();
     case TEXT: return readText();

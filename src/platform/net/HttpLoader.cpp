@@ -41,6 +41,7 @@ void HttpLoader::load(const HttpRequest &request) {
 
 void HttpLoader::cancel() {
     const Ref<HttpLoader> self(this); // the running load may be what keeps this alive
+    ++m_loads;
     m_running.reset();
     if (QNetworkReply *reply = std::exchange(m_reply, nullptr)) reply->deleteLater(); // which aborts it
 }
@@ -53,7 +54,7 @@ void HttpLoader::dispose() {
 void HttpLoader::loadFile() {
     const Ref<HttpLoader> self(this);
     m_running.reset();
-    if (m_url.contains(QLatin1String("://")))
+    if (!QUrl(m_url).scheme().isEmpty())
         return securityError.dispatch(QStringLiteral("Only http and https are loaded"));
     try {
         QString path = m_url;
@@ -62,7 +63,7 @@ void HttpLoader::loadFile() {
     } catch (const Error &error) {
         return ioError.dispatch(error.message());
     }
-    complete.dispatch(m_bytes);
+    complete.dispatch(QByteArray(m_bytes));
 }
 
 void HttpLoader::finish() {
@@ -75,15 +76,17 @@ void HttpLoader::finish() {
     m_contentType = reply->header(QNetworkRequest::ContentTypeHeader).toByteArray();
     m_status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
 
-    // Whoever hears a report may start the next load, which ends the reports of this one.
+    // Whoever hears a report may start the next load or cancel: both end the reports of this one.
+    const int load = m_loads;
+    const QByteArray bytes = m_bytes;
     const QNetworkReply::NetworkError error = reply->error();
     const QString text = error == QNetworkReply::OperationCanceledError
                              ? QStringLiteral("The connection went silent")
                              : reply->errorString();
     if (m_status) status.dispatch(m_status);
-    if (isLoading() || isRetired()) return;
+    if (load != m_loads) return;
     switch (error) {
-    case QNetworkReply::NoError: return complete.dispatch(m_bytes);
+    case QNetworkReply::NoError: return complete.dispatch(bytes);
     case QNetworkReply::SslHandshakeFailedError:
     case QNetworkReply::InsecureRedirectError: return securityError.dispatch(text);
     default: return ioError.dispatch(text);

@@ -25,9 +25,8 @@ public:
     const Signal<int> status;      // of HTTP; files have none
     const Signal<double> progress; // 0 to 1, when the length is known
     const Signal<const QByteArray &> complete;
-    const Signal<const QString &> ioError; // no connection, no file, time-out, a status of 400 or more
-    const Signal<const QString &>
-        securityError; // refused: a certificate, an unsafe redirection, another scheme
+    const Signal<const QString &> ioError;       // no connection, no file, time-out, a status of 400 or more
+    const Signal<const QString &> securityError; // a bad certificate, unsafe redirection or other scheme
 
     void load(const HttpRequest &request);
     void cancel();
@@ -49,6 +48,7 @@ private:
     QByteArray m_bytes, m_contentType;
     QString m_url;
     int m_status = 0;
+    int m_loads = 0; // counts, to notice that a load was replaced
 };
 
 // The one that all requests share, for their connections and cookies.

@@ -76,11 +76,11 @@ TEST_F(HttpLoaderTest, AddressesWithoutSchemeAreFilesOfTheApplication) {
     Files::setFolder(Files::Folder::Application, before);
 }
 
-TEST_F(HttpLoaderTest, ANewLoadReplacesTheRunningOneAndDisposingIsSilent) {
+TEST_F(HttpLoaderTest, ANewLoadReplacesTheRunningOneAndCancellingIsSilent) {
     loader->load({server.url("/silent")});
     EXPECT_EQ(load({server.url("/b")}), "200|complete text");
 
-    loader->status.add(Handler{this, [this](int) { loader->dispose(); }});
+    loader->status.addOnce(Handler{this, [this](int) { loader->cancel(); }});
     reports.clear();
     loader->load({server.url("/c")});
     EXPECT_TRUE(waitUntil([this] { return !loader->isLoading(); }));
