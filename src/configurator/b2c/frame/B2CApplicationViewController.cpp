@@ -1,6 +1,7 @@
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseFactory.h"
 
 namespace b2c {
 
