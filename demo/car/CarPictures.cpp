@@ -8,16 +8,13 @@
 namespace demo::car {
 namespace {
 
-Camera turntable(const BodyProfile &p, double azimuth, QSize size) {
-    const float distance = 8.0f, raised = 8 * Degree;
-    const float a = float(azimuth) * Degree;
+// Looks at the car so that the picture is as wide as a number of metres beside it.
+Camera turntable(const BodyProfile &p, double azimuth, float metres, QSize size) {
+    const float distance = 8.0f, raised = 8 * Degree, a = float(azimuth) * Degree;
     const Vec3 target{0, 0, p.height * 0.46f};
-    const Vec3 eye =
-        target +
-        Vec3{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)} * distance;
-    // The longest view, the profile, leaves a margin of a twentieth on each side.
+    const Vec3 direction{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)};
     const float room = std::min(float(size.width()), size.height() * 1.6f);
-    return Camera::lookingAt(eye, target, room * 0.90f * (distance - p.width / 2) / mix(p.length, 4.5f, 0.4f),
+    return Camera::lookingAt(target + direction * distance, target, room * (distance - p.width / 2) / metres,
                              size);
 }
 
@@ -57,7 +54,10 @@ double bookmarkAzimuth(int bookmark) { return (270 + 15 * (25 - bookmark)) % 360
 
 QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background background,
                     const QString &label) {
-    QImage image = drawOutside(look, turntable(profileOf(look.shape), azimuth, size), background);
+    // The longest view, the profile, leaves a margin; small cars look smaller, but not by much.
+    const BodyProfile &p = profileOf(look.shape);
+    const float metres = mix(p.length, 4.5f, 0.4f) / 0.90f;
+    QImage image = drawOutside(look, turntable(p, azimuth, metres, size), background);
     if (!label.isEmpty()) writeLabel(image, label);
     return image;
 }
@@ -85,11 +85,8 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
     const CabinPlan plan(p);
     const float scale = float(std::min(size.width(), size.height()));
     switch (view) {
-    case DetailView::Colour: {
-        const Vec3 target{p.length * 0.12f, 0, p.height * 0.45f};
-        return drawOutside(
-            look, Camera::lookingAt(target + Vec3{7.5f, 5.2f, 1.3f}, target, scale * 3.6f, size), background);
-    }
+    case DetailView::Colour: // fills the picture
+        return drawOutside(look, turntable(p, 35, 0.55f * p.length + 0.93f * p.width, size), background);
     case DetailView::Wheel: {
         const Vec3 target{p.frontAxle(), p.width / 2, p.wheelRadius};
         return drawOutside(look,

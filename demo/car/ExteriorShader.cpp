@@ -122,7 +122,8 @@ Shade ExteriorShader::behind(Vec3 eye, Vec3 ray, float x, float y) const {
         far = smoothstep(-0.32f, 0, ray.z);
     }
     switch (m_background) {
-    case Background::Transparent: return {{}, dark};
+    case Background::Transparent:
+        return {{}, 1 - std::sqrt(1 - dark)}; // whoever blends it counts in screen levels
     case Background::White: return {Vec3{1, 1, 1} * (1 - dark), 1};
     case Background::Studio: break;
     }
