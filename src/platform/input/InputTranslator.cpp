@@ -42,6 +42,10 @@ struct InputTranslator::Private {
     void enter(const Target &target, QPointF point);
     void click(const Target &target, QPointF point);
 
+    void fingerDown(int id, QPointF point);
+    void fingerMove(int id, QPointF point);
+    void fingerUp(int id, QPointF point);
+
     struct Finger {
         Weak<DisplayObjectContainer> begun, over;
     };
@@ -55,7 +59,8 @@ struct InputTranslator::Private {
     QPointF clickPoint;
 
     QHash<int, Finger> fingers;
-    int leading = -1; // the finger that also moves the pointer
+    int leading = -1;      // the finger that also moves the pointer
+    bool touching = false; // the press is told as a touch of the mouse
 };
 
 InputTranslator::InputTranslator(const Ref<Stage> &stage)
@@ -97,16 +102,23 @@ void InputTranslator::press(QPointF point) {
     const Target target = d->follow(point);
     d->down = true;
     d->pressed = target;
+    d->touching = d->fingers.isEmpty();
+    if (d->touching) d->fingerDown(MOUSE, point);
     d->tell(target, MouseEvent::MOUSE_DOWN, point);
 }
 
-void InputTranslator::move(QPointF point) { d->tell(d->follow(point), MouseEvent::MOUSE_MOVE, point); }
+void InputTranslator::move(QPointF point) {
+    const Target target = d->follow(point);
+    if (d->touching) d->fingerMove(MOUSE, point);
+    d->tell(target, MouseEvent::MOUSE_MOVE, point);
+}
 
 void InputTranslator::release(QPointF point) {
     const Target target = d->follow(point);
     const Target pressed = d->pressed.lock();
     d->down = false;
     d->pressed = {};
+    if (std::exchange(d->touching, false)) d->fingerUp(MOUSE, point);
     d->tell(target, MouseEvent::MOUSE_UP, point);
     if (!pressed || !pressed->stage() || !target->stage()) return;
     // A release elsewhere in the same widget still clicks the widget, elsewhere on the screen clicks nothing.
@@ -141,37 +153,45 @@ void InputTranslator::wheel(QPointF point, double lines) {
     d->tell(d->follow(point), MouseEvent::MOUSE_WHEEL, point, true, lines);
 }
 
+void InputTranslator::Private::fingerDown(int id, QPointF point) {
+    const Target target = stage->objectAt(point);
+    fingers[id] = {target, target};
+    tellTouch(target, TouchEvent::TOUCH_BEGIN, id, point);
+}
+
+void InputTranslator::Private::fingerMove(int id, QPointF point) {
+    const auto finger = fingers.find(id);
+    if (finger == fingers.end()) return;
+    const Target target = stage->objectAt(point);
+    const Target left = finger->over.lock();
+    finger->over = target;
+    if (left && left != target && left->stage()) tellTouch(left, TouchEvent::TOUCH_OUT, id, point);
+    tellTouch(target, TouchEvent::TOUCH_MOVE, id, point);
+}
+
+void InputTranslator::Private::fingerUp(int id, QPointF point) {
+    if (!fingers.contains(id)) return;
+    const Target target = stage->objectAt(point);
+    const Target begun = fingers.take(id).begun.lock();
+    tellTouch(target, TouchEvent::TOUCH_END, id, point);
+    const Target tapped = begun && begun->stage() ? common(begun, target) : Target();
+    if (tapped && (tapped != stage || begun == target)) tellTouch(tapped, TouchEvent::TOUCH_TAP, id, point);
+}
+
 void InputTranslator::touchBegin(int id, QPointF point) {
-    if (touchSupported && touchPoints) {
-        const Target target = d->stage->objectAt(point);
-        d->fingers[id] = {target, target};
-        d->tellTouch(target, TouchEvent::TOUCH_BEGIN, id, point);
-    }
+    if (touchSupported && touchPoints) d->fingerDown(id, point);
     if (d->leading >= 0) return;
     d->leading = id;
     press(point);
 }
 
 void InputTranslator::touchMove(int id, QPointF point) {
-    if (const auto finger = d->fingers.find(id); finger != d->fingers.end()) {
-        const Target target = d->stage->objectAt(point);
-        const Target left = finger->over.lock();
-        finger->over = target;
-        if (left && left != target && left->stage()) d->tellTouch(left, TouchEvent::TOUCH_OUT, id, point);
-        d->tellTouch(target, TouchEvent::TOUCH_MOVE, id, point);
-    }
+    if (!(d->touching && id == d->leading)) d->fingerMove(id, point);
     if (id == d->leading) move(point);
 }
 
 void InputTranslator::touchEnd(int id, QPointF point) {
-    if (d->fingers.contains(id)) {
-        const Target target = d->stage->objectAt(point);
-        const Target begun = d->fingers.take(id).begun.lock();
-        d->tellTouch(target, TouchEvent::TOUCH_END, id, point);
-        const Target tapped = begun && begun->stage() ? common(begun, target) : Target();
-        if (tapped && (tapped != d->stage || begun == target))
-            d->tellTouch(tapped, TouchEvent::TOUCH_TAP, id, point);
-    }
+    if (!(d->touching && id == d->leading)) d->fingerUp(id, point);
     if (id != d->leading) return;
     d->leading = -1;
     release(point);

@@ -5,15 +5,17 @@
 
 namespace platform {
 
-// Turns the window's input into events of the display tree. One finger gives both families: a touch, and the
-// pointer. A mouse gives the pointer only; TouchEventController makes touches of it for whoever asks for
-// touches.
+// Turns the window's input into events of the display tree. A finger and a pressed mouse both give both
+// families: first the touch, then the pointer. So whoever wants to be dragged listens to touches alone.
 class InputTranslator : public virtual Object {
 public:
     explicit InputTranslator(const Ref<Stage> &stage);
     ~InputTranslator() override;
 
-    // Whether touches are told at all: a touch screen is there and the process asked for touch points.
+    static constexpr int MOUSE = 1; // the touch that the mouse makes while it is pressed
+
+    // Whether each finger is told by itself: a touch screen is there and the process asked for touch points.
+    // Otherwise the first finger counts as a mouse.
     static bool supportsTouch();
     static void setSupportsTouch(bool supported);
     static bool touchPointMode();
