@@ -14,7 +14,6 @@ public:
               QRgb textColor = 0xFFFFFF) override;
     void updateSize() override;
     void validate() override;
-    void setWidth(double width) override;
 
     void setIcon(const Ref<BitmapData> &pixels) override { m_icon->setBitmapData(pixels); }
     void setIconScaleX(double scale) override { m_icon->setScaleX(scale); }
@@ -24,9 +23,11 @@ public:
     void setIconMargin(double margin) override { m_iconMargin = toInt(margin); }
     void setForceWidth(double width) override { m_forceWidth = width; }
 
-private:
-    double besideIcon(double width) const; // what is left of a width for the label
+protected:
+    QSizeF contentSize() const override;
+    double labelRoom(double width) const override;
 
+private:
     Ref<Bitmap> m_icon = make<Bitmap>(nullptr, true);
     QString m_positionIcon = LEFT;
     int m_iconMargin;

@@ -49,15 +49,16 @@ public:
     void dispose() override;
 
 protected:
-    void wrapLabel(double width);
-    void resize(double width, double height); // the ground only
-    bool hasLabel() const { return !label().isEmpty(); }
+    virtual QSizeF contentSize() const;
+    virtual double labelRoom(double width) const; // what a button so wide leaves for the label
+    double contentHeight() const;                 // with the paddings, or the forced height
+    void resize(double width, double height);     // without moving the content
 
     Ref<AirConfiguratorText> m_label;
     int m_paddingX = 0, m_paddingY = 0;
-    double m_minWidth = 180, m_forceHeight = -1;
 
 private:
+    void fitLabel();
     Ref<Bitmap> addLayer(QRgb color, double alpha);
     void pressed(MouseEvent &event);
     void clicked(MouseEvent &event);
@@ -76,7 +77,8 @@ private:
     QRgb m_selectedColor = 0x000000, m_disabledColor = 0xD7D7D7;
     double m_activeColorAlpha = 1, m_selectedColorAlpha = 0.2, m_disabledColorAlpha = 0.5;
 
-    double m_width = 0, m_height = 0;
+    double m_width = 0, m_height = 0, m_minWidth = 180, m_forceHeight = -1;
+    std::optional<double> m_labelRoom; // the label wraps there
     QPointF m_pressPoint;
     bool m_initialized = false, m_enabled = true, m_isOverClick = false;
 };

@@ -8,7 +8,7 @@ namespace air {
 class StateIcon : public MortiseSprite {
 public:
     StateIcon();
-    void setSymbol(const QString &id); // none when empty; then it hides
+    void setSymbol(const QString &id); // hides when there is none
 
     double width() const override { return m_size; }
     double height() const override { return m_size; }
@@ -18,7 +18,7 @@ private:
     Ref<Bitmap> m_symbol;
 };
 
-// A cell of a grid: shows its criterion's state, and can be a sign for going on instead.
+// A cell of a grid: shows its criterion's state, or is a sign for going on.
 class AirGridVisualItem : public AirVisualItem {
 public:
     // The codes of cells that are no criterion.
@@ -28,27 +28,25 @@ public:
     static inline const QString CODE_PREV = QStringLiteral("CODE_PREV");
     static inline const QString CODE_CLEAR = QStringLiteral("CODE_CLEAR");
 
-    explicit AirGridVisualItem(bool stopPropagation = true);
+    using AirVisualItem::AirVisualItem;
+    void created() override;
 
     void setCode(const QString &code) override;
     AirGridItemState state() const { return m_state; }
     void setState(AirGridItemState state);
     AirGridItemState defaultState; // what the cell returns to when another one is chosen instead
-    const Ref<StateIcon> &stateIcon() const { return m_stateIcon; }
 
-    void show(double delay); // lights up for a moment
+    void show(double delay); // lights up, and fades after so many seconds
 
     void dispose() override;
 
 protected:
     void layout() override;
-    void pressed(MouseEvent &event) override;
-    void released(MouseEvent &event) override;
-    void labelReleased(MouseEvent &event) override;
+    bool hasPressedLook() const override;
+    bool takesTaps() const override { return m_state != AirGridItemState::IMPLIED; }
 
 private:
-    void showSign(const QString &symbol);
-    void removeClicked(MouseEvent &event);
+    void stateIconClicked();
 
     AirGridItemState m_state;
     Ref<StateIcon> m_stateIcon = make<StateIcon>();

@@ -15,8 +15,9 @@ public:
 
     enum class LabelState { Collapsed, Extended };
 
-    // Whether pointer events that it has answered go on to what lies around.
+    // Whether pointer events that it has answered stay from what lies around.
     explicit AirVisualItem(bool stopPropagation = true);
+    void created() override;
 
     // Each carries the code.
     Signal<QString> pressedSignal, clickSignal, labelClickSignal, removeClickSignal;
@@ -34,49 +35,50 @@ public:
 
     LabelState labelState() const { return m_labelState; }
     void setLabelState(LabelState state); // unfolds and folds it
-    void select(bool selected);           // the pressed look
     void setClickable(bool clickable) { m_clickable = clickable; }
+    void select(bool selected); // the pressed look
 
     // The cell's size in whole pixels, whatever is drawn.
-    double width() const override { return m_width; }
+    double width() const override { return m_size.width(); }
     void setWidth(double width) override;
-    double height() const override { return m_height; }
+    double height() const override { return m_size.height(); }
     void setHeight(double height) override;
 
     void dispose() override;
 
 protected:
     virtual void layout();
-    virtual void pressed(MouseEvent &event);
-    virtual void released(MouseEvent &event); // on the cell, after a press there
-    virtual void labelReleased(MouseEvent &event);
-    void follow(bool on); // the pointer, from a press to the release
-    void tap(MouseEvent &event);
+    virtual bool hasPressedLook() const { return true; }
+    virtual bool takesTaps() const { return true; } // else a press leads to nothing
 
-    Ref<Sprite> part(const char *name) const;
-    double bandHeight() const { return m_bandHeight; }
-    const Ref<Symbol> &symbol() const { return m_symbol; }
-    bool isClickable() const { return m_clickable; }
+    Ref<Symbol> part(const char *name) const { return m_symbol->part(QString::fromLatin1(name)); }
+    // A press anywhere counts, the label's band included, which says nothing of its own any more.
+    void makeOneButton();
+    double imageHeight() const { return height() - m_bandHeight; }
 
 private:
-    void showLabel();
-    void moveBand(double height); // on the cell's bottom edge
-    double clippedBandHeight() const;
-    void setClippedBandHeight(double height) { moveBand(height); }
+    double unfoldedHeight() const;
+    void placeBand(); // on the cell's bottom edge
+    void fitImage();
+    void pressed(MouseEvent &event);
+    void released(MouseEvent &event); // on the cell, after a press
+    void labelReleased(MouseEvent &event);
+    void touchEnded(TouchEvent &event);
+    void letGo();
+    void follow(bool on); // from a press to the release, wherever that is
     void pointerOver() { select(true); }
     void pointerOut() { select(false); }
-    void releasedAnywhere();
-    void fitImage();
 
     bool m_stopPropagation, m_clickable = true;
-    double m_width = 0, m_height = 0, m_bandHeight = HEIGHT_BASE_LABEL;
-    QString m_code, m_name, m_style, m_priceStyle;
+    QSizeF m_size;
+    double m_bandHeight = HEIGHT_BASE_LABEL;
+    QString m_code, m_style, m_priceStyle;
     LabelState m_labelState = LabelState::Collapsed;
 
-    Ref<Symbol> m_symbol;
-    Ref<AirConfiguratorText> m_label, m_price;
+    Ref<Symbol> m_symbol, m_band, m_chevron;
+    Ref<AirConfiguratorText> m_label = make<AirConfiguratorText>(nullptr, true);
+    Ref<AirConfiguratorText> m_price = make<AirConfiguratorText>();
     Ref<Bitmap> m_selection, m_placeholder, m_image;
-    Ref<Symbol> m_chevron;
 };
 
 } // namespace air

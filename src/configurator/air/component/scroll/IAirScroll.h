@@ -57,8 +57,9 @@ public:
 // its own; those that place content and bar apart join them with the bar's init().
 class IAirScrollable : public virtual IAirScrollSignals, public virtual IDisposable {
 public:
-    // For the bar: clips to the height, and hands it the touches on the content, or nobody.
-    virtual void init(double visibleHeight, const EventHandler &touchHandler = {}) = 0;
+    // For the bar: clips to the height, and hands it what begins on the content, touches and the wheel, or
+    // nobody.
+    virtual void init(double visibleHeight, const EventHandler &inputHandler = {}) = 0;
     virtual void beginScroll() = 0;
     virtual void moveScroll(double position) = 0;
     virtual void endScroll() = 0;

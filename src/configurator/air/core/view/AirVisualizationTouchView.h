@@ -67,6 +67,7 @@ protected:
 
 private:
     void pressed(MouseEvent &event);
+    void touchOut(TouchEvent &event);
 
     Inject<Injector> m_injector;
     Ref<IDisplayObject> m_rootView; // the module's

@@ -40,11 +40,12 @@ public:
     void dispose() override;
 
 private:
+    QPointF pointer() const;
     void arrived(const Callback<> &complete);
 
-    Ref<IDisplayObject> m_view;
+    Weak<IDisplayObject> m_view; // it holds this
     double m_velocity, m_sensibilityRatio;
-    std::optional<double> m_savedVelocity; // while it moves by itself
+    std::optional<double> m_savedVelocity; // the own one, while it moves by itself
     double m_dragX = 0, m_startX = 0, m_posX = 0, m_endX = 0;
     double m_dragY = 0, m_startY = 0, m_posY = 0, m_endY = 0;
     bool m_isDrag = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/display/Stage.h"
+#include "platform/display/IDisplayObject.h"
 #include "platform/input/InputEvents.h"
 
 namespace air {

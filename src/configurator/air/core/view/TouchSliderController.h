@@ -1,7 +1,8 @@
 #pragma once
 
-#include "configurator/air/core/view/TouchEventInertiaController.h"
+#include "platform/display/Stage.h"
 #include "platform/events/Signal.h"
+#include "platform/input/InputEvents.h"
 
 namespace air {
 
@@ -36,12 +37,13 @@ private:
     void move(TouchEvent &event);
     void end(TouchEvent &event);
     void complete();
-    void follow(bool on);
+    void letGo();
 
     Ref<ISlidable> m_target;
     double m_distance;
     QString m_orientation;
-    std::optional<int> m_touch;
+    std::optional<int> m_touch; // the followed finger
+    Ref<Stage> m_stage;         // heard while there is one
     QPointF m_start;
     Signal<QString> m_status;
     Signal<> m_complete;

@@ -11,15 +11,12 @@ public:
     void touchUpdate(int id, double x, double y);
     void touchEnd(int id);
 
-    int length() const { return static_cast<int>(m_points.size()); }
-    bool hasTouchPoint(int id) const { return m_points.contains(id); }
-    void addTouchPoint(int id) { m_points[id]; }
-    void removeTouchPoint(int id) { m_points.remove(id); }
+    int length() const { return static_cast<int>(m_points.size()); } // fingers that are down
 
     const Signal<> &startZoomSignal() const { return m_startZoom; }
     // By how much since the last time, and around which point.
     const Signal<double, double, double> &updateZoomSignal() const { return m_updateZoom; }
-    // Also each time the last finger but one, or the last, goes: its listeners count on it.
+    // Twice from the first finger to the last, if they pinched: when one is left, and when none is.
     const Signal<> &endZoomSignal() const { return m_endZoom; }
 
     void dispose() override;
@@ -28,7 +25,7 @@ private:
     double spread() const;
 
     QMap<int, QPointF> m_points;
-    bool m_zooming = false;
+    bool m_pinched = false, m_halfEnded = false; // since the first finger came
     Signal<> m_startZoom, m_endZoom;
     Signal<double, double, double> m_updateZoom;
 };

@@ -1,0 +1,110 @@
+#include "configurator/air/component/grid/AirGridVisualItem.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+namespace {
+
+Ref<Bitmap> picture(const QString &symbol) {
+    auto &assets = MortiseAssetsManager::getInstance();
+    const auto pixels =
+        assets.getBitmapDataFromDisplayObject(assets.getAssetById(symbol), true, MortiseAssetsManager::CLEAR);
+    return make<Bitmap>(pixels, true);
+}
+
+QString signOf(const QString &code) {
+    static const QMap<QString, QString> signs{
+        {AirGridVisualItem::CODE_NEXT, QStringLiteral("NextIconDesign")},
+        {AirGridVisualItem::CODE_PREV, QStringLiteral("PrevIconDesign")},
+        {AirGridVisualItem::CODE_PLUS, QStringLiteral("MoreIconDesign")},
+        {AirGridVisualItem::CODE_MINUS, QStringLiteral("LessIconDesign")}};
+    return signs.value(code);
+}
+
+QString symbolOf(AirGridItemState state) {
+    if (state == AirGridItemState::CHOSEN || state == AirGridItemState::IMPLIED)
+        return QStringLiteral("StateIconCheckDesign");
+    if (state == AirGridItemState::FORBIDDEN) return QStringLiteral("StateIconWarningDesign");
+    return state == AirGridItemState::DELETABLE ? QStringLiteral("StateIconCrossDesign") : QString();
+}
+
+} // namespace
+
+StateIcon::StateIcon() {
+    const double factor = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
+    m_size = 26 * factor;
+    graphics().beginFill(0, 0);
+    graphics().drawRect(-30, -30, 86 * factor, 86 * factor);
+    graphics().beginFill(AirColorConst::WHITE);
+    graphics().drawRect(0, 0, m_size, m_size);
+    setMouseChildren(false);
+    setVisible(false);
+}
+
+void StateIcon::setSymbol(const QString &id) {
+    if (m_symbol) removeChild(m_symbol);
+    disposeBitmap(std::exchange(m_symbol, nullptr));
+    setVisible(!id.isEmpty());
+    if (id.isEmpty()) return;
+    m_symbol = picture(id);
+    m_symbol->setX(std::round((m_size - m_symbol->width()) / 2));
+    m_symbol->setY(std::round((m_size - m_symbol->height()) / 2));
+    addChild(m_symbol);
+}
+
+void AirGridVisualItem::created() {
+    AirVisualItem::created();
+    addChild(m_stateIcon);
+    m_stateIcon->addEventListener(MouseEvent::CLICK, Handler{this, &AirGridVisualItem::stateIconClicked});
+}
+
+void AirGridVisualItem::setCode(const QString &code) {
+    AirVisualItem::setCode(code);
+    const QString sign = signOf(code);
+    if (sign.isEmpty()) return;
+    setState({});
+    makeOneButton();
+    m_sign = picture(sign);
+    m_sign->setX(-std::round(m_sign->width() / 2));
+    m_sign->setY(-std::round(m_sign->height() / 2));
+    part("navPicto")->addChild(m_sign);
+}
+
+void AirGridVisualItem::setState(AirGridItemState state) {
+    m_state = state;
+    m_stateIcon->setSymbol(symbolOf(state));
+    part("inactiveLayer")->setVisible(state == AirGridItemState::IMPLIED);
+}
+
+bool AirGridVisualItem::hasPressedLook() const {
+    return m_state != AirGridItemState::DELETABLE && m_state != AirGridItemState::DISABLED;
+}
+
+void AirGridVisualItem::stateIconClicked() {
+    if (m_state == AirGridItemState::DELETABLE) removeClickSignal.dispatch(code());
+}
+
+void AirGridVisualItem::layout() {
+    AirVisualItem::layout();
+    m_stateIcon->setX(width() - m_stateIcon->width());
+    part("navPicto")->setX(std::floor(width() / 2));
+    part("navPicto")->setY(std::floor(imageHeight() / 2));
+}
+
+void AirGridVisualItem::show(double delay) {
+    ColorTransform bright;
+    bright.redOffset = bright.greenOffset = bright.blueOffset = 255;
+    setColorTransform(bright);
+    tween(this, 0.6).colorTransform({}).delay(delay).ease(ease::expoOut);
+}
+
+void AirGridVisualItem::dispose() {
+    disposeBitmap(m_sign);
+    AirVisualItem::dispose();
+}
+
+} // namespace air

@@ -1,0 +1,216 @@
+#include "configurator/air/component/grid/AirVisualItem.h"
+
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+namespace {
+
+constexpr double INNER_MARGIN = 6; // pixels around the texts
+constexpr double UNFOLDING = 0.4;  // seconds
+constexpr int LINES = 2;           // of a folded label
+
+void stretch(const Ref<IDisplayObject> &object, QSizeF size) {
+    object->setWidth(size.width());
+    object->setHeight(size.height());
+}
+
+} // namespace
+
+AirVisualItem::AirVisualItem(bool stopPropagation)
+    : m_stopPropagation(stopPropagation) {
+    auto &assets = MortiseAssetsManager::getInstance();
+    m_symbol = assets.getAssetById(QStringLiteral("GridItemDesign"));
+    m_band = part("labelDisplay");
+    m_placeholder = assets.getBitmapBackground(AirColorConst::GREY_ULTRA_LIGHT);
+    m_selection = assets.getBitmapBackground(AirColorConst::BLACK);
+    m_selection->setAlpha(0.2);
+    m_selection->setVisible(false);
+    m_chevron = assets.getAssetById(QStringLiteral("ChevronDesign"));
+    m_chevron->setScaleX(0.7);
+    m_chevron->setScaleY(0.7);
+    m_chevron->setVisible(false);
+    m_chevron->setMouseEnabled(false);
+    m_price->setVisible(false);
+}
+
+void AirVisualItem::created() {
+    addChild(m_symbol);
+    addChild(m_selection);
+    addChild(m_chevron);
+    m_symbol->addChild(part("navPicto"));
+    m_band->addChild(m_label);
+    m_band->addChild(m_price);
+
+    const auto veil = part("inactiveLayer");
+    veil->setMouseEnabled(false);
+    veil->setMouseChildren(false);
+    veil->setVisible(false);
+
+    const auto picture = part("imageHolder");
+    picture->addChildAt(m_placeholder, 0);
+    picture->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+    m_band->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirVisualItem::labelReleased});
+}
+
+void AirVisualItem::makeOneButton() {
+    part("imageHolder")->removeEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+    m_band->removeEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirVisualItem::labelReleased});
+    addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+}
+
+void AirVisualItem::setWidth(double width) {
+    m_size.setWidth(std::floor(width));
+    layout();
+}
+
+void AirVisualItem::setHeight(double height) {
+    m_size.setHeight(std::floor(height));
+    layout();
+}
+
+void AirVisualItem::setLabel(const QString &label) {
+    m_label->changeText(ConfiguratorBundleUtil::getSpanWrapper(label, m_style), false,
+                        AirColorConst::GREY_DARK);
+    m_label->truncate(m_labelState == LabelState::Collapsed ? LINES : -1);
+    layout();
+}
+
+void AirVisualItem::setPrice(const QString &price) {
+    m_price->changeText(ConfiguratorBundleUtil::getSpanWrapper(price, m_priceStyle));
+    layout();
+}
+
+void AirVisualItem::setPriceVisible(bool visible) {
+    m_price->setVisible(visible);
+    m_chevron->setVisible(visible);
+    layout();
+}
+
+void AirVisualItem::layout() {
+    for (const char *name : {"inactiveLayer", "background"}) stretch(part(name), m_size);
+    stretch(m_band->part(QStringLiteral("bg")), m_size);
+    stretch(m_selection, m_size);
+    stretch(m_placeholder, m_size);
+
+    m_label->setWidth(width() - 2 * INNER_MARGIN);
+    m_label->truncate(m_labelState == LabelState::Collapsed ? LINES : -1);
+    m_label->setX(INNER_MARGIN);
+    m_label->setY(std::max(0.0, (HEIGHT_BASE_LABEL - m_label->height()) / 2));
+
+    m_bandHeight = HEIGHT_BASE_LABEL;
+    if (m_price->isVisible()) {
+        m_bandHeight += m_price->height() + INNER_MARGIN;
+        m_price->setX(width() - m_price->width() - INNER_MARGIN);
+        m_price->setY(m_bandHeight - m_price->height() - INNER_MARGIN);
+    }
+    Tween::killAll(m_band);
+    m_band->setX(0);
+    m_band->setScrollRect(QRectF(0, 0, width(), unfoldedHeight()));
+    placeBand();
+    m_chevron->setX(m_label->x());
+    m_chevron->setY(m_band->y() + m_price->y() + (m_price->height() - m_chevron->height()) / 2);
+    fitImage();
+}
+
+// Of the band, with the whole name in it when it is unfolded.
+double AirVisualItem::unfoldedHeight() const {
+    if (m_labelState == LabelState::Collapsed || m_label->textfield()->numLines() <= LINES)
+        return m_bandHeight;
+    return m_label->height() + 2 * m_label->y() + m_bandHeight - HEIGHT_BASE_LABEL;
+}
+
+void AirVisualItem::placeBand() { m_band->setY(std::floor(height() - m_band->scrollRect()->height())); }
+
+void AirVisualItem::setLabelState(LabelState state) {
+    if (state == m_labelState) return;
+    m_labelState = state;
+    m_label->truncate(state == LabelState::Collapsed ? LINES : -1);
+    tween(m_band, UNFOLDING)
+        .scrollRect(QRectF(0, 0, width(), unfoldedHeight()))
+        .ease(ease::expoInOut)
+        .onUpdate(Handler{this, &AirVisualItem::placeBand});
+}
+
+void AirVisualItem::setImage(const Ref<Bitmap> &image) {
+    if (!image || image == m_image) return;
+    const auto holder = part("imageHolder");
+    holder->removeChildren();
+    disposeBitmap(m_image);
+    m_image = image;
+    m_image->setSmoothing(true);
+    holder->setMouseChildren(false);
+    holder->addChild(m_image);
+    m_symbol->setScrollRect(QRectF(QPointF(), m_size));
+    fitImage();
+}
+
+// The picture fills the room above the band; what is too much is cut on both sides.
+void AirVisualItem::fitImage() {
+    const auto pixels = m_image ? m_image->bitmapData() : nullptr;
+    if (!pixels || pixels->isFreed()) return;
+    const double scale = std::max(width() / pixels->width(), imageHeight() / pixels->height());
+    m_image->setScaleX(scale);
+    m_image->setScaleY(scale);
+    m_image->setX(std::floor((width() - m_image->width()) / 2));
+    m_image->setY(std::floor((imageHeight() - m_image->height()) / 2));
+    m_symbol->setScrollRect(QRectF(QPointF(), m_size));
+}
+
+void AirVisualItem::select(bool selected) { m_selection->setVisible(selected && hasPressedLook()); }
+
+void AirVisualItem::pressed(MouseEvent &event) {
+    if (m_stopPropagation) event.stopPropagation();
+    if (!m_clickable) return;
+    follow(true);
+    select(true);
+    pressedSignal.dispatch(m_code);
+}
+
+void AirVisualItem::follow(bool on) {
+    const auto listen = [&](const Ref<IDisplayObject> &object, const QString &type, auto method) {
+        if (on)
+            object->addEventListener(type, Handler{this, method});
+        else
+            object->removeEventListener(type, Handler{this, method});
+    };
+    listen(this, MouseEvent::MOUSE_UP, &AirVisualItem::released);
+    listen(this, MouseEvent::ROLL_OUT, &AirVisualItem::pointerOut);
+    listen(this, MouseEvent::ROLL_OVER, &AirVisualItem::pointerOver);
+    // Nobody keeps the end of a touch to himself.
+    listen(MortiseAssetsManager::getInstance().stage(), TouchEvent::TOUCH_END, &AirVisualItem::touchEnded);
+}
+
+void AirVisualItem::touchEnded(TouchEvent &event) {
+    if (!contains(event.target().as<IDisplayObject>())) letGo();
+}
+
+void AirVisualItem::letGo() {
+    follow(false);
+    select(false);
+}
+
+void AirVisualItem::released(MouseEvent &event) {
+    if (m_stopPropagation) event.stopPropagation();
+    letGo();
+    if (takesTaps()) clickSignal.dispatch(m_code);
+}
+
+void AirVisualItem::labelReleased(MouseEvent &event) {
+    if (m_stopPropagation) event.stopPropagation();
+    letGo();
+    labelClickSignal.dispatch(m_code);
+}
+
+void AirVisualItem::dispose() {
+    follow(false);
+    for (const auto &signal : {pressedSignal, clickSignal, labelClickSignal, removeClickSignal})
+        signal.removeAll();
+    disposeBitmap(m_image);
+    MortiseSprite::dispose();
+}
+
+} // namespace air

@@ -1,0 +1,220 @@
+#include "configurator/air/component/scroll/AirConfiguratorTouchScrollBar.h"
+
+#include "platform/display/DisplayEvents.h"
+
+namespace air {
+
+namespace {
+constexpr double SLOWEST = 0.5;     // pixels a frame; a slower glide ends
+constexpr double WHEEL_LINE = 32;   // pixels
+constexpr double WHEEL_TIME = 0.35; // seconds until it has followed the wheel
+} // namespace
+
+void AirConfiguratorTouchScrollBar::init(const Ref<IAirScrollable> &content, double visibleHeight) {
+    m_content = content;
+    m_visibleHeight = visibleHeight;
+    m_reach = content->totalHeight() - visibleHeight;
+    content->touchController().setInertiaEnabled(m_properties.INERTIA_ENABLED);
+    m_thumb->setVisible(false);
+    m_thumb->setAlpha(0);
+    addChild(m_thumb);
+    setMouseEnabled(false);
+    setMouseChildren(false);
+    content->viewUpdateSignal().add(Handler{this, &AirConfiguratorTouchScrollBar::fit});
+    addEventListener(StageEvent::ADDED_TO_STAGE, Handler{this, &AirConfiguratorTouchScrollBar::fit});
+}
+
+void AirConfiguratorTouchScrollBar::setScrollableHeight(double height) {
+    m_visibleHeight = height;
+    m_content->update(); // which fits this too
+}
+
+void AirConfiguratorTouchScrollBar::setXPos(double x) {
+    m_xPos = x;
+    place();
+}
+
+void AirConfiguratorTouchScrollBar::place() {
+    const auto holder = parent(), contentHolder = m_content->parent();
+    if (!holder || !contentHolder) return;
+    const double x = m_xPos != 0 ? m_xPos : m_content->x() + m_content->totalWidth();
+    const QPointF place = holder->globalToLocal(contentHolder->localToGlobal({x, m_content->y()}));
+    setX(place.x());
+    setY(place.y());
+}
+
+// The content has another size, or another place.
+void AirConfiguratorTouchScrollBar::fit() {
+    if (!m_content->stage()) return;
+    const double total = m_content->totalHeight();
+    m_reach = total - m_visibleHeight;
+    place();
+    const bool isLong = m_reach > 0 || total == 0;
+    if (isLong)
+        m_content->init(m_visibleHeight, Handler{this, &AirConfiguratorTouchScrollBar::inputBegun});
+    else
+        m_content->init(total);
+    if (!isLong || m_position > m_reach) setCurrentScrollY(m_position);
+    drawThumb();
+}
+
+void AirConfiguratorTouchScrollBar::drawThumb() {
+    const double total = m_content->totalHeight();
+    const double share = total == 0 ? 1 : std::min(1.0, m_visibleHeight / total);
+    const double height = std::round(m_visibleHeight * std::max(m_properties.THUMB_MIN_RATIO, share));
+    Graphics &graphics = m_thumb->graphics();
+    graphics.clear();
+    graphics.beginFill(m_properties.THUMB_COLOR);
+    graphics.drawRoundRect(0, 0, m_properties.THUMB_WIDTH, height, m_properties.THUMB_ROUNDED_VALUE);
+    placeThumb();
+}
+
+void AirConfiguratorTouchScrollBar::placeThumb() {
+    const double way = m_visibleHeight - m_thumb->height();
+    m_thumb->setY(m_reach > 0 ? std::clamp(m_position / m_reach, 0.0, 1.0) * way : 0);
+}
+
+void AirConfiguratorTouchScrollBar::showThumb() {
+    tween(m_thumb, m_properties.THUMB_FADE_TIME).autoAlpha(1).ease(ease::expoOut);
+}
+
+void AirConfiguratorTouchScrollBar::hideThumb() {
+    if (m_thumb->isVisible())
+        tween(m_thumb, m_properties.THUMB_FADE_TIME)
+            .autoAlpha(0)
+            .delay(m_properties.THUMB_HIDE_DELAY)
+            .ease(ease::expoOut);
+}
+
+void AirConfiguratorTouchScrollBar::setCurrentScrollY(double y) {
+    if (std::isnan(y)) return;
+    const double position = std::clamp(y, 0.0, std::max(0.0, m_reach));
+    const bool isAtEnd = position != y;
+    m_position = position;
+    placeThumb();
+    m_content->moveScroll(position);
+    // What moves by itself ends there; a finger may still turn back.
+    if (!isAtEnd || m_touch) return;
+    m_motion.kill();
+    endScroll();
+}
+
+void AirConfiguratorTouchScrollBar::scrollTo(double y, double seconds) {
+    if (y == m_position) return;
+    if (seconds == 0) return setCurrentScrollY(y);
+    m_target = std::clamp(y, 0.0, std::max(0.0, m_reach));
+    m_motion = tween(this, seconds)
+                   .property(&AirConfiguratorTouchScrollBar::currentScrollY,
+                             &AirConfiguratorTouchScrollBar::setCurrentScrollY, m_target)
+                   .ease(ease::expoOut)
+                   .onComplete(Handler{this, &AirConfiguratorTouchScrollBar::endScroll})
+                   .handle();
+}
+
+void AirConfiguratorTouchScrollBar::stopScroll() {
+    if (!m_isScrolling) return;
+    m_motion.kill();
+    endScroll();
+}
+
+void AirConfiguratorTouchScrollBar::endScroll() {
+    m_glide = nullptr;
+    m_isScrolling = false;
+    hideThumb();
+    m_content->endScroll();
+}
+
+void AirConfiguratorTouchScrollBar::inputBegun(Event &event) {
+    if (auto *touch = dynamic_cast<TouchEvent *>(&event)) touchBegun(*touch);
+    if (auto *wheel = dynamic_cast<MouseEvent *>(&event)) wheelTurned(*wheel);
+}
+
+void AirConfiguratorTouchScrollBar::touchBegun(TouchEvent &event) {
+    if (m_stopPropagation && !m_properties.MULTITOUCH_SCROLL) event.stopPropagation();
+    if (m_touch) return;
+    stopScroll();
+    m_touch = event.touchPointID;
+    m_touchY = event.stagePoint.y();
+    m_stage = m_content->stage();
+    auto &touches = m_content->touchController();
+    touches.addEventListener(m_stage, TouchEvent::TOUCH_MOVE,
+                             Handler{this, &AirConfiguratorTouchScrollBar::touchMoved});
+    touches.addEventListener(m_stage, TouchEvent::TOUCH_END,
+                             Handler{this, &AirConfiguratorTouchScrollBar::touchEnded});
+}
+
+// The stage's focus is the lock between gestures: the first to pass its threshold has the finger.
+bool AirConfiguratorTouchScrollBar::takeLock() {
+    if (m_properties.MULTITOUCH_SCROLL) return true;
+    if (!m_stage->focus()) m_stage->setFocus(m_content);
+    return m_stage->focus() == m_content;
+}
+
+void AirConfiguratorTouchScrollBar::touchMoved(TouchEvent &event) {
+    if (event.touchPointID != m_touch) return;
+    const double y = std::clamp(event.stagePoint.y(), 0.0, 1.0 * m_stage->stageHeight());
+    if (!m_isScrolling) {
+        if (std::abs(y - m_touchY) <= m_properties.SCROLL_THRESHOLD || !takeLock()) return;
+        m_motion.kill();
+        m_isScrolling = true;
+        showThumb();
+        m_content->beginScroll();
+    }
+    drag(y);
+}
+
+void AirConfiguratorTouchScrollBar::drag(double y) {
+    const double step = y - std::exchange(m_touchY, y);
+    double target = m_position - step;
+    if (target < 0 || target > m_reach) target += step * m_properties.SCROLL_WALL_RESPONSE;
+    setCurrentScrollY(target);
+}
+
+void AirConfiguratorTouchScrollBar::touchEnded(TouchEvent &event) {
+    if (event.touchPointID != m_touch) return;
+    letGo();
+    if (!m_isScrolling) return endScroll();
+    m_speed = m_content->touchController().inertiaY() / Stage::frameRate();
+    m_glide = Clock::everyFrame(Handler{this, &AirConfiguratorTouchScrollBar::glide});
+}
+
+void AirConfiguratorTouchScrollBar::letGo() {
+    m_touch.reset();
+    const Ref<Stage> stage = std::exchange(m_stage, nullptr);
+    if (!stage) return;
+    auto &touches = m_content->touchController();
+    touches.removeEventListener(stage, TouchEvent::TOUCH_MOVE,
+                                Handler{this, &AirConfiguratorTouchScrollBar::touchMoved});
+    touches.removeEventListener(stage, TouchEvent::TOUCH_END,
+                                Handler{this, &AirConfiguratorTouchScrollBar::touchEnded});
+    if (stage->focus() == m_content) stage->setFocus(nullptr);
+}
+
+void AirConfiguratorTouchScrollBar::glide() {
+    if (std::abs(m_speed) <= SLOWEST) return endScroll();
+    const double speed = m_speed;
+    m_speed -= m_speed / m_properties.FORCE_INERTIA;
+    setCurrentScrollY(m_position + speed);
+}
+
+// At an end the wheel moves what lies around.
+void AirConfiguratorTouchScrollBar::wheelTurned(MouseEvent &event) {
+    if (m_touch) return;
+    const double from = m_motion.isRunning() ? m_target : m_position;
+    const double to = std::clamp(from - event.delta * WHEEL_LINE, 0.0, m_reach);
+    if (to == from && !m_motion.isRunning()) return;
+    event.stopPropagation();
+    stopScroll();
+    showThumb();
+    scrollTo(to, WHEEL_TIME);
+}
+
+void AirConfiguratorTouchScrollBar::dispose() {
+    letGo();
+    m_glide = nullptr;
+    m_motion.kill();
+    Tween::killAll(m_thumb);
+    MortiseSprite::dispose();
+}
+
+} // namespace air

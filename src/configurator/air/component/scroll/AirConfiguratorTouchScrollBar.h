@@ -1,0 +1,68 @@
+#pragma once
+
+#include "configurator/air/component/scroll/IAirScroll.h"
+#include "mortise/core/display/MortiseSprite.h"
+#include "platform/core/Clock.h"
+#include "platform/display/Stage.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+// Follows one finger on the content, lets the content glide when the finger lifts, follows the mouse wheel,
+// and shows while it moves how much there is and where one is.
+class AirConfiguratorTouchScrollBar : public MortiseSprite, public virtual IAirTouchScrollBar {
+public:
+    void init(const Ref<IAirScrollable> &content, double visibleHeight) override;
+    AirScrollProperties &scrollProperties() override { return m_properties; }
+
+    double currentScrollY() const override { return m_position; }
+    void setCurrentScrollY(double y) override;
+    void scrollTo(double y, double seconds = 0) override;
+    void stopScroll() override;
+    bool isScrolling() const override { return m_isScrolling; }
+
+    double scrollableHeight() const override { return m_visibleHeight; }
+    void setScrollableHeight(double height) override;
+    bool stopPropagation() const override { return m_stopPropagation; }
+    void setStopPropagation(bool stop) override { m_stopPropagation = stop; }
+    void setXPos(double x) override;
+
+    void dispose() override;
+
+private:
+    void fit();
+    void place();
+    void drawThumb();
+    void placeThumb();
+    void showThumb();
+    void hideThumb();
+
+    void inputBegun(Event &event);
+    void touchBegun(TouchEvent &event);
+    void touchMoved(TouchEvent &event);
+    void touchEnded(TouchEvent &event);
+    void letGo(); // of the finger
+    bool takeLock();
+    void drag(double y);
+    void glide();
+    void wheelTurned(MouseEvent &event);
+    void endScroll();
+
+    AirScrollProperties m_properties;
+    Ref<IAirScrollable> m_content;
+    Ref<Sprite> m_thumb = make<Sprite>();
+    double m_visibleHeight = 0, m_position = 0, m_reach = 0; // it scrolls from 0 to there
+    double m_xPos = 0;
+    bool m_stopPropagation = true, m_isScrolling = false;
+
+    std::optional<int> m_touch; // the followed finger
+    double m_touchY = 0;        // where it was last
+    Ref<Stage> m_stage;         // heard meanwhile
+
+    double m_speed = 0; // pixels a frame
+    Clock::Token m_glide;
+    Tween::Handle m_motion; // of scrollTo()
+    double m_target = 0;    // where that leads
+};
+
+} // namespace air

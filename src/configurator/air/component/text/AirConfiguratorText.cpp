@@ -1,0 +1,56 @@
+#include "configurator/air/component/text/AirConfiguratorText.h"
+
+#include <QRegularExpression>
+
+#include "configurator/air/component/text/AirStyleTextManager.h"
+
+namespace air {
+
+void ConfiguratorText::changeText(const QString &text, bool upperCase, const std::optional<QRgb> &color) {
+    m_label = text;
+    m_color = color;
+    MortiseText::changeText(text, upperCase, color);
+}
+
+void ConfiguratorText::truncate(int lines) {
+    const QString whole = m_fullText;
+    if (lines < 0) {
+        if (std::exchange(m_truncated, false)) MortiseText::changeText(whole, false, m_color);
+        return;
+    }
+    m_truncated = true;
+    const Ref<TextField> field = textfield();
+    // The ellipsis itself can need another line.
+    for (qsizetype excess = 0; field->numLines() > lines && excess < whole.size();) {
+        const QString rest = field->text().mid(field->lineOffset(lines));
+        excess += std::max<qsizetype>(rest.size() - rest.count(u'\n'), 1);
+        MortiseText::changeText(truncateHtmlText(whole, static_cast<int>(excess)), false, m_color);
+        m_fullText = whole;
+    }
+}
+
+QString ConfiguratorText::truncateHtmlText(const QString &html, int count, const QString &ellipsis) {
+    static const QRegularExpression entity(QStringLiteral("&#?\\w{1,6};$"));
+    QString text = html;
+    qsizetype cut = text.size();
+    for (qsizetype at = cut; at > 0 && count > 0;) {
+        if (text[at - 1] == u'>') { // a tag stays
+            at = std::max<qsizetype>(text.lastIndexOf(u'<', at - 1), 0);
+            continue;
+        }
+        const auto match = entity.match(text.left(at));
+        const qsizetype length = match.hasMatch() ? match.capturedLength() : 1;
+        cut = at -= length;
+        text.remove(at, length);
+        --count;
+    }
+    return text.insert(cut, ellipsis);
+}
+
+AirConfiguratorText::AirConfiguratorText(const Ref<TextField> &field, bool multiline, Align align,
+                                         bool selectable)
+    : ConfiguratorText(field, multiline, align, selectable) {
+    setStyleSheet(AirStyleTextManager::getInstance().currentStyleSheet());
+}
+
+} // namespace air

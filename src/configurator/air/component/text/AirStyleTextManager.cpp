@@ -1,0 +1,83 @@
+#include "configurator/air/component/text/AirStyleTextManager.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+
+namespace air {
+
+namespace {
+
+const QString FONT_FAMILY = QStringLiteral("fontFamily"), FONT_SIZE = QStringLiteral("fontSize");
+
+// What the edition's sheet can change of a style that the core has too.
+const QStringList PROPERTIES{
+    QStringLiteral("color"),          QStringLiteral("display"),     QStringLiteral("fontFamily"),
+    QStringLiteral("fontStyle"),      QStringLiteral("fontSize"),    QStringLiteral("fontWeight"),
+    QStringLiteral("kerning"),        QStringLiteral("leading"),     QStringLiteral("letterSpacing"),
+    QStringLiteral("marginLeft"),     QStringLiteral("marginRight"), QStringLiteral("textAlign"),
+    QStringLiteral("textDecoration"), QStringLiteral("textIndent")};
+
+StyleSheet::Properties known(const StyleSheet::Properties &style) {
+    StyleSheet::Properties known;
+    for (const QString &name : PROPERTIES)
+        if (const QString value = style.value(name); !value.isEmpty() && value != u"undefined")
+            known.insert(name, value);
+    return known;
+}
+
+Ref<StyleSheet> parse(const QString &css) {
+    auto sheet = make<StyleSheet>();
+    sheet->parseCSS(css);
+    return sheet;
+}
+
+StyleSheet::Properties scaled(StyleSheet::Properties style) {
+    const double size = parseInteger(style.value(FONT_SIZE));
+    const double factor = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
+    if (!std::isnan(size)) style.insert(FONT_SIZE, toText(size * factor) + QStringLiteral("px"));
+    return style;
+}
+
+} // namespace
+
+AirStyleTextManager &AirStyleTextManager::getInstance() {
+    static auto *instance = new AirStyleTextManager;
+    return *instance;
+}
+
+void AirStyleTextManager::init(const QString &editionSheet, const QString &coreSheet) {
+    if (m_current) return;
+    const auto core = parse(coreSheet), edition = parse(editionSheet);
+    m_default = make<StyleSheet>();
+    for (const QString &name : core->styleNames()) {
+        StyleSheet::Properties style = core->getStyle(name);
+        const bool isEmpty = known(style).isEmpty();
+        const StyleSheet::Properties over = edition->getStyle(name);
+        style.insert(known(over));
+        m_default->setStyle(name, isEmpty && !over.isEmpty() ? over : style);
+    }
+    const QStringList coreNames = core->styleNames();
+    for (const QString &name : edition->styleNames())
+        if (!coreNames.contains(name, Qt::CaseInsensitive))
+            m_default->setStyle(name, edition->getStyle(name));
+
+    m_parsed = make<StyleSheet>();
+    for (const QString &name : m_default->styleNames())
+        m_parsed->setStyle(name, scaled(m_default->getStyle(name)));
+    m_current = m_parsed;
+}
+
+void AirStyleTextManager::setLatinExtendedStyleSheet() {
+    static const QMap<QString, QString> extended{
+        {QStringLiteral("\"CorvaneLifeLight\""), QStringLiteral("CorvaneLifeCyLight")},
+        {QStringLiteral("\"CorvaneLife\""), QStringLiteral("CorvaneLifeCy")}};
+    m_current = make<StyleSheet>();
+    for (const QString &name : m_default->styleNames()) {
+        StyleSheet::Properties style = scaled(m_default->getStyle(name));
+        const QString family = style.value(FONT_FAMILY);
+        if (family.isEmpty()) continue;
+        style.insert(FONT_FAMILY, extended.value(family, family));
+        m_current->setStyle(name, style);
+    }
+}
+
+} // namespace air

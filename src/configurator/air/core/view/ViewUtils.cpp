@@ -1,0 +1,34 @@
+#include "configurator/air/core/view/ViewUtils.h"
+
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/device/DeviceProfile.h"
+
+namespace air {
+
+void B2CBackgroundUtil::addGenericBackground(const Ref<DisplayObjectContainer> &container) {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto background = assets.getBitmapById(QStringLiteral("B2CBackgroundApplication"));
+    const DeviceProfile &device = DeviceProfile::current();
+    if (device.isDesktop() || device.manufacturerText.contains(u"Android")) {
+        background->setWidth(assets.stageWidth());
+        background->setHeight(assets.stageHeight());
+    }
+    container->addChildAt(background, 0);
+}
+
+void AirScaleUtil::scaleExternalVisualizationBitmapData(const Ref<Bitmap> &picture) {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    picture->setX((assets.stageWidth() - picture->width()) / 2);
+    picture->setY((assets.stageHeight() - picture->height()) / 2);
+}
+
+void AirScaleUtil::scaleAroundPoint(const Ref<IDisplayObject> &target, double factorX, double factorY,
+                                    QPointF point, double maxScaleX, double maxScaleY) {
+    const double scaleX = target->scaleX() * factorX, scaleY = target->scaleY() * factorY;
+    if (!(scaleX > maxScaleX)) target->setX(point.x() + (target->x() - point.x()) * factorX);
+    if (!(scaleY > maxScaleY)) target->setY(point.y() + (target->y() - point.y()) * factorY);
+    target->setScaleX(std::fmin(scaleX, maxScaleX));
+    target->setScaleY(std::fmin(scaleY, maxScaleY));
+}
+
+} // namespace air
