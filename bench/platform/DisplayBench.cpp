@@ -109,6 +109,32 @@ void slide(benchmark::State &state) {
     }
 }
 
+// Two full pictures, the upper one fading, enlarged or changing its colours.
+template <class Change> void animate(benchmark::State &state, Change change) {
+    const auto stage = make<Stage>(SIZE);
+    const auto upper = make<Bitmap>(photo());
+    stage->addChild(make<Bitmap>(photo()));
+    stage->addChild(upper);
+    QImage surface(SIZE, QImage::Format_RGB32);
+    double amount = 0;
+    for (auto _ : state) {
+        amount = amount > 0.95 ? 0 : amount + 0.013;
+        change(*upper, amount);
+        stage->paint(surface, stage->dirty());
+    }
+}
+void fade(benchmark::State &state) {
+    animate(state, [](Bitmap &picture, double amount) { picture.setAlpha(amount); });
+}
+void zoom(benchmark::State &state) {
+    animate(state, [](Bitmap &picture, double amount) { picture.setWidth(SIZE.width() * (1 + amount)); });
+}
+void recolor(benchmark::State &state) {
+    animate(state, [](Bitmap &picture, double amount) {
+        picture.setColorTransform(ColorTransform::tint(0xFFFFFF, amount));
+    });
+}
+
 void idle(benchmark::State &state) {
     Showroom screen;
     for (auto _ : state) benchmark::DoNotOptimize(screen.stage->dirty());
@@ -127,10 +153,13 @@ void snapshot(benchmark::State &state) {
     for (auto _ : state) pixels->draw(screen.stage);
 }
 
-BENCHMARK(fullRepaint)->Unit(benchmark::kMillisecond);
-BENCHMARK(slide)->Unit(benchmark::kMillisecond);
-BENCHMARK(oneButton)->Unit(benchmark::kMillisecond);
-BENCHMARK(snapshot)->Unit(benchmark::kMillisecond);
+BENCHMARK(fullRepaint)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(slide)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(fade)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(zoom)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(recolor)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(oneButton)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(snapshot)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 BENCHMARK(idle);
 BENCHMARK(pointerMove);
 

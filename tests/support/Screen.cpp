@@ -40,6 +40,7 @@ const QImage &Screen::picture() {
 }
 
 QImage Screen::paintedAnew() {
+    picture(); // which would miss what is painted here
     QImage image(stage->size(), QImage::Format_RGB32);
     stage->paint(image, image.rect());
     return image;
