@@ -1,0 +1,140 @@
+#include "configurator/b2c/footer/CommonFooterModel.h"
+
+#include "configurator/b2c/footer/FooterConstants.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+
+namespace b2c {
+
+using Texts = B2CFooterBundleModel;
+
+void B2CAbstractCommonFooterModel::init() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    m_footerWidth = assets.getAssetValueRelativeToScreenWidth(845);
+    m_buttonBarHeight = assets.getAssetValueRelativeToScreenHeight(70);
+    m_tooltipListItemSize = assets.getAssetValueRelativeToScreenHeight(50);
+    for (const QString &id :
+         {AirLeadsGroupsConst::HOME, AirLeadsGroupsConst::PRODUCTPLAN, AirLeadsGroupsConst::WITHCONFIG})
+        if (const auto group = m_config->getLeadsGroupById(id))
+            m_bars.insert(id, getButtonBarsFromList(group->leads));
+    m_isInitialized = true;
+}
+
+QString B2CAbstractCommonFooterModel::leadGroup() const {
+    const auto module = m_browseModel->currentModuleOrigin();
+    if (module == AirModuleOrigin(AirModuleOrigin::B2C_HOME)) return AirLeadsGroupsConst::HOME;
+    if (module == AirModuleOrigin(AirModuleOrigin::CAR_FAMILIES_CHOOSER) ||
+        module == AirModuleOrigin(AirModuleOrigin::B2C_PRODUCT_PLAN))
+        return AirLeadsGroupsConst::PRODUCTPLAN;
+    return AirLeadsGroupsConst::WITHCONFIG;
+}
+
+// Whether the configuration in progress, or the car on the home screen, comes with such a lead.
+bool B2CAbstractCommonFooterModel::isOffered(ModelFlag flag) const {
+    const auto offers = [&](const Ref<DConfiguratorInfos> &infos) {
+        return infos && infos->modelInfos && (*infos->modelInfos).*flag;
+    };
+    const auto &home = AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome;
+    return offers(m_coreModel->initConfiguration()) ||
+           (leadGroup() == AirLeadsGroupsConst::HOME && offers(home));
+}
+
+B2CAbstractCommonFooterModel::BarItems
+B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> &leads) const {
+    struct Kind {
+        QString id, icon, text;
+        ModelFlag flag;
+    };
+    static const Kind kinds[] = {
+        {AirLeadsConst::BROCHURE_PAPER, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE_PAPER,
+         &DModelInfos::ctaBrochure},
+        {AirLeadsConst::BROCHURE_MODEL, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_MODEL,
+         &DModelInfos::ctaEbrochure},
+        {AirLeadsConst::TRY, "FooterMenuTryAsk", Texts::FOOTER_MENU_TRY_ASK, &DModelInfos::ctaTestDrive},
+        {AirLeadsConst::GARAGE, "FooterMenuGarageAdd", Texts::FOOTER_MENU_GARAGE_ADD, nullptr},
+        {AirLeadsConst::DEALER_LOCATOR, "FooterMenuDealerLocator", Texts::FOOTER_MENU_DEALOR_LOACTOR,
+         nullptr},
+        {AirLeadsConst::SHARE, "FooterMenuShareConfig", Texts::FOOTER_MENU_SHARE_CONFIG, nullptr},
+        {AirLeadsConst::BROCHURE_MIX, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE, nullptr},
+    };
+
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto &home = AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome;
+    const bool homeIsShared = home && home->obsolescence; // a shared car offers everything
+    BarItems items;
+    for (const auto &lead : leads) {
+        HButtonBarItemVO item;
+        item.id = lead->id;
+        item.labelStyle = FooterCSSModel::HORIZONTAL_BAR_ITEM;
+        item.iconColor = item.labelColor = 0x383738;
+        item.paddingX = toInt(assets.getAssetValueRelativeToScreenHeight(10));
+        item.paddingY = toInt(assets.getAssetValueRelativeToScreenHeight(20));
+        if (!std::isnan(lead->itemWidth))
+            item.width = assets.getAssetValueRelativeToScreenWidth(lead->itemWidth);
+        item.toolTipList = getToolTipOfList(lead->items);
+
+        const auto kind = std::find_if(std::begin(kinds), std::end(kinds),
+                                       [&](const Kind &one) { return one.id == lead->id; });
+        if (kind != std::end(kinds)) {
+            if (kind->flag && !homeIsShared && !isOffered(kind->flag)) continue;
+            if (lead->id == AirLeadsConst::GARAGE &&
+                !AirConfiguratorCoreModel::of(*m_coreModel).garageEnabled)
+                continue;
+            item.icon = kind->icon;
+            item.label = ConfiguratorBundleUtil::getString(kind->text);
+        } else if (lead->id.contains(AirLeadsConst::CUSTOM_LINK)) {
+            item.label = lead->value;
+        } else {
+            continue;
+        }
+        items.push_back(item);
+    }
+    return items;
+}
+
+IAirTooltipList::Items
+B2CAbstractCommonFooterModel::getToolTipOfList(const QList<Ref<AirLeadVO>> &leads) const {
+    struct Kind {
+        QString id, icon, text;
+        ModelFlag flag;
+    };
+    static const Kind kinds[] = {
+        {AirLeadsConst::SHARE_EMAIL, "TooltipListIconMail", Texts::FOOTER_MENU_SHARE_EMAIL, nullptr},
+        {AirLeadsConst::SHARE_FACEBOOK, "TooltipListIconFacebook", Texts::FOOTER_MENU_SHARE_FACEBOOK,
+         nullptr},
+        {AirLeadsConst::SHARE_TWITTER, "TooltipListIconTwitter", Texts::FOOTER_MENU_SHARE_TWITTER, nullptr},
+        {AirLeadsConst::SHARE_PHOTO, "TooltipListIconDownload", Texts::FOOTER_MENU_SHARE_PHOTO, nullptr},
+        {AirLeadsConst::SHARE_NETWORK, "TooltipListIconNetwork", Texts::FOOTER_MENU_SHARE_NETWORK, nullptr},
+        {AirLeadsConst::BROCHURE_MODEL, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_MODEL,
+         &DModelInfos::ctaEbrochure},
+        {AirLeadsConst::BROCHURE_PAPER, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE_PAPER,
+         &DModelInfos::ctaBrochure},
+        {AirLeadsConst::BROCHURE_PERSO, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_PERSO,
+         nullptr},
+    };
+    IAirTooltipList::Items items;
+    for (const auto &lead : leads)
+        for (const Kind &kind : kinds)
+            if (kind.id == lead->id && (!kind.flag || isOffered(kind.flag)))
+                items.push_back({lead->id,
+                                 kind.icon,
+                                 ConfiguratorBundleUtil::getString(kind.text),
+                                 {},
+                                 FooterCSSModel::TOOLTIP_LIST_ITEM});
+    return items;
+}
+
+void B2CAbstractCommonFooterModel::updateFooterBehaviour(Pin pin) {
+    m_pin = pin;
+    dispatch<CommonFooterModelEvent>(pin == Pin::Top      ? CommonFooterModelEvent::FOOTER_PIN_ON_TOP
+                                     : pin == Pin::Bottom ? CommonFooterModelEvent::FOOTER_PIN_ON_BOTTOM
+                                                          : CommonFooterModelEvent::FOOTER_UNPIN);
+}
+
+void B2CAbstractCommonFooterModel::setPriceVisible(bool visible) {
+    m_priceVisible = visible;
+    dispatch<CommonFooterModelEvent>(visible ? CommonFooterModelEvent::FOOTER_SHOW_PRICE
+                                             : CommonFooterModelEvent::FOOTER_HIDE_PRICE);
+}
+
+} // namespace b2c

@@ -1,0 +1,41 @@
+#include "configurator/b2c/home/B2CHomeFooterView.h"
+
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/motion/Tween.h"
+
+namespace b2c {
+
+B2CHomeFooterView::B2CHomeFooterView() {
+    addChild(m_wrapper);
+    setVisible(false);
+}
+
+void B2CHomeFooterView::showFooter(const ICommonFooterModel &model, const QString &newConfigurationLabel) {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto button = make<B2CNewConfigurationButton>();
+    const int padding = toInt(assets.getAssetValueRelativeToScreenWidth(10));
+    button->init({}, newConfigurationLabel, 0x000000,
+                 Handler{this, [this] { m_newConfiguration.dispatch(); }}, padding, padding,
+                 QStringLiteral("HomeConfigureButton"));
+    m_wrapper->initButtonBar(model.footerWidth() - button->width() - 20, model.buttonBarHeight(),
+                             model.buttonBarItems());
+    const auto &bar = m_wrapper->buttonBar();
+    if (bar) bar->setBottomShadowVisible(false);
+    m_wrapper->initIconButton(button);
+
+    const double width = assets.stageWidth(), height = assets.stageHeight();
+    m_wrapper->setX(bar ? (width - m_wrapper->width()) / 2
+                        : width - m_wrapper->width() - assets.getAssetValueRelativeToScreenWidth(88));
+    m_wrapper->setY(height - m_wrapper->height() + (bar ? bar->shadowTopHeight() : 0));
+    setVisible(true);
+    setY(m_wrapper->height());
+    tween(this, 1).y(0).ease(ease::quintOut);
+}
+
+void B2CHomeFooterView::dispose() {
+    Tween::killAll(this);
+    disposeSignal(m_newConfiguration);
+    AirConfiguratorView::dispose();
+}
+
+} // namespace b2c

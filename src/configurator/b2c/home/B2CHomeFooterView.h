@@ -1,0 +1,22 @@
+#pragma once
+
+#include "configurator/air/core/view/AirConfiguratorView.h"
+#include "configurator/b2c/footer/HorizontalBarWrapper.h"
+
+namespace b2c {
+
+// The leads and the way into a new configuration. It rises from below the screen.
+class B2CHomeFooterView : public AirConfiguratorView {
+public:
+    B2CHomeFooterView();
+    void showFooter(const ICommonFooterModel &model, const QString &newConfigurationLabel);
+    const Ref<B2CHorizontalBarWrapper> &wrapper() const { return m_wrapper; }
+    Signal<> newConfigurationSignal() const { return m_newConfiguration; }
+    void dispose() override;
+
+private:
+    const Ref<B2CHorizontalBarWrapper> m_wrapper = make<B2CHorizontalBarWrapper>();
+    Signal<> m_newConfiguration;
+};
+
+} // namespace b2c

@@ -1,0 +1,117 @@
+#include "configurator/b2c/home/B2CHomeView.h"
+
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "mortise/core/utils/ColorUtil.h"
+#include "platform/device/DeviceProfile.h"
+#include "platform/input/InputEvents.h"
+#include "platform/motion/Tween.h"
+
+namespace b2c {
+
+static MortiseAssetsManager &assets() { return MortiseAssetsManager::getInstance(); }
+static double w(double designPixels) { return assets().getAssetValueRelativeToScreenWidth(designPixels); }
+static double h(double designPixels) { return assets().getAssetValueRelativeToScreenHeight(designPixels); }
+static double buttonWidth() { return toInt(w(260)); }
+static double buttonTop() { return toInt(h(120)); }
+
+void B2CHomeView::addExternalVisualizationModule() {
+    m_car = make<AirExternalVisualizationModule>();
+    addChild(m_car);
+}
+
+void B2CHomeView::addTitle(const QString &oneLine, const QString &multiline) {
+    m_title = make<AirConfiguratorText>(nullptr, true);
+    m_title->setWidth(assets().stageWidth() - buttonWidth());
+    m_title->changeText(oneLine, false, 0xFFFFFF);
+    if (m_title->textfield()->numLines() > 1) m_title->changeText(multiline, false, 0xFFFFFF);
+    m_title->setWidth(m_title->textWidth() + 2 * TextField::GUTTER);
+    m_title->setVisible(false);
+    m_title->setAlpha(0);
+    addChild(m_title);
+}
+
+void B2CHomeView::addHelpButton() {
+    m_helpButton = make<AirHelpButtonView>();
+    m_helpButton->setColorEnabled(0xFFFFFF);
+    m_helpButton->setColor(0xBBBBBB);
+    m_helpButton->clickSignal().add(Handler{this, &B2CHomeView::helpClicked});
+    addChild(m_helpButton);
+}
+
+void B2CHomeView::addAppInfoButton() {
+    m_appInfo = assets().getAssetById(QStringLiteral("AppInfo"));
+    ColorUtil::setColor(m_appInfo, 0xFFFFFF);
+    m_appInfo->setAlpha(0);
+    m_appInfo->setVisible(false);
+    m_appInfo->setButtonMode(true);
+    m_appInfo->addEventListener(MouseEvent::CLICK, Handler{this, [this] { m_appInfoClicked.dispatch(); }});
+    addChild(m_appInfo);
+}
+
+void B2CHomeView::addConfigureButton(const QString &label) {
+    if (m_configureButton) return;
+    m_configureButton = MortiseFactory::getInstance().getImplementation<IAirButtonIcon>();
+    m_configureButton->setIcon(assets().getBitmapDataById(QStringLiteral("HomeConfigureVehicle")));
+    m_configureButton->setForceWidth(buttonWidth());
+    m_configureButton->setSelectedColor(0xFF0000);
+    m_configureButton->setSelectedTextColor(0xFFFFFF);
+    m_configureButton->init({}, label, 0x000000, Handler{this, [this] { m_configureClicked.dispatch(); }},
+                            toInt(w(10)), toInt(h(10)), QStringLiteral("HomeConfigureButton"));
+    addChild(m_configureButton);
+    validate();
+}
+
+void B2CHomeView::showTitle() { tween(m_title, 0.5).autoAlpha(1); }
+
+void B2CHomeView::showConfigureButton() {
+    tween(m_configureButton, 0.5)
+        .x(assets().stageWidth() - m_configureButton->width())
+        .ease(ease::quintOut)
+        .onUpdate(Handler{this, &B2CHomeView::placeTitle});
+}
+
+// The help and the information stand beside the footer, in its band.
+void B2CHomeView::validate() {
+    const double width = assets().stageWidth(), height = assets().stageHeight();
+    const double side = (width - w(845)) / 4, middle = height - h(70) / 2;
+    m_helpButton->setX(toInt(width - side - m_helpButton->width() / 2));
+    m_helpButton->setY(toInt(middle - m_helpButton->height() / 2));
+    m_appInfo->setX(toInt(side - m_appInfo->width() / 2));
+    m_appInfo->setY(toInt(middle - m_appInfo->height() / 2));
+    if (m_configureButton) {
+        m_configureButton->setX(width);
+        m_configureButton->setY(buttonTop());
+    }
+    placeTitle();
+}
+
+void B2CHomeView::placeTitle() {
+    const double right = m_configureButton ? m_configureButton->x() : assets().stageWidth();
+    m_title->setX((right - m_title->width()) / 2);
+    m_title->setY(m_configureButton
+                      ? m_configureButton->y() + (m_configureButton->height() - m_title->height()) / 2
+                      : buttonTop());
+}
+
+// A quick double click on the help brings out the application's own information.
+void B2CHomeView::helpClicked(bool on) {
+    if (m_appInfo->isVisible() && !on) {
+        tween(m_appInfo, 0.5).autoAlpha(0);
+        return;
+    }
+    const auto &device = DeviceProfile::current();
+    const bool answers = device.isDesktop() || device.systemText.startsWith(u"Linux");
+    if (answers && Clock::now() - m_lastHelpClick < 200) tween(m_appInfo, 0.5).autoAlpha(1);
+    m_lastHelpClick = Clock::now();
+}
+
+void B2CHomeView::dispose() {
+    for (const Ref<IDisplayObject> &moving : {Ref<IDisplayObject>(m_title), Ref<IDisplayObject>(m_appInfo),
+                                              Ref<IDisplayObject>(m_configureButton)})
+        if (moving) Tween::killAll(moving);
+    disposeSignal(m_configureClicked);
+    disposeSignal(m_appInfoClicked);
+    AirConfiguratorView::dispose();
+}
+
+} // namespace b2c

@@ -1,0 +1,128 @@
+#include "configurator/b2c/home/HomeMediators.h"
+
+#include "configurator/air/core/application/AirPopInHelper.h"
+#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/b2c/home/HomeEvents.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+
+namespace b2c {
+
+// The screen
+
+void B2CHomeMediator::onRegister() {
+    if (m_view->isReady()) return MortiseSignalModuleMediator::onRegister();
+    m_view->setReady(true);
+    m_view->addExternalVisualizationModule();
+    m_view->addTitle(m_model->titleText(false), m_model->titleText(true));
+    m_view->addHelpButton();
+    m_view->addAppInfoButton();
+    m_view->validate();
+    MortiseSignalModuleMediator::onRegister();
+
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto &title = m_view->title();
+    m_helpModel->updateHelpVO(
+        B2CHomeHelpModel::HOME_VISU,
+        {.position = QPointF(assets.stageWidth() - assets.getAssetValueRelativeToScreenWidth(200),
+                             title->y() + title->height() + assets.getAssetValueRelativeToScreenHeight(50))});
+    askForConfiguration();
+}
+
+void B2CHomeMediator::mapListeners() {
+    addModuleListener(
+        GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
+        Handler{this, [this](GetConfFromURIServiceEvent &event) { showCar(event.dConfiguratorInfos); }});
+    addModuleListener(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN,
+                      Handler{this, &B2CHomeMediator::carTouched});
+    addContextListener(
+        HomeEvent::ENABLE_IMAGES_BATCH,
+        Handler{this, [this] { m_view->externalModule()->setDisableUpdateImageBatch(false); }});
+}
+
+void B2CHomeMediator::mapSignals() {
+    m_view->configButtonClickedSignal().add(
+        Handler{this, [this] {
+                    m_view->externalModule()->setDisableUpdateImageBatch(true);
+                    dispatch<HomeEvent>(HomeEvent::OPEN_VEHICLE_CONFIGURATION);
+                }});
+    m_view->showAppInfoSignal().add(Handler{this, &B2CHomeMediator::showAppInfo});
+}
+
+// Asks quietly: the answer neither becomes the configuration in progress nor opens anything.
+void B2CHomeMediator::askForConfiguration() {
+    const QString uri = m_config->getHomeVo()->uri;
+    if (!uri.isEmpty()) {
+        m_state->displayPopinConfigInfoURI = m_state->setupConfigFromURI =
+            m_state->browseToFirstScreenURIFault = false;
+        dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
+                                                      uri);
+        return;
+    }
+    showCar(nullptr);
+    dispatch<HomeEvent>(AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome
+                            ? HomeEvent::BUILD_FOOTER
+                            : HomeEvent::GET_CONFIGURATION_FROM_KEY);
+}
+
+void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
+    const auto age = infos ? infos->obsolescence : EnumObsolescence();
+    if (age == EnumObsolescence(EnumObsolescence::OBSOLESCENCE_TYPE_3) ||
+        age == EnumObsolescence(EnumObsolescence::OBSOLESCENCE_TYPE_4)) {
+        m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = false});
+        return;
+    }
+    m_view->showTitle();
+    const auto &home = *m_config->getHomeVo();
+    if (!home.uri.isEmpty() || !home.link.isEmpty())
+        m_view->addConfigureButton(m_model->configureButtonText());
+}
+
+void B2CHomeMediator::carTouched() {
+    if (!m_view->configureButton() || std::exchange(m_isTouched, true)) return;
+    m_view->showConfigureButton();
+    m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = false});
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, B2CHomeHelpModel::HOME_VISU);
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_BUTTON_CONF);
+}
+
+void B2CHomeMediator::showAppInfo() {
+    const auto &settings = ConfiguratorVarsSingleton::getInstance();
+    const auto text = [](const char *key) {
+        return ConfiguratorBundleUtil::getString(QString::fromLatin1(key));
+    };
+    const QString message = QStringLiteral("%1 %2<br/>%3 %4")
+                                .arg(text("nexil.b2c.popin.information.version"), settings.version,
+                                     text("nexil.b2c.popin.information.language"), settings.locale);
+    dispatchToModules<AirPopInEvent>(
+        AirPopInEvent::SHOW,
+        AirPopInHelper::createPopInMessageVo(text("nexil.b2c.popin.information.title"), message));
+}
+
+// The footer
+
+void B2CHomeFooterMediator::mapListeners() {
+    addContextListener(HomeEvent::SHOW_OPEN_CONFIGURATION_BUTTON,
+                       Handler{this, &B2CHomeFooterMediator::showFooter});
+}
+
+void B2CHomeFooterMediator::mapSignals() {
+    m_view->newConfigurationSignal().add(
+        Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::OPEN_NEW_CONFIGURATION); }});
+}
+
+void B2CHomeFooterMediator::showFooter() {
+    if (std::exchange(m_isShown, true)) return;
+    const QString label = ConfiguratorBundleUtil::getString(QStringLiteral("nexil.b2c.home.start-new"));
+    m_view->showFooter(*m_model, label);
+
+    const auto &wrapper = m_view->wrapper();
+    const auto &button = wrapper->button();
+    const double above = MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenHeight(20);
+    m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_BUTTON_CONF,
+                              {.position = QPointF(wrapper->x() + button->x() + button->width() / 3,
+                                                   wrapper->y() + button->y() - above)});
+}
+
+} // namespace b2c

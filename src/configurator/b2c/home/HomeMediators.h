@@ -1,0 +1,48 @@
+#pragma once
+
+#include "configurator/air/core/application/IAirApplicationStateModel.h"
+#include "configurator/b2c/home/B2CHomeFooterView.h"
+#include "configurator/b2c/home/B2CHomeView.h"
+#include "configurator/b2c/home/HomeModels.h"
+#include "configurator/common/core/events/LinkEvents.h"
+
+namespace b2c {
+
+class B2CHomeMediator : public MortiseSignalModuleMediator {
+    Inject<B2CHomeView> m_view;
+    Inject<B2CHomeModel> m_model;
+    Inject<B2CHomeHelpModel> m_helpModel;
+    Inject<IAirConfigXmlManager> m_config;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirApplicationStateModel> m_state;
+
+public:
+    void onRegister() override;
+
+protected:
+    void mapListeners() override;
+    void mapSignals() override;
+
+private:
+    void askForConfiguration();
+    void showCar(const Ref<DConfiguratorInfos> &infos);
+    void carTouched();
+    void showAppInfo();
+    bool m_isTouched = false;
+};
+
+class B2CHomeFooterMediator : public MortiseSignalModuleMediator {
+    Inject<B2CHomeFooterView> m_view;
+    Inject<ICommonFooterModel> m_model;
+    Inject<B2CHomeHelpModel> m_helpModel;
+
+protected:
+    void mapListeners() override;
+    void mapSignals() override;
+
+private:
+    void showFooter();
+    bool m_isShown = false;
+};
+
+} // namespace b2c

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "configurator/air/core/help/AirAbstractHelpModel.h"
+#include "configurator/b2c/footer/CommonFooterModel.h"
+
+namespace b2c {
+
+// The car that the settings put on the home screen, in words.
+class B2CHomeModel : public ConfiguratorActor {
+public:
+    QString modelKey() const; // null when the settings name none
+    QString titleText(bool multiline) const;
+    QString configureButtonText() const;
+
+private:
+    Inject<IAirConfigXmlManager> m_config;
+};
+
+// The home screen's lead bar.
+class B2CHomeFooterModel : public B2CAbstractCommonFooterModel {};
+
+// What the home screen explains.
+class B2CHomeHelpModel : public AirAbstractHelpModel {
+public:
+    static inline const QString HOME_VISU = QStringLiteral("HOME_VISU"); // touch and turn
+    static inline const QString HOME_BUTTON_CONF =
+        QStringLiteral("HOME_BUTTON_CONF"); // the way into a configuration
+
+    void init();
+};
+
+} // namespace b2c
