@@ -9,7 +9,6 @@ namespace air {
 class AirApplicationEvent : public Event {
 public:
     // On the application's own bus, in the order of the start.
-    static inline const QString LOAD_PLATFORM_FINISH = QStringLiteral("LOAD_PLATFORM_FINISH");
     static inline const QString SETTINGS_COMPLETE = QStringLiteral("AirApplicationSettingsCompleteEvent");
     static inline const QString LOAD_VERSIONING = QStringLiteral("LOAD_VERSIONING"); // on the module bus
     static inline const QString LOAD_VERSIONING_FINISH = QStringLiteral("LOAD_VERSIONING_FINISH");
@@ -41,29 +40,37 @@ public:
     const bool forceRestart; // with RESET_APPLICATION: also from the home screen
 };
 
+// A question to the server that the start can't do without. Its end in a fault may have been told to the
+// visitor already.
+class AirStartServiceEvent : public Event {
+public:
+    using Event::Event;
+    bool isFaultShown = false;
+};
+
 // Whether the server still serves this version of the application.
-class AirPlatformEvent : public Event {
+class AirPlatformEvent : public AirStartServiceEvent {
 public:
     static inline const QString GET_STATUS = QStringLiteral("AirPlatformEvent :: getStatus");
     static inline const QString GET_STATUS_RESULT = QStringLiteral("AirPlatformEvent :: getStatusResult");
     static inline const QString ERROR_STATUS_RESULT = QStringLiteral("AirPlatformEvent :: errorStatusResult");
 
     explicit AirPlatformEvent(const QString &type, PlatformStatus result = {})
-        : Event(type)
+        : AirStartServiceEvent(type)
         , result(result) {}
 
     const PlatformStatus result;
 };
 
 // Where the server keeps texts and pictures.
-class AirUrlServicesEvent : public Event {
+class AirUrlServicesEvent : public AirStartServiceEvent {
 public:
     static inline const QString GET_URL_SERVICES = QStringLiteral("AirUrlServicesEvent");
     static inline const QString RESULT_URL_SERVICES = QStringLiteral("AirResultUrlServicesEvent");
     static inline const QString ERROR_URL_SERVICES = QStringLiteral("AirErrorUrlServicesEvent");
 
     explicit AirUrlServicesEvent(const QString &type, const Ref<DUrlServices> &result = {})
-        : Event(type)
+        : AirStartServiceEvent(type)
         , result(result) {}
 
     const Ref<DUrlServices> result;
@@ -91,21 +98,6 @@ public:
     static inline const QString BACKGROUND = QStringLiteral("EnterBackgroundStateEvent");
     static inline const QString CONNECTIVITY_CHANGED = QStringLiteral("connectivityChanged");
     using Event::Event;
-};
-
-// The stage was turned, or resized as if it were.
-class AirDesktopOrientionChangeEvent : public Event {
-public:
-    static inline const QString ORIENTATION_CHANGE = QStringLiteral("orientationchange");
-    static inline const QString DEFAULT = QStringLiteral("default"); // landscape
-    static inline const QString ROTATED_LEFT = QStringLiteral("rotatedLeft");
-
-    explicit AirDesktopOrientionChangeEvent(const QString &type = ORIENTATION_CHANGE,
-                                            const QString &orientation = DEFAULT)
-        : Event(type)
-        , orientation(orientation) {}
-
-    const QString orientation;
 };
 
 } // namespace air

@@ -33,6 +33,11 @@ public:
     double scaleFactorAsset = 1; // of all authored sizes: 1, 1.5 or 2
     bool barMode = false;        // the application stands at a dealer's bar
 
+    // What the application was started with.
+    QString serverPath;             // replaces that of the base configuration
+    bool isWindowSizeGiven = false; // else the window fills the screen
+    QStringList launchArguments;    // an address that opens a configuration, and what follows it
+
     // The car's pictures: what is asked from the rendering server.
     QSizeF externalImages{1440, 1080};
     bool externalImagesScale = false; // to the screen

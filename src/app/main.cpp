@@ -1,0 +1,29 @@
+#include <QGuiApplication>
+#include <QScreen>
+
+#include "app/FirstScreenPicture.h"
+#include "app/StartOptions.h"
+#include "configurator/b2c/application/B2CNexilContext.h"
+#include "platform/window/Window.h"
+
+using namespace platform;
+
+int main(int argc, char **argv) {
+    QGuiApplication application(argc, argv);
+    application.setApplicationName(QStringLiteral("corvane-configurator"));
+    application.setApplicationDisplayName(QStringLiteral("Configurator"));
+
+    const app::StartOptions options(application.arguments());
+    options.apply();
+
+    const auto stage =
+        make<Stage>(options.size.isEmpty() ? application.primaryScreen()->availableSize() : options.size);
+    const auto window = make<Window>(stage);
+    window->open();
+    const auto context = make<b2c::B2CNexilContext>(stage);
+
+    Ref<app::FirstScreenPicture> picture;
+    if (!options.picture.isEmpty())
+        picture = make<app::FirstScreenPicture>(stage, context->moduleBus(), options.picture);
+    return application.exec();
+}

@@ -1,0 +1,44 @@
+#include "configurator/air/core/application/AirWindowCommands.h"
+
+#include "configurator/air/core/application/AirAppStartupCommand.h"
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/application/AirNexilPlatformUtil.h"
+#include "platform/display/DisplayEvents.h"
+#include "platform/window/Window.h"
+
+namespace air {
+
+void AirFillScreenCommand::fillScreen(bool maximized) {
+    const auto window = Window::opened();
+    if (!window || AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven) return screenFilled();
+    detain();
+    const auto answered = Handler{this, &AirFillScreenCommand::reached};
+    if (maximized) {
+        window->addEventListener(WindowEvent::STATE_CHANGE, answered);
+        window->maximize();
+    } else {
+        window->stage()->addEventListener(StageEvent::FULL_SCREEN, answered);
+        window->stage()->setDisplayState(Stage::DisplayState::FullScreenInteractive);
+    }
+}
+
+void AirFillScreenCommand::reached() {
+    const auto answered = Handler{this, &AirFillScreenCommand::reached};
+    if (const auto window = Window::opened()) {
+        window->removeEventListener(WindowEvent::STATE_CHANGE, answered);
+        window->stage()->removeEventListener(StageEvent::FULL_SCREEN, answered);
+    }
+    release();
+    screenFilled();
+}
+
+bool AirApplicationFullScreenCommand::isMaximizeWanted(const IAirConfigXmlManager &settings) {
+    return AirNexilPlatformUtil::isDesktop() &&
+           settings.getProperty(QStringLiteral("maximizeWindow")) == QLatin1String("true");
+}
+
+void AirApplicationFullScreenCommand::execute() { fillScreen(isMaximizeWanted(*m_xmlConfig)); }
+
+void AirApplicationFullScreenCommand::screenFilled() { m_commands->execute<AirAppStartupCommand>(); }
+
+} // namespace air

@@ -1,0 +1,60 @@
+#include "configurator/b2c/application/B2CNexilContext.h"
+
+#include "configurator/air/component/text/AirStyleTextManager.h"
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/application/AirNexilPlatformUtil.h"
+#include "configurator/air/core/application/AirPackagedPath.h"
+#include "configurator/air/core/application/AirScreenHelper.h"
+#include "configurator/b2c/application/RootBindings.h"
+#include "configurator/b2c/frame/B2CApplicationViewController.h"
+#include "configurator/b2cphone/application/Const.h"
+#include "configurator/b2cphone/application/PositionLoaderModel.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/display/DisplayEvents.h"
+
+namespace b2c {
+
+void B2CNexilContext::startup() {
+    registerClasses();
+    bootDisplay();
+    ConfiguratorCoreContext::startup();
+}
+
+void B2CNexilContext::bootDisplay() {
+    auto &display = AirConfiguratorVarsSingleton::getInstance();
+    display.app = QStringLiteral("b2c");
+    display.screenDensityQualifier = AirScreenHelper::getScreenDensityQualifier(m_stage->stageWidth());
+    display.scaleFactorAsset = AirScreenHelper::scaleFactor(display.screenDensityQualifier);
+
+    auto &assets = MortiseAssetsManager::getInstance();
+    assets.init(m_stage);
+    if (!AirNexilPlatformUtil::isDesktop() && !AirNexilPlatformUtil::isAndroid())
+        assets.setStageHelper(make<StageHelperIos>());
+    AirStyleTextManager::getInstance().init(readPackagedText(Const::APP_CSS_PATH),
+                                            readPackagedText(QStringLiteral("css/nexil-core.css")));
+}
+
+void B2CNexilContext::createRootView() {
+    m_splash = make<SplashScreen>(m_stage);
+    m_view = make<B2CApplicationViewController>(m_splash->picture());
+    m_splash->keepFilling(m_view);
+    m_stage->addChild(m_view);
+    m_stage->addEventListener(StageEvent::RESIZE, Handler{this, [] { placeGlobalLoader(); }});
+}
+
+void B2CNexilContext::mapTypes() { mapModuleTypes(moduleViews()); }
+
+void B2CNexilContext::mapSingletons() {
+    createRootView();
+    injector().mapValue<IAirApplicationViewController>(m_view);
+    b2c::mapSingletons(injector());
+}
+
+void B2CNexilContext::mapCommands() {
+    ConfiguratorCoreContext::mapCommands();
+    b2c::mapCommands(commands(), moduleCommands());
+}
+
+void B2CNexilContext::mapMediators() { b2c::mapMediators(mediators()); }
+
+} // namespace b2c

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "configurator/b2c/application/SplashScreen.h"
+#include "configurator/common/core/context/ConfiguratorCoreContext.h"
+
+namespace b2c {
+
+// The context that all others stand on: made once on the stage, it lives as long as the application. Making
+// it starts everything.
+class B2CNexilContext : public ConfiguratorCoreContext {
+public:
+    explicit B2CNexilContext(const Ref<Stage> &stage)
+        : ConfiguratorCoreContext(stage)
+        , m_stage(stage) {}
+
+    void startup() override;
+
+protected:
+    void mapTypes() override;
+    void mapSingletons() override;
+    void mapCommands() override;
+    void mapMediators() override;
+
+private:
+    void bootDisplay();
+    void createRootView();
+
+    const Ref<Stage> m_stage;
+    Ref<SplashScreen> m_splash;
+    Ref<IAirApplicationViewController> m_view;
+};
+
+} // namespace b2c

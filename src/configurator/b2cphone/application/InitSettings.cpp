@@ -1,0 +1,52 @@
+#include "configurator/b2cphone/application/InitSettings.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/application/AirPackagedPath.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace b2cphone {
+
+namespace {
+
+bool isTrue(const QString &text) { return text == QLatin1String("true"); }
+
+QList<InitSettingsChoice> choices(const XmlNode &list, const QString &item, const QString &idAttribute) {
+    QList<InitSettingsChoice> choices;
+    for (const XmlNode &choice : list.children(item))
+        choices << InitSettingsChoice{idAttribute.isNull() ? choice.text() : choice.attribute(idAttribute),
+                                      choice.text(), isTrue(choice.attribute(QStringLiteral("default")))};
+    return choices;
+}
+
+} // namespace
+
+void InitSettingsModel::init(const XmlNode &form, const QString &version) {
+    isInit = true;
+    maximizedAtStartup = isTrue(form.child(QStringLiteral("maximizedAtStartup")).text());
+    launchSettingsAtStartup = isTrue(form.child(QStringLiteral("launchSettingsAtStartup")).text());
+    locales =
+        choices(form.child(QStringLiteral("locales")), QStringLiteral("locale"), QStringLiteral("value"));
+    platforms = choices(form.child(QStringLiteral("platforms")), QStringLiteral("platform"), {});
+    versionData = version;
+
+    const XmlNode labels = form.child(QStringLiteral("labels"));
+    const auto label = [&](const char *name) { return labels.child(QLatin1String(name)).text(); };
+    title = label("title");
+    versionLabel = label("version");
+    localeLabel = label("locale");
+    platformLabel = label("platform");
+    financeLabel = label("finance");
+    validateBtnLabel = label("validateButton");
+}
+
+void InitSettingsModelInitCommand::execute() {
+    const XmlNode settings = readPackagedXml(AirPackagedFiles::INIT_SETTINGS_PATH);
+    auto &shared = ConfiguratorVarsSingleton::getInstance();
+    shared.version = settings.child(QStringLiteral("version")).text();
+    const XmlNode form = settings.child(QStringLiteral("form"));
+    if (!form) return;
+    m_model->init(form, shared.version);
+    shared.launchSettingsAtStartup = m_model->launchSettingsAtStartup;
+}
+
+} // namespace b2cphone

@@ -1,0 +1,24 @@
+#include "configurator/b2cphone/application/RestartCommands.h"
+
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirPositionLoaderModel.h"
+#include "configurator/b2cphone/application/ServerCommands.h"
+
+namespace b2cphone {
+
+void ResetApplicationCommand::execute() {
+    const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin(AirModuleOrigin::B2C_HOME);
+    if (isHome && !m_event->forceRestart) return;
+    m_browseModel->resetQuitModuleComplete();
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+}
+
+void RestartApplicationCommand::execute() {
+    m_browseModel->giveUpAwaitedModule(); // one that waits for an answer which will never come
+    const auto &place = AirPositionLoaderModel::getInstance();
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
+                                            place.LOADER_MARGIN_BOTTOM);
+    m_commands->execute<AirGetPlatformStatusCommand>();
+}
+
+} // namespace b2cphone

@@ -1,0 +1,182 @@
+#include "configurator/b2cphone/application/ServerCommands.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/application/AirCountriesXmlManager.h"
+#include "configurator/air/core/application/AirLocaleCommands.h"
+#include "configurator/air/core/application/AirNexilPlatformUtil.h"
+#include "configurator/air/core/application/AirPackagedPath.h"
+#include "configurator/air/core/application/AirPopInHelper.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/visualization/VistrelUrlManager.h"
+#include "configurator/b2cphone/application/Const.h"
+#include "configurator/common/core/events/LinkEvents.h"
+#include "configurator/common/core/events/StartEvents.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/device/Addresses.h"
+
+namespace b2cphone {
+
+void AppSettingsCompleteCommand::execute() {
+    m_history->init(AirModuleOrigin::B2C_HOME);
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
+}
+
+// The version
+
+void AppLoadVersionningCommand::execute() {
+    if (AirConfiguratorCoreModel::of(*m_coreModel).versioningEnabled)
+        m_service->loadVersionProperties();
+    else
+        dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
+}
+
+void AirGetPlatformStatusCommand::execute() {
+    const QString &version = AirConfiguratorCoreModel::of(*m_coreModel).versioning;
+    if (version.isEmpty())
+        dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
+    else
+        m_delegate->getPlatformStatus(version);
+}
+
+void AirGetPlatformStatusResultCommand::execute() {
+    const PlatformStatus status = m_event->result;
+    if (status == PlatformStatus::UP_TO_DATE) return goOn();
+
+    const auto messages = XmlNode::parse(m_xmlConfig->getProperty(QStringLiteral("versioning")));
+    const Callback<> upgrade = Handler{this, &AirGetPlatformStatusResultCommand::upgrade};
+    const Callback<> goOn = Handler{this, &AirGetPlatformStatusResultCommand::goOn};
+    const auto button = [](const QString &type, const char *label, QRgb color, const Callback<> &action) {
+        return make<AirPopInControlsVO>(type, QLatin1String(label), color, action);
+    };
+    const auto confirm = [&](const char *label, const Callback<> &action) {
+        return button(AirPopInControlsVO::CONFIRM, label, AirColorConst::YELLOW, action);
+    };
+
+    const auto popin = make<AirPopInVO>();
+    popin->title = QStringLiteral("UPGRADE");
+    popin->message = status.name();
+    if (status == PlatformStatus::OUT_OF_DATE) {
+        popin->message = messages.child(QStringLiteral("outOfDateMessage")).text();
+        popin->controls = {confirm("UPGRADE", upgrade)};
+    } else {
+        popin->backgroundCancelEnabled = true;
+        popin->callbackBackgroundClick = goOn;
+        if (status == PlatformStatus::COMPLIANT) {
+            popin->message = messages.child(QStringLiteral("compliantMessage")).text();
+            popin->controls = {confirm("UPGRADE", upgrade), button(AirPopInControlsVO::CANCEL, "CONTINUE",
+                                                                   AirColorConst::GREY_MEDIUM, goOn)};
+        } else {
+            popin->controls = {confirm("CONTINUE", goOn)};
+        }
+    }
+    detain();
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
+}
+
+void AirGetPlatformStatusResultCommand::upgrade() {
+    const auto settings = XmlNode::parse(m_xmlConfig->getProperty(QStringLiteral("versioning")));
+    openAddress(settings.child(QStringLiteral("upgradeURL")).text());
+    goOn();
+}
+
+void AirGetPlatformStatusResultCommand::goOn() {
+    release();
+    dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
+}
+
+// The services
+
+void AirGetUrlServicesCommand::execute() {
+    const bool isIos = !AirNexilPlatformUtil::isDesktop() && !AirNexilPlatformUtil::isAndroid();
+    if (!isIos || !m_coreModel->switchToDefaultCountry) return request();
+
+    const XmlNode alert = AirCountriesXmlManager::alert();
+    const Callback<> goOn = Handler{this, &AirGetUrlServicesCommand::request};
+    const auto popin = make<AirPopInVO>();
+    popin->message = alert.child(QStringLiteral("message")).text();
+    popin->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM,
+                                                alert.child(QStringLiteral("control")).text(),
+                                                AirColorConst::YELLOW, goOn)};
+    popin->backgroundCancelEnabled = true;
+    popin->callbackBackgroundClick = goOn;
+    detain();
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
+}
+
+void AirGetUrlServicesCommand::request() {
+    release();
+    m_delegate->getUrlServices();
+}
+
+void AirResultUrlServicesCommand::execute() {
+    takeAddresses();
+    takeFinanceSwitches();
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::MAP_FINANCE_COMMANDS);
+    takeLocales();
+    const QString &locale = ConfiguratorVarsSingleton::getInstance().locale;
+    if (!locale.isEmpty()) m_selectLocale->selectLocale(locale);
+    dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_CONFIGURATION);
+}
+
+// Texts and pictures may come from another host than documents and the default picture.
+void AirResultUrlServicesCommand::takeAddresses() {
+    const DUrlServices &services = *m_event->result;
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    const QString server = settings.appDomain();
+    settings.brochureAsPdf = server + services.brochureAsPdf;
+    settings.localesPath = services.localesPath;
+    settings.vistrelDefaultImage = server + services.vistrelDefaultImage;
+    if (!services.cdnUrl.isEmpty()) settings.setAppDomain(services.cdnUrl);
+    AirConfiguratorVarsSingleton::getInstance().bundleName = services.bundleName;
+    VistrelUrlManager::domain = services.vistrelDomain;
+}
+
+void AirResultUrlServicesCommand::takeFinanceSwitches() {
+    Ref<DNexilSysPreference> preference; // a desktop has none
+    if (!AirNexilPlatformUtil::isDesktop())
+        preference = AirNexilPlatformUtil::isAndroid() ? m_event->result->android : m_event->result->ios;
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    settings.financeActivated = preference && preference->finance;
+    settings.financeDefaultOfferActivated = preference && preference->defaultOffer;
+}
+
+void AirResultUrlServicesCommand::takeLocales() {
+    QStringList offered;
+    for (const auto &image : m_event->result->dLocaleImages)
+        if (const QString locale = image->member(QStringLiteral("locale")).to<QString>(); isLocale(locale))
+            offered << locale;
+    if (offered.isEmpty()) return;
+
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    settings.locales = offered;
+    settings.isMultilanguages = offered.size() > 1;
+    // A device that knows its language keeps it where there is a choice.
+    if (!m_coreModel->detectionIsAvailable || !settings.isMultilanguages) settings.locale = offered.first();
+    chooseStyleSheetByLocale();
+}
+
+void ErrorBootServiceCommand::execute() {
+    chooseStyleSheetByLocale();
+    Const::homeOfflineMode = true;
+    if (!m_event->isFaultShown)
+        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+}
+
+// The first screen
+
+void AppLoadConfigFinishCommand::execute() {
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+    dispatch<GetFamiliesModelEvent>(GetFamiliesModelEvent::GET_FAMILIES_MODEL);
+    if (Const::homeOfflineMode) return; // the families open their chooser
+
+    const QString &link = m_stateModel->uriToDisplay;
+    if (link.isEmpty())
+        return dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+    m_stateModel->setupConfigFromURI = true;
+    dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
+                                                  link);
+}
+
+} // namespace b2cphone

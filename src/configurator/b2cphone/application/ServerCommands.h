@@ -1,0 +1,114 @@
+#pragma once
+
+#include "configurator/air/core/application/AirApplicationConfigurationService.h"
+#include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/core/application/AirConfigXmlManager.h"
+#include "configurator/air/core/application/AirStartDelegates.h"
+#include "configurator/air/core/application/IAirApplicationStateModel.h"
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "platform/mvc/Command.h"
+
+// The second half of the start, from the settings to the first screen, in the order in which it runs. A
+// restart enters it at AirGetPlatformStatusCommand.
+namespace b2cphone {
+
+class AppSettingsCompleteCommand : public Command {
+    Inject<HistoryNavigationModel> m_history;
+
+public:
+    void execute() override;
+};
+
+// The application's own version, when the settings want it checked.
+class AppLoadVersionningCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirApplicationConfigurationService> m_service;
+
+public:
+    void execute() override;
+};
+
+class LoadVersionningCompleteCommand : public Command {
+public:
+    void execute() override { dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS); }
+};
+
+class AirGetPlatformStatusCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirGetPlatformStatusAMFDelegateImpl> m_delegate;
+
+public:
+    void execute() override;
+};
+
+// Offers the upgrade. Whatever the answer, the application goes on.
+class AirGetPlatformStatusResultCommand : public Command {
+    Inject<AirPlatformEvent> m_event;
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+
+public:
+    void execute() override;
+
+private:
+    void upgrade();
+    void goOn();
+};
+
+// Where texts and pictures are. Before, on iOS, the visitor is told when his country is not served.
+class AirGetUrlServicesCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirGetUrlServicesAMFDelegateImpl> m_delegate;
+
+public:
+    void execute() override;
+
+private:
+    void request();
+};
+
+class AirResultUrlServicesCommand : public Command {
+    Inject<AirUrlServicesEvent> m_event;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirSelectLocaleAMFDelegateImpl> m_selectLocale;
+
+public:
+    void execute() override;
+
+private:
+    void takeAddresses();
+    void takeFinanceSwitches();
+    void takeLocales();
+};
+
+// One of the two questions failed. A visitor who was told restarts; the others get the first screen as it is
+// without a server.
+class ErrorBootServiceCommand : public Command {
+    Inject<AirStartServiceEvent> m_event;
+
+public:
+    void execute() override;
+};
+
+class AirAppLoadConfigurationCommand : public Command {
+    Inject<AirApplicationConfigurationService> m_service;
+
+public:
+    void execute() override { m_service->start(); }
+};
+
+// The first screen, or the configuration that the application was opened with.
+class AppLoadConfigFinishCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
+
+public:
+    void execute() override;
+};
+
+class AirAppCheckNetworkConnectionCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
+
+public:
+    void execute() override { m_stateModel->checkNetworkConnection(); }
+};
+
+} // namespace b2cphone

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QString>
+
+namespace platform {
+
+// Hands an address to the system: pages to its browser, mail and phone numbers to their programs, an
+// application's page to the store. Any other kind is refused.
+bool openAddress(const QString &address);
+
+} // namespace platform
