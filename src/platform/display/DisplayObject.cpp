@@ -79,8 +79,9 @@ void DisplayObject::setExtent(double size, bool horizontal) {
     const double unscaled = alongX ? content.width() : content.height();
     if (unscaled == 0) return; // no scale gives an empty object a size
     double &scale = alongX ? m_scaleX : m_scaleY;
-    if (scale == size / unscaled) return;
-    scale = size / unscaled;
+    const double next = std::copysign(1, scale) * size / unscaled; // what is mirrored stays so
+    if (next == scale) return;
+    scale = next;
     placeChanged();
 }
 

@@ -68,8 +68,7 @@ public:
     void setCacheAsBitmap(bool cache);
     bool cacheAsBitmap() const { return m_cacheAsBitmap; }
 
-    // Extent of the whole content in own coordinates. With a scroll window it is the window's size, from 0,
-    // 0.
+    // Extent of the whole content in own coordinates. With a scroll window it is the window's size.
     QRectF contentBounds() const;
 
     // Something in this object looks different now. Subclasses call it after each visible change.
@@ -84,15 +83,12 @@ protected:
     // For subclasses: the object's own drawing, without children.
     virtual QRectF drawnBounds() const { return {}; }
     virtual void draw(Canvas &) const {}
-    virtual bool drawnHit(QPointF) const {
-        return false;
-    }                                            // point in own coordinates, where something is drawn
-    virtual bool isBox() const { return false; } // whether the drawing covers all of its bounds
+    virtual bool drawnHit(QPointF) const { return false; } // whether something is drawn at this point
+    virtual bool isBox() const { return false; }           // whether the drawing covers all of its bounds
 
     QList<Ref<EventDispatcher>> ancestors() const override;
     void listeningChanged(const QString &type, bool listening) override;
-    // Entering (or, with none, leaving) the stage, for the object's own books: the tree must not change in
-    // it.
+    // Entering (or, with none, leaving) the stage: for the object's own books, not for changes of the tree.
     virtual void stageChanged(Stage *) {}
 
 private:

@@ -3,7 +3,7 @@
 #include <QGuiApplication>
 #include <QInputDevice>
 #include <QInputMethodQueryEvent>
-#include <QPlatformSurfaceEvent>
+#include <QScreen>
 
 #include "platform/display/DisplayEvents.h"
 
@@ -37,6 +37,7 @@ Window::Surface::Surface(platform::Window &window, const Ref<Stage> &stage)
 
 void Window::Surface::ask(Qt::WindowState state) {
     m_asked = Asked::WindowState;
+    m_unanswered = windowStates() != Qt::WindowStates(state);
     m_patience = Clock::after(PATIENCE, Handler{&m_window, [this] { answer(); }});
     setWindowStates(state);
 }
@@ -48,10 +49,7 @@ void Window::Surface::showDisplayState() {
 }
 
 void Window::Surface::takeState() {
-    if (m_asked != Asked::Nothing) {
-        m_patience = Clock::after(SETTLING, Handler{&m_window, [this] { answer(); }});
-        return;
-    }
+    if (m_asked != Asked::Nothing) return settle();
     // The user did it.
     const bool full = windowStates() & Qt::WindowFullScreen;
     if (!full && m_stage->displayState() != Stage::DisplayState::Normal)
@@ -59,7 +57,16 @@ void Window::Surface::takeState() {
     m_window.dispatch<WindowEvent>(WindowEvent::STATE_CHANGE);
 }
 
+void Window::Surface::settle() {
+    m_unanswered = false;
+    m_patience = Clock::after(SETTLING, Handler{&m_window, [this] { answer(); }});
+}
+
 void Window::Surface::answer() {
+    if (m_unanswered && windowStates() & (Qt::WindowFullScreen | Qt::WindowMaximized)) {
+        setGeometry(screen()->geometry()); // a screen without a window manager
+        return settle();
+    }
     if (std::exchange(m_asked, Asked::Nothing) == Asked::DisplayState)
         m_stage->displayStateReached(m_stage->displayState());
     else
@@ -101,7 +108,7 @@ bool Window::Surface::take(QEvent &event) {
     case QEvent::Resize:
         m_store.resize(size());
         m_stage->resize(size());
-        if (m_asked != Asked::Nothing) takeState();
+        if (m_asked != Asked::Nothing) settle();
         return false;
     case QEvent::WindowStateChange: takeState(); return false;
     case QEvent::FocusIn: m_window.dispatch<WindowEvent>(WindowEvent::ACTIVATE); return false;

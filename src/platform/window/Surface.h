@@ -28,6 +28,7 @@ private:
     void takeTouch(const QTouchEvent &event);
     bool takeKey(const QKeyEvent &event);
     void takeState();
+    void settle();
     void answer();
     void paint(const QRegion &region);
     void showCursor();
@@ -42,6 +43,7 @@ private:
     // A state that was asked for and not answered yet.
     enum class Asked { Nothing, WindowState, DisplayState };
     Asked m_asked = Asked::Nothing;
+    bool m_unanswered = false; // by the window system, so far
     Clock::CallToken m_patience;
 };
 
