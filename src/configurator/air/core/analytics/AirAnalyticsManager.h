@@ -1,0 +1,23 @@
+#pragma once
+
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/application/AirConfigBaseXmlManager.h"
+#include "configurator/air/core/application/AirConfigXmlManager.h"
+
+namespace air {
+
+// Opens the web statistics with the accounts that the settings name for the server's environment.
+class AirAnalyticsManager : public virtual Object {
+    Inject<IAirConfigBaseXmlManager> m_xmlConfigBase;
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+
+public:
+    void init() const {
+        AirAnalyticsHelper::setAnalyticsXML(IAirConfigXmlManager::getAnalyticsXML());
+        AirAnalyticsHelper::configureAnalytics(
+            m_xmlConfig->getGaAccount(m_xmlConfigBase->getProperty(QStringLiteral("environment"))),
+            m_xmlConfigBase->getProperty(QStringLiteral("analyticsUrl")));
+    }
+};
+
+} // namespace air

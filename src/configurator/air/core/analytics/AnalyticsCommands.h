@@ -1,0 +1,11 @@
+#pragma once
+
+#include "platform/mvc/CommandMap.h"
+
+namespace air {
+
+// Pages and actions of the steps. Map these before all else: they tell where the visitor was and what he had
+// when he asked for the change.
+void mapAnalyticsCommands(CommandMap &moduleCommands);
+
+} // namespace air
