@@ -1,0 +1,60 @@
+#include "configurator/b2c/footer/FooterPriceDataModel.h"
+
+#include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/b2c/footer/FooterConstants.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+using Bundle = B2CFooterBundleModel;
+
+static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+
+Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel() {
+    const auto &version = *m_commonModel->currentVCD;
+    const auto data = make<FooterPriceDataVO>();
+    data->modelName = getModelName();
+    data->equipMotor = version.versionName;
+    data->price = PriceHelper::getPrice(version.VCDPrice->price);
+    data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
+    data->financement = monthlyPayment();
+    data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
+    data->financementByMonth = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_BY_MONTH);
+    data->financementTitle = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_TITLE);
+    data->financeModuleLinkAvailable = ConfiguratorVarsSingleton::getInstance().financeActivated;
+    data->legal = text(Bundle::FOOTER_PRICE_INFO_LEGAL);
+    data->financementLegal = getFinanceLegals();
+
+    m_currentFooterPriceData = data;
+    checkPromoCurrentPrice(version.VCDPrice);
+    return data;
+}
+
+QString FooterPriceDataModel::monthlyPayment() const {
+    const auto &offer = m_financeModel->defaultOffer;
+    if (!ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated || !offer ||
+        m_financeModel->defaultOfferReset)
+        return {};
+    return PriceHelper::getFinancementPrice(offer->monthlyPayment, offer->currency);
+}
+
+void FooterPriceDataModel::checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const {
+    auto &data = *m_currentFooterPriceData;
+    data.promoAvailable = m_priceModel->isPromoAvailable(price);
+    data.promoVisible = m_priceModel->isPromoVisible(price);
+    if (data.promoVisible) {
+        const bool isRecap = m_browseModel->currentModuleOrigin() == AirModuleOrigin(AirModuleOrigin::RECAP);
+        data.labelPricePromo = text(isRecap ? AirPromotionBundleConst::LABEL_PRICE_RECAP
+                                            : AirPromotionBundleConst::LABEL_PRICE_FOOTER);
+        data.priceWithoutPromo = PriceHelper::getPrice(price->priceWithoutPromotion);
+        data.promoValue = PriceHelper::getDiscountValue(*price->promotion, price);
+    } else if (data.promoAvailable) {
+        data.labelInfoPriceButton = text(AirPromotionBundleConst::LABEL_PRICE_BUTTON_INFO);
+    }
+}
+
+QString FooterPriceDataModel::getFinanceLegals() { return text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_LEGAL); }
+
+} // namespace b2c

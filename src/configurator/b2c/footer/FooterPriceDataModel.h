@@ -1,0 +1,32 @@
+#pragma once
+
+#include "configurator/air/component/price/FooterPriceVO.h"
+#include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/model/AirPriceModel.h"
+#include "configurator/common/core/finance/FinanceModel.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+
+namespace b2c {
+
+// Writes what the footer says of the price. It needs an open configuration.
+class FooterPriceDataModel : public virtual Object {
+public:
+    // A new record; it stays the current one until the next call.
+    Ref<FooterPriceDataVO> getFooterPriceDataForCurrentModel();
+    // Brings the promotion in the current record up to date.
+    void checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const;
+
+    QString getModelName() const { return m_commonModel->initConfiguration()->modelInfos->modelName; }
+    static QString getFinanceLegals();
+
+private:
+    QString monthlyPayment() const;
+
+    Inject<IConfiguratorCoreModel> m_commonModel;
+    Inject<IFinanceModel> m_financeModel;
+    Inject<AirPriceModel> m_priceModel;
+    Inject<IAirBrowseModel> m_browseModel;
+    Ref<FooterPriceDataVO> m_currentFooterPriceData;
+};
+
+} // namespace b2c
