@@ -119,6 +119,7 @@ QRegion Stage::dirty() {
     d->region &= QRect(QPoint(), m_size);
     // Each rectangle is a walk through the tree: many small ones cost more than what lies between them.
     if (d->region.rectCount() > 8) d->region = d->region.boundingRect();
+    d->noted = !d->region.isEmpty(); // nothing may have come of the changes
     return d->region;
 }
 

@@ -32,6 +32,7 @@ Window::Surface::Surface(platform::Window &window, const Ref<Stage> &stage)
     , m_input(make<InputTranslator>(stage))
     , m_text(make<TextInputController>(stage)) {
     setSurfaceType(RasterSurface);
+    stage->setFullScreenSize(screen()->size());
     if (hasTouchScreen()) InputTranslator::setSupportsTouch(true);
 }
 

@@ -182,6 +182,14 @@ TEST(DisplayTree, nothing_happens_on_an_idle_screen) {
     page->setVisible(true);
     spinner->setRotation(60);
     EXPECT_EQ(wakes, 1);
+    screen.picture();
+    page->setX(-500);
+    screen.picture();
+    page->setX(-600); // changes nothing that shows
+    EXPECT_TRUE(screen.stage->dirty().isEmpty());
+    wakes = 0;
+    page->setX(0);
+    EXPECT_EQ(wakes, 1);
 }
 
 TEST(DisplayTree, the_focus_is_given_up_with_the_stage) {
