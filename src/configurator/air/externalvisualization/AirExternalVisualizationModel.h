@@ -3,30 +3,49 @@
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/visualization/AirImageVisualizationVo.h"
+#include "configurator/air/visualization/AirResolutionImageModel.h"
 
 namespace air {
 
-// The state of one turntable: its pictures, all the same angle apart, and which of them shows. It tells its
-// view with AirDragVisuEvent.
+// What the turntable's model tells its view, on their context's bus.
+class AirDragVisuEvent : public Event {
+public:
+    static inline const QString UPDATE_CURRENT_POSITION =
+        QStringLiteral("AirDragVisuEventUpdateCurrentPosition");
+    static inline const QString UPDATE_CURRENT_IMAGE = QStringLiteral("AirImageCompleteEventUpdate");
+    static inline const QString CLONE_CURRENT_IMAGE = QStringLiteral("AirImageClone"); // a stand-in shows
+    static inline const QString REQUEST_BOOKMARK = QStringLiteral("AirRequestBookmarkEventUpdate");
+    static inline const QString BOOKMARKS_AVAILABLE = QStringLiteral("AirVisuBookmarksAvailable");
+
+    explicit AirDragVisuEvent(const QString &type, int bookmarkIndex = -1)
+        : Event(type)
+        , bookmarkIndex(bookmarkIndex) {}
+
+    const int bookmarkIndex; // with REQUEST_BOOKMARK: the picture to turn to
+};
+
+// The state of one turntable: its pictures, all the same angle apart, and which of them shows.
 class AirExternalVisualizationModel : public ConfiguratorActor {
 public:
     static constexpr double AROUND = 360;             // degrees
     static constexpr double GLOBAL_AROUND_TIME = 0.8; // seconds that one turn takes by itself
 
-    QString tournetteId;                  // whose pictures it takes
-    bool disableUpdateImageBatch = false; // the view keeps its picture
+    QString tournetteId; // whose pictures it takes
 
-    // A new set of pictures comes: as many, then those that are there, then each as it arrives.
+    bool disableUpdateImageBatch() const { return m_isFrozen; } // the view keeps its picture
+    void setDisableUpdateImageBatch(bool disabled);
+
+    // A new set of pictures comes: how many, then those that are there, then each as it arrives.
     void setup(int count);
     void setDatas(const VisualizationImages &images);
     void imageComplete(const Ref<AirImageVisualizationVo> &image);
-    void imageLoadingFailed(); // a stand-in shows
+    void imageLoadingFailed(); // the current picture can't be had
 
     int currentPosition() const { return m_currentPosition; }
     void setCurrentPosition(int index);
-    Ref<Bitmap> getCurrentImage() const;
-    const Ref<BitmapData> &getClone() const { return m_clone; } // shows until the first picture comes
-    QString getCurrentBookMark() const;                         // "-1" before the first set
+    Ref<BitmapData> getCurrentImage() const; // none before it is loaded
+    Ref<BitmapData> getStandIn() const;      // the server's car, or the packaged one
+    QString getCurrentBookMark() const;      // "-1" before the first set
 
     // Angles are degrees without bounds: a drag may wind several turns.
     double getCurrentPositionX() const { return AROUND * m_currentPosition / count(); }
@@ -34,13 +53,11 @@ public:
     double getTargetPosition(int index) const; // where a move from the current picture to that one ends
     static double getTimeByAngle(double angle) { return angle / AROUND * GLOBAL_AROUND_TIME; }
 
-    // Places that a view of the customization offers; the turntable comes to rest on the nearest.
+    // The places that the customization offers; there the turntable comes to rest on the nearest.
     void setBookmarksAvailable(const QStringList &bookmarks);
     void changePositionByBookmark(const QString &bookmark); // as soon as its picture is there
     int getClosestBookmarkIndex() const;                    // -1 when none is offered
     bool customizationEnabled() const;
-
-    void dispose() override;
 
 private:
     struct Frame {
@@ -48,14 +65,15 @@ private:
         QString bookmark;
     };
     int count() const { return m_frames.empty() ? 24 : static_cast<int>(m_frames.size()); }
-    int indexOf(const QString &bookmark) const;
-    void setClone(const Ref<BitmapData> &pixels);
+    const Frame *frameOf(const QString &bookmark) const;
+    int distanceTo(const QString &bookmark) const;
 
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirBrowseModel> m_browseModel;
+    Inject<IAirResolutionImageModel> m_resolution;
     std::vector<Frame> m_frames;
     int m_currentPosition = 0;
-    Ref<BitmapData> m_clone;
+    bool m_isFrozen = false;
     QString m_requestedBookmark;
     QStringList m_bookmarksAvailable;
 };

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/visualization/AirImageVisualizationVo.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
+#include "configurator/air/visualization/VistrelUrlManager.h"
 
 namespace air {
 
@@ -13,13 +13,12 @@ public:
     const VisualizationImages &images() const { return m_images; }
     int nbImages() const { return static_cast<int>(m_images.size()); }
     bool complete() const { return m_complete; }
-    bool batchRequested() const { return m_state == Batch::Requested; } // the list of pictures is on its way
-    bool batchComplete() const { return m_state == Batch::Complete; }   // the list is there
-    bool batchFailed() const { return m_state == Batch::Failed; }
+    bool batchRequested() const { return m_batch == Batch::Requested; } // the list of pictures is on its way
+    bool batchComplete() const { return m_batch == Batch::Complete; }   // the list is there
+    bool batchFailed() const { return m_batch == Batch::Failed; }
 
-    QString tournetteId;
+    QString tournetteId; // the next load's
 
-    virtual void stop(); // pictures that are there stay
     void disposeImages();
     void dispose() override;
 
@@ -31,26 +30,33 @@ protected:
         QString bookmark = {};
     };
 
-    void setBatch(Batch state) { m_state = state; }
-    void beginImages(IAirImagesLoaderService &loader, int count, const QList<Request> &requests);
-    void startImages(); // after whoever waits for the set was told of it
+    void setBatch(Batch state);
+    void stopImages(); // those that are there stay
+    // The set is as large as told; only the pictures of the requests are loaded. In between, whoever waits
+    // for the set can be told of it.
+    void prepareImages(const Ref<IAirImagesLoaderService> &loader, int count, const QList<Request> &requests);
+    void startImages();
 
-    virtual void imageLoaded(const Ref<AirImageVisualizationVo> &image) = 0;
-    virtual void imageFailed(const Ref<AirImageVisualizationVo> &image) = 0;
+    virtual void imageLoaded(const Ref<AirImageVisualizationVo> &) {}
+    virtual void imageFailed(const Ref<AirImageVisualizationVo> &) {}
     virtual void imagesFinished(bool anyLoaded) = 0;
+
+    AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
+    VistrelVo currentVersion(QSizeF size) const; // as the rendering server takes it
 
 private:
     void loaded(const Ref<MortiseLoaderResult> &result);
     void failed(const Ref<MortiseLoaderResult> &result);
+    void oneFinished();
     void disposeQueue();
-    void finishOne();
 
+    Inject<IConfiguratorCoreModel> m_coreModel;
     VisualizationImages m_images;
-    Batch m_state = Batch::None;
-    Ref<IAirImagesLoaderService> m_loader; // of the running queue
-    int m_queueId = 0;
+    Batch m_batch = Batch::None;
+    Ref<IAirImagesLoaderService> m_loader;
+    int m_queueId = 0; // none
     int m_waiting = 0; // pictures that have not ended yet
-    bool m_complete = false;
+    bool m_anyLoaded = false, m_complete = false;
 };
 
 } // namespace air

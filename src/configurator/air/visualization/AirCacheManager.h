@@ -19,12 +19,9 @@ public:
     // as long as the same stamp is asked for.
     bool fileExist(const QString &key, const QString &stamp = {});
     QByteArray getByteArrayFile(const QString &key) const; // empty when there is none
-    QString getTextFile(const QString &key) const;
 
     void addBytesToCache(const QString &key, const QByteArray &bytes, const QString &stamp = {});
-    void addStringToCache(const QString &key, const QString &text);
     void remove(const QString &key);
-    void flushCacheDirectory();
 
     qint64 size() const { return m_size; }
     void dispose() override;

@@ -5,7 +5,8 @@
 namespace air {
 
 // What the turntable shows: the pictures of one of the three sources. A screen that hosts the turntable
-// chooses the source, names the turntable and starts the source before it adds the turntable.
+// chooses the source, names the turntable, here and at the source, and starts the source before it adds the
+// turntable.
 class AirExternalVisualizationImagesModel : public virtual Object {
 public:
     // The packaged pictures win over those of a link, and those over the rendered ones.
@@ -13,7 +14,7 @@ public:
     bool getEmbeddedMode() const { return m_embedded; }
     bool fromUri = false;
 
-    QString tournetteId; // see TournetteId; the sources are told theirs by the host too
+    QString tournetteId; // one of TournetteId
 
     int nbImages() const { return source().nbImages(); }
     const VisualizationImages &images() const { return source().images(); }
@@ -21,7 +22,11 @@ public:
     bool batchFailed() const { return source().batchFailed(); }
 
 private:
-    const ExternalImagesService &source() const;
+    const ExternalImagesService &source() const {
+        if (m_embedded) return *m_packaged;
+        if (fromUri) return *m_fromLink;
+        return *m_rendered;
+    }
 
     Inject<IAirLoadExternalVisualizationImagesService> m_rendered;
     Inject<IAirLoadExtVisualizationImagesFromURIService> m_fromLink;

@@ -16,6 +16,9 @@ public:
     QSize formatSelected() const { return m_format; }            // of the pictures that are asked for
     const QString &profileSelected() const { return m_profile; } // the same, for pictures of a link
 
+    // The car that comes with the application, in that size: it stands in for one that can't be had.
+    QString packagedPicture(int number = 1) const;
+
 private:
     QSize m_format{1280, 800};
     QString m_profile = QStringLiteral("EXT1024");

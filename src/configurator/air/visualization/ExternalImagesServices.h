@@ -9,51 +9,58 @@
 // AirImagesVisualizationEvent; the turntable reads them through AirExternalVisualizationImagesModel.
 namespace air {
 
-// What the three have in common.
 class ExternalImagesService : public AbstractLoadImagesService {
+public:
+    virtual void stop(); // pictures that are there stay
+
 protected:
-    void beginBatch();
-    void showImages(IAirImagesLoaderService &loader, int count, const QList<Request> &requests);
-    AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
+    void beginBatch(); // the list of pictures is asked for
+    void showImages(const Ref<IAirImagesLoaderService> &loader, const QStringList &addresses,
+                    const QList<int> &order);
+    void giveUp(); // no picture can be had
 
     void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
     void imageFailed(const Ref<AirImageVisualizationVo> &image) override;
     void imagesFinished(bool anyLoaded) override;
 
-    Inject<IConfiguratorCoreModel> m_coreModel;
-    bool m_onlyFirst = false; // this load brings the first picture alone
+    void tell(const QString &type, const Ref<AirImageVisualizationVo> &image = {}) const;
 
 private:
-    int m_lastCount = 0;
+    int m_count = 0;          // pictures of the last set
+    bool m_onlyFirst = false; // this load brings the first picture alone
 };
 
 // The car as it is configured, drawn by the rendering server.
 class AirLoadExternalVisualizationImagesService : public ExternalImagesService {
 public:
-    void load(const QString &vcd, const QString &databaseId, const QString &decorDatabaseId,
-              const QString &deltaAltitude);
+    void created() override;
+    void load();
     void stop() override;
+    void dispose() override;
 
 private:
     void batchLoaded(const QStringList &addresses);
 
+    Inject<IAirCacheManager> m_cache;
     Inject<IAirImagesLoaderService> m_loader;
-    Inject<VistrelBatch> m_batch;
+    Ref<VistrelBatch> m_batch;
 };
 
-// The car of the shared configuration that the home screen shows.
+// The car of the shared configuration that the home screen shows. When no picture can be had it tells
+// EXTERNAL_FROM_URI_CALL_FAIL; single ones that are missing are left out.
 class AirLoadExtVisualizationImagesFromURIService : public ExternalImagesService {
 public:
-    void start(); // tries again after a failure
+    void start(); // also tries again after a failure
     bool uriFailed() const { return m_uriFailed; }
     void stop() override;
 
 protected:
+    void imageFailed(const Ref<AirImageVisualizationVo> &) override {}
     void imagesFinished(bool anyLoaded) override;
 
 private:
-    void call(const QString &address, const QList<std::pair<QString, QString>> &query,
-              void (AirLoadExtVisualizationImagesFromURIService::*answered)(const QByteArray &answer));
+    using Answered = void (AirLoadExtVisualizationImagesFromURIService::*)(const QByteArray &answer);
+    void ask(const QString &address, const QList<std::pair<QString, QString>> &query, Answered answered);
     void resolved(const QByteArray &answer);
     void visualLoaded(const QByteArray &answer);
     void showVisual();
@@ -62,9 +69,9 @@ private:
     Inject<IAirImagesLoaderService> m_loader;
     Inject<IAirConfigXmlManager> m_config;
     Inject<IAirResolutionImageModel> m_resolution;
-    Ref<HttpLoader> m_call;
+    const Ref<HttpLoader> m_call = make<HttpLoader>();
     QString m_uri;          // the link
-    QStringList m_pictures; // of that link
+    QStringList m_pictures; // of that link, asked for once in a run
     bool m_uriFailed = false;
 };
 
@@ -74,6 +81,7 @@ public:
     void load();
 
 protected:
+    void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
     void imagesFinished(bool anyLoaded) override;
 
 private:

@@ -1,28 +1,27 @@
 #pragma once
 
 #include "configurator/air/visualization/AirCacheManager.h"
-#include "platform/mvc/Injector.h"
 
 namespace air {
 
-// Asks the rendering server which pictures a set has. The list is kept on the disk with the pictures.
+// Asks the rendering server which pictures a set has. The list is kept on the disk, as the pictures are.
 class VistrelBatch : public IDisposable {
 public:
-    // The addresses, in the order of the set; none when the list can't be had.
-    using Answer = Callback<const QStringList &>;
+    explicit VistrelBatch(const Ref<IAirCacheManager> &cache);
 
-    void load(const HttpRequest &request, const Answer &answer); // replaces the running one
-    void cancel();
+    // The addresses, in the order of the set; none when the list can't be had. A new load replaces the
+    // running one.
+    using Answer = Callback<const QStringList &>;
+    void load(const HttpRequest &request, const Answer &answer);
+    void cancel() { m_loader->cancel(); }
     void dispose() override;
 
-    static QStringList parse(const QString &list);
-
 private:
-    void received(const QByteArray &bytes);
-    void failed();
+    void received(const QByteArray &list);
+    void failed() { m_answer({}); }
 
-    Inject<IAirCacheManager> m_cache;
-    Ref<HttpLoader> m_loader;
+    const Ref<IAirCacheManager> m_cache;
+    const Ref<HttpLoader> m_loader = make<HttpLoader>();
     QString m_key;
     Answer m_answer;
 };

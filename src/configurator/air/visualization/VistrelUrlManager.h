@@ -1,6 +1,5 @@
 #pragma once
 
-#include "business/PriceRecords.h"
 #include "platform/net/HttpLoader.h"
 
 namespace air {
@@ -20,8 +19,6 @@ struct VistrelVo {
     bool overlayVisible = true;
     QString profile;
     QString imageFormat = QStringLiteral("jpeg");
-
-    void setVersion(const Ref<DVCDImageParameters> &version); // its line, database and altitude
 };
 
 // The addresses that the rendering server answers. Everything it needs stands in them.
@@ -29,7 +26,7 @@ class VistrelUrlManager {
 public:
     static inline QString domain; // without a slash at the end; the server tells it at the start
 
-    static HttpRequest getBookmarkUrl(const VistrelVo &picture, std::optional<QRgb> color = {});
+    static HttpRequest getBookmarkUrl(const VistrelVo &picture);
     static HttpRequest getBookmarkXMLUrl(const VistrelVo &picture);     // lists the whole set
     static HttpRequest getCubeBookmarkXMLUrl(const VistrelVo &picture); // lists the six faces
 };

@@ -1,0 +1,162 @@
+#include "configurator/air/externalvisualization/AirDragVisuMediator.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "platform/display/Stage.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+namespace {
+constexpr double snapDelay = 0.1; // seconds after the release
+}
+
+void AirDragVisuMediator::configure() {
+    AirVisualizationTouchMediator::configure();
+    const auto &settings = AirConfiguratorVarsSingleton::getInstance();
+    m_view->setTouchControllerEnabled(settings.touchControllerEnabled);
+    setSwapZoomEnabled(settings.swapZoomEnabled);
+}
+
+void AirDragVisuMediator::mapListeners() {
+    AirVisualizationTouchMediator::mapListeners();
+    addContextListener(AirDragVisuEvent::UPDATE_CURRENT_IMAGE,
+                       Handler{this, [this] { updateCurrentImage(false); }});
+    addContextListener(AirDragVisuEvent::CLONE_CURRENT_IMAGE,
+                       Handler{this, &AirDragVisuMediator::showStandIn});
+    addContextListener(AirDragVisuEvent::UPDATE_CURRENT_POSITION,
+                       Handler{this, &AirDragVisuMediator::initDragPosition});
+    addContextListener(AirDragVisuEvent::REQUEST_BOOKMARK,
+                       Handler{this, &AirDragVisuMediator::requestBookmark});
+    addContextListener(AirDragVisuEvent::BOOKMARKS_AVAILABLE,
+                       Handler{this, &AirDragVisuMediator::bookmarksAvailable});
+    m_view->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirDragVisuMediator::pressed});
+    m_view->stage()->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirDragVisuMediator::released});
+}
+
+void AirDragVisuMediator::mapSignals() {
+    AirVisualizationTouchMediator::mapSignals();
+    m_view->updateRenderSignal().add(Handler{this, &AirDragVisuMediator::render});
+    m_view->zoomSignal().add(Handler{this, &AirDragVisuMediator::zoomChanged});
+}
+
+void AirDragVisuMediator::onRemove() {
+    m_view->stopMouseDrag();
+    AirVisualizationTouchMediator::onRemove();
+}
+
+void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
+    if (m_model->disableUpdateImageBatch()) return;
+    if (const auto picture = m_model->getCurrentImage(); picture && !picture->isFreed()) {
+        m_view->updateImage(picture);
+        if (m_view->zoomActive()) m_view->zoomOut();
+    }
+    dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::VISUAL_CHANGED, DDataType(), isRotation);
+    reportReady();
+}
+
+void AirDragVisuMediator::showStandIn() {
+    if (m_model->disableUpdateImageBatch()) return;
+    if (const auto picture = m_model->getStandIn()) m_view->cloneImage(picture);
+    reportReady();
+}
+
+void AirDragVisuMediator::reportReady() {
+    if (m_view->isReady()) return;
+    m_view->setReady(true);
+    dispatchToModules<AirSubModuleEvent>(AirSubModuleEvent::READY);
+}
+
+void AirDragVisuMediator::pressed() {
+    m_pressAngle = m_view->dragPositionX();
+    m_view->startMouseDrag();
+}
+
+void AirDragVisuMediator::released() {
+    if (!m_view->isDragging()) return;
+    render(); // where the finger has left it
+    m_view->stopMouseDrag();
+    if (!m_view->zoomActive() && m_model->customizationEnabled())
+        delayedCall(snapDelay, Handler{this, &AirDragVisuMediator::snapToBookmark});
+}
+
+void AirDragVisuMediator::render() {
+    if (m_view->isTweening() || m_view->multiTouch()) return;
+    if (m_view->zoomActive())
+        m_view->panImage();
+    else
+        rotate();
+}
+
+void AirDragVisuMediator::rotate() {
+    const double angle = m_view->updateRotationDragPosition();
+    if (m_pressAngle && *m_pressAngle != angle) {
+        m_pressAngle.reset();
+        tellTouchBegin();
+    }
+    const int index = m_model->getIndexByPosition(angle);
+    if (index == m_model->currentPosition()) return;
+    m_model->setCurrentPosition(index);
+    updateCurrentImage(true);
+}
+
+void AirDragVisuMediator::swapZoom(double x, double y) {
+    AirVisualizationTouchMediator::swapZoom(x, y);
+    if (m_view->zoomActive())
+        tellTouchBegin();
+    else
+        tellMoved();
+}
+
+void AirDragVisuMediator::zoomChanged(bool ended) {
+    if (m_view->zoomActive()) return;
+    if (ended)
+        tellMoved();
+    else
+        tellTouchBegin();
+}
+
+void AirDragVisuMediator::tellTouchBegin() {
+    dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN);
+}
+
+void AirDragVisuMediator::tellMoved() {
+    dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::VISUALIZATION_BOOKMARK_RESULT,
+                                                   nullptr, m_model->getCurrentBookMark());
+}
+
+void AirDragVisuMediator::requestBookmark(AirDragVisuEvent &event) {
+    if (m_model->disableUpdateImageBatch()) return;
+    if (event.bookmarkIndex == m_model->currentPosition())
+        tellMoved();
+    else
+        moveOnFrame(event.bookmarkIndex);
+}
+
+void AirDragVisuMediator::bookmarksAvailable() {
+    if (m_view->zoomActive()) m_view->zoomOut();
+    tellMoved();
+}
+
+void AirDragVisuMediator::snapToBookmark() {
+    const int index = m_model->getClosestBookmarkIndex();
+    if (m_view->zoomActive() || index < 0) return;
+    if (index != m_model->currentPosition()) return moveOnFrame(index);
+    if (!m_pressAngle) tellMoved();
+}
+
+void AirDragVisuMediator::moveOnFrame(int index) {
+    if (m_view->zoomActive()) return;
+    initDragPosition();
+    const double target = m_model->getTargetPosition(index);
+    const auto arrived = [this] {
+        render();
+        tellMoved();
+    };
+    m_view->moveByPosition(
+        target, AirExternalVisualizationModel::getTimeByAngle(std::abs(target - m_view->dragPositionX())),
+        Handler{this, arrived});
+}
+
+} // namespace air

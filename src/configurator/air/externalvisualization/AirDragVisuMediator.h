@@ -1,0 +1,45 @@
+#pragma once
+
+#include "configurator/air/externalvisualization/AirDragVisuView.h"
+#include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+
+namespace air {
+
+// Turns gestures into pictures: which one shows, when a gesture begins and ends, and where the car comes to
+// rest.
+class AirDragVisuMediator : public AirVisualizationTouchMediator {
+public:
+    void onRemove() override;
+
+protected:
+    Ref<AirVisualizationTouchView> abstractView() const override { return m_view.ref(); }
+    void configure() override;
+    void mapListeners() override;
+    void mapSignals() override;
+    void swapZoom(double x, double y) override;
+
+private:
+    void updateCurrentImage(bool isRotation);
+    void showStandIn();
+    void reportReady();
+    void initDragPosition() { m_view->initDragPosition(m_model->getCurrentPositionX()); }
+
+    void pressed();
+    void released();
+    void render();
+    void rotate();
+    void zoomChanged(bool ended);
+    void tellTouchBegin();
+    void tellMoved();
+
+    void requestBookmark(AirDragVisuEvent &event);
+    void bookmarksAvailable();
+    void snapToBookmark();
+    void moveOnFrame(int index);
+
+    Inject<AirDragVisuView> m_view;
+    Inject<AirExternalVisualizationModel> m_model;
+    std::optional<double> m_pressAngle; // until something turns after a press
+};
+
+} // namespace air

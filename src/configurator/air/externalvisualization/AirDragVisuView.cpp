@@ -1,0 +1,165 @@
+#include "configurator/air/externalvisualization/AirDragVisuView.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+AirDragVisuView::AirDragVisuView()
+    : m_screen(MortiseAssetsManager::getInstance().stageWidth(),
+               MortiseAssetsManager::getInstance().stageHeight()) {}
+
+void AirDragVisuView::created() {
+    setMouseChildren(false);
+    m_rotation = make<DragViewController>(Ref<IDisplayObject>(this), 1);
+    m_pan = make<DragViewController>(Ref<IDisplayObject>(this), 1);
+    m_pan->minX = m_pan->minY = 0;
+    m_container->setScrollRect(QRectF(QPointF(), m_screen));
+}
+
+void AirDragVisuView::updateImage(const Ref<BitmapData> &picture) {
+    show(picture->image(), AirConfiguratorVarsSingleton::getInstance().externalImagesScale);
+}
+
+void AirDragVisuView::cloneImage(const Ref<BitmapData> &picture) { show(picture->image(), true); }
+
+// The pixels are shared with whoever loaded them; only a picture of another size is drawn anew, once.
+void AirDragVisuView::show(const QImage &picture, bool scaled) {
+    if (!m_container->parent()) {
+        m_container->graphics().beginFill(AirColorConst::GREY_LIGHT); // around a smaller picture
+        m_container->graphics().drawRect(0, 0, m_screen.width(), m_screen.height());
+        m_container->addChild(m_picture);
+        addChild(m_container);
+    }
+    const double factor = std::max(m_screen.width() / picture.width(), m_screen.height() / picture.height());
+    const bool isDrawn = scaled && factor != 1;
+    const QSizeF size = QSizeF(picture.size()) * (isDrawn ? factor : 1);
+    const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() - size.height()));
+    if (isDrawn) {
+        QImage fitted(m_screen.toSize(), QImage::Format_RGB32);
+        QPainter painter(&fitted);
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
+        painter.drawImage(QRectF(corner, size), picture);
+        painter.end();
+        m_picture->bitmapData()->setImage(fitted);
+    } else {
+        m_picture->bitmapData()->setImage(picture);
+    }
+    m_picture->setX(isDrawn ? 0 : corner.x());
+    m_picture->setY(isDrawn ? 0 : corner.y());
+}
+
+void AirDragVisuView::startMouseDrag() {
+    (zoomActive() ? m_pan : m_rotation)->startDrag();
+    render(true);
+}
+
+void AirDragVisuView::stopMouseDrag() {
+    m_rotation->stopDrag();
+    m_pan->stopDrag();
+    render(false);
+}
+
+void AirDragVisuView::render(bool eachFrame) {
+    const auto frame = [this] { m_updateRender.dispatch(); };
+    m_frames = eachFrame ? Clock::everyFrame(Handler{this, frame}) : nullptr;
+}
+
+double AirDragVisuView::updateRotationDragPosition() {
+    m_rotation->updateDrag();
+    return m_rotation->posX();
+}
+
+void AirDragVisuView::moveByPosition(double angle, double seconds, const Callback<> &complete) {
+    render(true);
+    const auto arrived = [this, complete] {
+        render(false);
+        complete();
+    };
+    m_rotation->goTo(angle, 0, seconds, Handler{this, arrived});
+}
+
+void AirDragVisuView::panImage() {
+    m_pan->updateDrag();
+    place({-m_pan->posX(), -m_pan->posY()});
+}
+
+void AirDragVisuView::place(QPointF place) {
+    const double scale = m_container->scaleX();
+    m_container->setX(std::clamp(place.x(), m_screen.width() * (1 - scale), 0.0));
+    m_container->setY(std::clamp(place.y(), m_screen.height() * (1 - scale), 0.0));
+}
+
+void AirDragVisuView::zoomIn(double centreX, double centreY) {
+    setZoomActive(true);
+    zoomTo(MAX_ZOOM_FACTOR, QPointF(centreX, centreY) * (1 - MAX_ZOOM_FACTOR), {});
+}
+
+void AirDragVisuView::zoomOut(const Callback<> &complete) {
+    setZoomActive(false);
+    zoomTo(1, {}, complete);
+}
+
+void AirDragVisuView::zoomTo(double scale, QPointF place, const Callback<> &complete) {
+    const auto arrived = [this, complete] {
+        zoomed();
+        complete();
+    };
+    Tween::killAll(m_container);
+    tween(m_container, ZOOM_TIME)
+        .x(place.x())
+        .y(place.y())
+        .scaleX(scale)
+        .scaleY(scale)
+        .ease(ease::expoOut)
+        .onComplete(Handler{this, arrived});
+}
+
+bool AirDragVisuView::isTweening() const { return Tween::isRunning(m_container); }
+
+// The next pan starts from here.
+void AirDragVisuView::zoomed() {
+    const double scale = m_container->scaleX();
+    setZoomActive(scale > 1);
+    m_pan->init(-m_container->x(), -m_container->y());
+    m_pan->maxX = m_screen.width() * (scale - 1);
+    m_pan->maxY = m_screen.height() * (scale - 1);
+}
+
+void AirDragVisuView::startZoomHandler() {
+    m_isPinching = true;
+    stopMouseDrag();
+    m_zoom.dispatch(false);
+}
+
+void AirDragVisuView::updateZoomHandler(double factor, double centreX, double centreY) {
+    const double before = m_container->scaleX();
+    const double after = std::clamp(before * factor, 1.0, MAX_ZOOM_FACTOR);
+    const QPointF centre(centreX, centreY), corner(m_container->x(), m_container->y());
+    m_container->setScaleX(after);
+    m_container->setScaleY(after);
+    place(centre + (corner - centre) * (after / before));
+    setZoomActive(after > 1);
+}
+
+// Told for each finger that goes; the first one ends it.
+void AirDragVisuView::endZoomHandler() {
+    if (!std::exchange(m_isPinching, false)) return;
+    zoomed();
+    m_zoom.dispatch(true);
+}
+
+void AirDragVisuView::dispose() {
+    Tween::killAll(m_container);
+    m_frames = nullptr;
+    m_rotation->dispose();
+    m_pan->dispose();
+    disposeBitmap(m_picture);
+    disposeSignal(m_updateRender);
+    disposeSignal(m_zoom);
+    AirVisualizationTouchView::dispose();
+}
+
+} // namespace air

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "configurator/air/core/view/AirVisualizationTouchView.h"
+#include "configurator/air/core/view/DragViewController.h"
+#include "platform/core/Clock.h"
+
+namespace air {
+
+// The car on the screen. It draws and measures; its mediator decides which picture shows.
+class AirDragVisuView : public AirVisualizationTouchView {
+public:
+    static constexpr double ZOOM_TIME = 0.5; // seconds
+    static constexpr double MAX_ZOOM_FACTOR = 1.5;
+
+    AirDragVisuView();
+    void created() override;
+
+    void updateImage(const Ref<BitmapData> &picture); // a view of the car, in the size that the settings say
+    void cloneImage(const Ref<BitmapData> &picture);  // any other picture, as large as the screen
+
+    // From press to release: turns the car, or pans when it is zoomed in. updateRenderSignal comes each
+    // frame.
+    void startMouseDrag();
+    void stopMouseDrag();
+    bool isDragging() const { return m_rotation->isDrag() || m_pan->isDrag(); }
+    const Signal<> &updateRenderSignal() const { return m_updateRender; }
+
+    // The angle that the finger has turned the car to: a degree for each pixel, growing to the left.
+    double dragPositionX() const { return m_rotation->dragX(); }
+    void initDragPosition(double angle) { m_rotation->init(angle); }
+    double updateRotationDragPosition();
+    void moveByPosition(double angle, double seconds, const Callback<> &complete); // by itself
+
+    void panImage(); // follows the finger
+
+    void zoomIn(double centreX = 0, double centreY = 0) override;
+    void zoomOut(const Callback<> &complete = {}) override;
+    bool isTweening() const;
+    const Signal<bool> &zoomSignal() const { return m_zoom; } // two fingers: false as they begin, true after
+
+    void dispose() override;
+
+protected:
+    void startZoomHandler() override;
+    void updateZoomHandler(double factor, double centreX, double centreY) override;
+    void endZoomHandler() override;
+
+private:
+    void show(const QImage &picture, bool scaled);
+    void render(bool eachFrame);
+    void zoomTo(double scale, QPointF place, const Callback<> &complete);
+    void place(QPointF place); // kept over the whole screen
+    void zoomed();
+
+    QSizeF m_screen;
+    Ref<Sprite> m_container = make<Sprite>();
+    Ref<Bitmap> m_picture = make<Bitmap>(make<BitmapData>(1, 1, false), true);
+    Ref<DragViewController> m_rotation, m_pan;
+    Clock::Token m_frames;
+    bool m_isPinching = false;
+    Signal<> m_updateRender;
+    Signal<bool> m_zoom;
+};
+
+} // namespace air

@@ -1,0 +1,134 @@
+#include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+
+#include "platform/device/Files.h"
+
+namespace air {
+
+void AirExternalVisualizationModel::setDisableUpdateImageBatch(bool disabled) {
+    m_isFrozen = disabled;
+    if (!disabled) dispatch<AirDragVisuEvent>(AirDragVisuEvent::UPDATE_CURRENT_IMAGE); // what came meanwhile
+}
+
+void AirExternalVisualizationModel::setup(int count) {
+    const AirConfiguratorCoreModel &model = AirConfiguratorCoreModel::of(*m_coreModel);
+    const int start = model.saveExternalVisualizationCursorPosition
+                          ? model.externalVisualizationCursorPosition
+                          : model.firstBookmarkIndex;
+    m_frames.assign(static_cast<size_t>(count), {});
+    m_currentPosition = std::clamp(start, 0, std::max(0, count - 1)); // the last set may have been larger
+    dispatch<AirDragVisuEvent>(AirDragVisuEvent::UPDATE_CURRENT_POSITION);
+}
+
+void AirExternalVisualizationModel::setDatas(const VisualizationImages &images) {
+    for (const auto &image : images) {
+        if (!image) continue;
+        m_frames.at(static_cast<size_t>(image->index)).bookmark = image->bookmark;
+        if (image->bitmap) imageComplete(image);
+    }
+}
+
+void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizationVo> &image) {
+    const int index = image->index;
+    if (index < 0 || index >= static_cast<int>(m_frames.size())) return;
+    m_frames[static_cast<size_t>(index)] = {image->bitmap, image->bookmark};
+    if (index == m_currentPosition) dispatch<AirDragVisuEvent>(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
+}
+
+void AirExternalVisualizationModel::imageLoadingFailed() {
+    dispatch<AirDragVisuEvent>(AirDragVisuEvent::CLONE_CURRENT_IMAGE);
+}
+
+void AirExternalVisualizationModel::setCurrentPosition(int index) {
+    m_currentPosition = index;
+    AirConfiguratorCoreModel &model = AirConfiguratorCoreModel::of(*m_coreModel);
+    if (model.saveExternalVisualizationCursorPosition) model.externalVisualizationCursorPosition = index;
+}
+
+Ref<BitmapData> AirExternalVisualizationModel::getCurrentImage() const {
+    if (m_frames.empty()) return {};
+    const auto &picture = m_frames[static_cast<size_t>(m_currentPosition)].picture;
+    return picture ? picture->bitmapData() : nullptr;
+}
+
+Ref<BitmapData> AirExternalVisualizationModel::getStandIn() const {
+    if (const auto car = AirConfiguratorCoreModel::of(*m_coreModel).getCarDefaultBitmapDataClone())
+        return car;
+    const QString packaged = m_resolution->packagedPicture();
+    if (!Files::exists(Files::Folder::Application, packaged)) return {};
+    return make<BitmapData>(QImage::fromData(Files::read(Files::Folder::Application, packaged)));
+}
+
+QString AirExternalVisualizationModel::getCurrentBookMark() const {
+    return m_frames.empty() ? QStringLiteral("-1")
+                            : m_frames[static_cast<size_t>(m_currentPosition)].bookmark;
+}
+
+// Each picture owns the band from half a step below its angle to half a step above.
+int AirExternalVisualizationModel::getIndexByPosition(double angle) const {
+    const int nearest = static_cast<int>(std::floor(angle * count() / AROUND + 0.5)) % count();
+    return nearest < 0 ? nearest + count() : nearest;
+}
+
+double AirExternalVisualizationModel::getTargetPosition(int index) const {
+    const double target = double(index) / count(), current = double(m_currentPosition) / count();
+    if (target > 0.5 && current < 0.5) return AROUND * (target - 1); // down through 0
+    if (index == 0 && current >= 0.5) return AROUND;
+    return AROUND * target;
+}
+
+void AirExternalVisualizationModel::setBookmarksAvailable(const QStringList &bookmarks) {
+    m_bookmarksAvailable = bookmarks;
+    if (bookmarks.contains(getCurrentBookMark()))
+        return dispatch<AirDragVisuEvent>(AirDragVisuEvent::BOOKMARKS_AVAILABLE);
+    if (const int closest = getClosestBookmarkIndex(); closest >= 0 && !m_frames.empty())
+        changePositionByBookmark(m_frames[static_cast<size_t>(closest)].bookmark);
+}
+
+void AirExternalVisualizationModel::changePositionByBookmark(const QString &bookmark) {
+    if (m_frames.empty()) return;
+    const Frame *frame = frameOf(bookmark);
+    if (!frame || !frame->picture) {
+        m_requestedBookmark = bookmark;
+        return;
+    }
+    m_requestedBookmark = QString();
+    dispatch<AirDragVisuEvent>(AirDragVisuEvent::REQUEST_BOOKMARK, static_cast<int>(frame - m_frames.data()));
+}
+
+int AirExternalVisualizationModel::getClosestBookmarkIndex() const {
+    if (m_frames.empty()) return 0;
+    int closest = -1, shortest = count();
+    for (const QString &bookmark : m_bookmarksAvailable) {
+        const Frame *frame = frameOf(bookmark);
+        if (!frame || distanceTo(bookmark) > shortest) continue; // of two as near, the later wins
+        shortest = distanceTo(bookmark);
+        closest = static_cast<int>(frame - m_frames.data());
+    }
+    return closest;
+}
+
+// The last one that carries the bookmark.
+const AirExternalVisualizationModel::Frame *
+AirExternalVisualizationModel::frameOf(const QString &bookmark) const {
+    const auto found = std::find_if(m_frames.rbegin(), m_frames.rend(),
+                                    [&](const Frame &frame) { return frame.bookmark == bookmark; });
+    return found == m_frames.rend() ? nullptr : &*found;
+}
+
+// In steps around the ring, whichever way is shorter.
+int AirExternalVisualizationModel::distanceTo(const QString &bookmark) const {
+    int shortest = count();
+    for (int i = 0; i < count(); ++i) {
+        if (m_frames[static_cast<size_t>(i)].bookmark != bookmark) continue;
+        const int steps = std::abs(i - m_currentPosition);
+        shortest = std::min({shortest, steps, count() - steps});
+    }
+    return shortest;
+}
+
+bool AirExternalVisualizationModel::customizationEnabled() const {
+    return m_browseModel->currentViewOrigin() == AirModuleViewOrigin::VISUALIZATION_CUSTOMIZATION;
+}
+
+} // namespace air

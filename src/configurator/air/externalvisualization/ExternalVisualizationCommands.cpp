@@ -1,0 +1,33 @@
+#include "configurator/air/externalvisualization/ExternalVisualizationCommands.h"
+
+#include "configurator/air/externalvisualization/AirDragVisuView.h"
+
+namespace air {
+
+void AirExternalVisualizationStartupCommand::execute() {
+    m_model->tournetteId = m_images->tournetteId;
+    m_view->addChild(make<AirDragVisuView>());
+    m_commands->execute<AirExternalVisualizationSetupModelCommand>();
+}
+
+void AirExternalVisualizationSetupModelCommand::execute() {
+    if (m_model->tournetteId != m_images->tournetteId) return;
+    if (m_images->batchComplete()) {
+        m_model->setup(m_images->nbImages());
+        m_model->setDatas(m_images->images());
+    } else if (m_images->batchFailed()) {
+        m_model->imageLoadingFailed();
+    }
+}
+
+void AirExternalVisualizationImageLoadedCommand::execute() {
+    if (m_event->imageVo->tournetteId == m_model->tournetteId) m_model->imageComplete(m_event->imageVo);
+}
+
+void AirExternalVisualizationImageErrorCommand::execute() {
+    const auto &image = m_event->imageVo;
+    if (image->tournetteId == m_model->tournetteId && image->index == m_model->currentPosition())
+        m_model->imageLoadingFailed();
+}
+
+} // namespace air

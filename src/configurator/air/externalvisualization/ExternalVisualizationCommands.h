@@ -1,0 +1,81 @@
+#pragma once
+
+#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
+#include "platform/mvc/CommandMap.h"
+
+// What happens to a turntable: its start, and the traffic of its pictures on the module bus.
+namespace air {
+
+// The view points that can be chosen, from whoever offers them.
+class AirBookmarksVisualizationEvent : public Event {
+public:
+    static inline const QString VISUALIZATION_EXTERNAL_BOOKMARKS_AVAILABLE_SETUP =
+        QStringLiteral("visualizationExternalBookmarksAvailableRequest");
+
+    AirBookmarksVisualizationEvent(const QString &type, const QStringList &bookmarks)
+        : Event(type)
+        , bookmarks(bookmarks) {}
+
+    const QStringList bookmarks;
+};
+
+class AirExternalVisualizationStartupCommand : public Command {
+public:
+    void execute() override;
+
+private:
+    Inject<AirExternalVisualizationModel> m_model;
+    Inject<IAirExternalVisualizationImagesModel> m_images;
+    Inject<DisplayObjectContainer> m_view; // the module
+    Inject<CommandMap> m_commands;
+};
+
+// Takes the set of pictures that is there, or the news that there is none.
+class AirExternalVisualizationSetupModelCommand : public Command {
+public:
+    void execute() override;
+
+private:
+    Inject<AirExternalVisualizationModel> m_model;
+    Inject<IAirExternalVisualizationImagesModel> m_images;
+};
+
+class AirExternalVisualizationImageLoadedCommand : public Command {
+public:
+    void execute() override;
+
+private:
+    Inject<AirImagesVisualizationEvent> m_event;
+    Inject<AirExternalVisualizationModel> m_model;
+};
+
+class AirExternalVisualizationImageErrorCommand : public Command {
+public:
+    void execute() override;
+
+private:
+    Inject<AirImagesVisualizationEvent> m_event;
+    Inject<AirExternalVisualizationModel> m_model;
+};
+
+class AirExternalVisualizationBookmarkRequestCommand : public Command {
+public:
+    void execute() override { m_model->changePositionByBookmark(m_event->bookmark); }
+
+private:
+    Inject<AirImagesVisualizationEvent> m_event;
+    Inject<AirExternalVisualizationModel> m_model;
+};
+
+class AirExtVisuSetupBookmarksAvailCommand : public Command {
+public:
+    void execute() override { m_model->setBookmarksAvailable(m_event->bookmarks); }
+
+private:
+    Inject<AirBookmarksVisualizationEvent> m_event;
+    Inject<AirExternalVisualizationModel> m_model;
+};
+
+} // namespace air

@@ -1,0 +1,134 @@
+#include "configurator/air/visualization/AirCacheManager.h"
+
+#include <QCryptographicHash>
+#include <QDateTime>
+#include <QDir>
+#include <QJsonDocument>
+#include <QJsonObject>
+
+#include "platform/device/Files.h"
+#include "platform/motion/Tween.h"
+
+namespace air {
+
+namespace {
+
+const QString folder = QStringLiteral("corvane-nexil-cache/");
+const QString indexFile = QStringLiteral("com.corvane.configurator.Nexil.json");
+
+constexpr double indexDelay = 2; // seconds after the last change
+constexpr double millisecondsPerDay = 86'400'000;
+
+double now() { return static_cast<double>(QDateTime::currentMSecsSinceEpoch()); }
+
+QString nameOf(const QString &key) {
+    return QString::fromLatin1(QCryptographicHash::hash(key.toUtf8(), QCryptographicHash::Md5).toHex());
+}
+
+QString pathOf(const QString &name) { return Files::resolve(Files::Folder::Cache, folder + name); }
+
+} // namespace
+
+AirCacheManager::AirCacheManager(qint64 limit)
+    : m_limit(limit) {
+    guarded("AirCacheManager", [this] { readIndex(); });
+}
+
+// What the index and the folder don't agree on was cut short: it goes.
+void AirCacheManager::readIndex() {
+    QJsonObject index;
+    if (Files::exists(Files::Folder::Cache, indexFile))
+        index = QJsonDocument::fromJson(Files::read(Files::Folder::Cache, indexFile)).object();
+    QDir().mkpath(pathOf({}));
+    for (const QFileInfo &file : QDir(pathOf({})).entryInfoList(QDir::Files)) {
+        const QJsonObject entry = index.value(file.fileName()).toObject();
+        if (entry.value(QLatin1String("size")).toInteger(-1) != file.size()) {
+            QFile::remove(file.filePath());
+            continue;
+        }
+        m_entries[file.fileName()] = {file.size(), entry.value(QLatin1String("written")).toDouble(),
+                                      entry.value(QLatin1String("stamp")).toString()};
+        m_size += file.size();
+    }
+}
+
+void AirCacheManager::writeIndex() {
+    if (!std::exchange(m_isChanged, false)) return;
+    QJsonObject index;
+    for (auto entry = m_entries.cbegin(); entry != m_entries.cend(); ++entry)
+        index.insert(entry.key(), QJsonObject{{QStringLiteral("size"), entry->size},
+                                              {QStringLiteral("written"), entry->written},
+                                              {QStringLiteral("stamp"), entry->stamp}});
+    Files::write(Files::Folder::Cache, indexFile, QJsonDocument(index).toJson(QJsonDocument::Compact));
+}
+
+void AirCacheManager::changed() {
+    m_isChanged = true;
+    delayedCall(indexDelay, Handler{this, &AirCacheManager::writeIndex});
+}
+
+void AirCacheManager::dispose() {
+    writeIndex();
+    IDisposable::dispose();
+}
+
+QString AirCacheManager::getCachedUrl(const HttpRequest &request) {
+    return request.url + QString::fromUtf8(request.body);
+}
+
+bool AirCacheManager::fileExist(const QString &key, const QString &stamp) {
+    const QString name = nameOf(key);
+    const auto entry = m_entries.constFind(name);
+    if (entry == m_entries.constEnd()) return false;
+    const double days = std::abs(now() - entry->written) / millisecondsPerDay;
+    const bool isGood = entry->stamp.isEmpty() ? days <= MOST_DAYS : entry->stamp == stamp;
+    if (isGood && QFile::exists(pathOf(name))) return true;
+    forget(name);
+    return false;
+}
+
+QByteArray AirCacheManager::getByteArrayFile(const QString &key) const {
+    QFile file(pathOf(nameOf(key)));
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+// Written in place, without waiting for the disk: 24 pictures come while the car turns. A file cut short has
+// not the size that the index tells.
+void AirCacheManager::addBytesToCache(const QString &key, const QByteArray &bytes, const QString &stamp) {
+    if (bytes.isEmpty()) return;
+    const QString name = nameOf(key);
+    forget(name);
+    QFile file(pathOf(name));
+    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush()) {
+        file.remove(); // a full disk: it is asked for again the next time
+        return;
+    }
+    m_entries[name] = {bytes.size(), now(), stamp};
+    m_size += bytes.size();
+    if (m_size > m_limit) purge();
+    changed();
+}
+
+void AirCacheManager::remove(const QString &key) { forget(nameOf(key)); }
+
+void AirCacheManager::forget(const QString &name) {
+    const auto entry = m_entries.constFind(name);
+    if (entry == m_entries.constEnd()) return;
+    m_size -= entry->size;
+    m_entries.erase(entry);
+    QFile::remove(pathOf(name));
+    changed();
+}
+
+void AirCacheManager::purge() {
+    QStringList names = m_entries.keys();
+    std::stable_sort(names.begin(), names.end(), [this](const QString &a, const QString &b) {
+        return m_entries[a].written < m_entries[b].written;
+    });
+    for (const QString &name : std::as_const(names)) {
+        forget(name);
+        if (m_size < m_limit / 2) return;
+    }
+}
+
+} // namespace air

@@ -1,0 +1,244 @@
+#include "configurator/air/visualization/ExternalImagesServices.h"
+
+#include <numeric>
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QRegularExpression>
+
+#include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/visualization/QuarterPriorityOrderHelper.h"
+#include "configurator/common/core/model/BookmarkCoreModel.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/air/AirFileUtil.h"
+
+namespace air {
+
+namespace {
+
+QString bookmarkIn(const QString &address) {
+    static const QRegularExpression bookmark(QStringLiteral("[?&]bookmark=([^&#]*)"));
+    return bookmark.match(address).captured(1);
+}
+
+constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
+
+// The car of a link, on no ground. Phones show it from one side alone.
+QString withoutGround(QString address, bool isPhone) {
+    const auto replaceFirst = [&](const char *pattern, const char *by) {
+        const auto match = QRegularExpression(QLatin1String(pattern)).match(address);
+        if (match.hasMatch())
+            address.replace(match.capturedStart(), match.capturedLength(), QLatin1String(by));
+    };
+    replaceFirst("configuration=", "configuration=BGHIDE/");
+    if (isPhone) {
+        replaceFirst("bookmark=[A-Za-z0-9_]*", "bookmark=1");
+        replaceFirst("bookmarkSet=[A-Za-z0-9_]*", "bookmarkSet=EXTER");
+    }
+    return address;
+}
+
+QList<int> inOrder(qsizetype count) {
+    QList<int> order(count);
+    std::iota(order.begin(), order.end(), 0);
+    return order;
+}
+
+} // namespace
+
+void ExternalImagesService::tell(const QString &type, const Ref<AirImageVisualizationVo> &image) const {
+    dispatchToModules<AirImagesVisualizationEvent>(type, image);
+}
+
+void ExternalImagesService::beginBatch() {
+    stopImages(); // the old pictures can be turned until the new ones are known
+    model().externalVisualizationImageStarted = true;
+    setBatch(Batch::Requested);
+    tell(AirImagesVisualizationEvent::EXTERNAL_BATCH_REQUEST);
+}
+
+void ExternalImagesService::showImages(const Ref<IAirImagesLoaderService> &loader,
+                                       const QStringList &addresses, const QList<int> &order) {
+    const int count = static_cast<int>(addresses.size());
+    m_onlyFirst = model().loadOnlyFirstImageVisuExt;
+    QList<Request> requests;
+    for (const int index : m_onlyFirst ? order.first(1) : order)
+        requests << Request{index, addresses[index], bookmarkIn(addresses[index])};
+    prepareImages(loader, count, requests);
+    if (std::exchange(m_count, count) != count) tell(AirImagesVisualizationEvent::EXTERNAL_SETUP_BOOKMARK);
+    tell(AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT);
+    startImages();
+}
+
+void ExternalImagesService::stop() {
+    if (!complete()) model().externalVisualizationImageStarted = false;
+    stopImages();
+}
+
+void ExternalImagesService::giveUp() {
+    m_onlyFirst = model().loadOnlyFirstImageVisuExt;
+    disposeImages();
+    ExternalImagesService::imagesFinished(false);
+}
+
+void ExternalImagesService::imageLoaded(const Ref<AirImageVisualizationVo> &image) {
+    tell(AirImagesVisualizationEvent::EXTERNAL_IMAGE_RESULT, image);
+}
+
+void ExternalImagesService::imageFailed(const Ref<AirImageVisualizationVo> &image) {
+    tell(AirImagesVisualizationEvent::EXTERNAL_IMAGE_ERROR, image);
+}
+
+// A set that failed stays "started" until the car changes: it must not be asked for without end.
+void ExternalImagesService::imagesFinished(bool anyLoaded) {
+    AirConfiguratorCoreModel &flags = model();
+    flags.externalVisualizationImageStarted = !m_onlyFirst;
+    flags.externalVisualizationImageLoaded = !m_onlyFirst && anyLoaded;
+    if (m_onlyFirst) flags.loadOnlyFirstImageVisuExt = false;
+    if (!anyLoaded) {
+        setBatch(Batch::Failed);
+        tell(AirImagesVisualizationEvent::EXTERNAL_CALL_FAIL);
+    }
+    tell(AirImagesVisualizationEvent::EXTERNAL_IMAGES_COMPLETE);
+}
+
+void AirLoadExternalVisualizationImagesService::created() { m_batch = make<VistrelBatch>(m_cache); }
+
+void AirLoadExternalVisualizationImagesService::load() {
+    beginBatch();
+    VistrelVo picture = currentVersion(AirConfiguratorVarsSingleton::getInstance().externalImages);
+    picture.bookmarkSet = ConfiguratorVarsSingleton::getInstance().externalBookmarkSet;
+    m_batch->load(VistrelUrlManager::getBookmarkXMLUrl(picture),
+                  Handler{this, &AirLoadExternalVisualizationImagesService::batchLoaded});
+}
+
+void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &addresses) {
+    if (addresses.isEmpty()) return giveUp();
+
+    AirConfiguratorCoreModel &state = model();
+    static const QRegularExpression configuration(QStringLiteral("configuration=([0-9A-Z/]+)"));
+    if (const auto line = configuration.match(addresses.first()); line.hasMatch())
+        state.externalVisuBgHideMode = line.captured(1).split(u'/').contains(QLatin1String("BGHIDE"));
+
+    const QString first = BookmarkCoreModel::getInstance().equipmentLevels.byIndex();
+    state.firstBookmarkIndex = 0;
+    for (int i = 0; i < addresses.size(); ++i)
+        if (bookmarkIn(addresses[i]) == first) state.firstBookmarkIndex = i;
+    if (state.equipmentMotorChanged())
+        dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_VISUALISATION_POSITION);
+
+    const int start = state.saveExternalVisualizationCursorPosition
+                          ? state.externalVisualizationCursorPosition
+                          : state.firstBookmarkIndex;
+    showImages(m_loader, addresses,
+               QuarterPriorityOrderHelper::orderElementsByQuarter(static_cast<int>(addresses.size()), start));
+}
+
+void AirLoadExternalVisualizationImagesService::stop() {
+    m_batch->cancel();
+    ExternalImagesService::stop();
+}
+
+void AirLoadExternalVisualizationImagesService::dispose() {
+    m_batch->dispose();
+    ExternalImagesService::dispose();
+}
+
+void AirLoadExtVisualizationImagesFromURIService::start() {
+    const auto &home = m_config->getHomeVo();
+    m_uriFailed = false;
+    if (home->uri.isEmpty() || home->serviceZorvikResolve.isEmpty() || home->serviceZorvikVisu.isEmpty())
+        return fail();
+    if (home->uri == m_uri && !m_pictures.isEmpty()) return showVisual();
+    m_uri = home->uri;
+    ask(home->serviceZorvikResolve, {{QStringLiteral("confuri"), m_uri}},
+        &AirLoadExtVisualizationImagesFromURIService::resolved);
+}
+
+void AirLoadExtVisualizationImagesFromURIService::ask(const QString &address,
+                                                      const QList<std::pair<QString, QString>> &query,
+                                                      Answered answered) {
+    QStringList pairs;
+    for (const auto &[key, value] : query)
+        pairs << key + u'=' + QString::fromLatin1(QUrl::toPercentEncoding(value));
+    m_call->complete.removeAll();
+    m_call->complete.add(Handler{this, answered});
+    m_call->ioError.add(Handler{this, &AirLoadExtVisualizationImagesFromURIService::fail});
+    m_call->securityError.add(Handler{this, &AirLoadExtVisualizationImagesFromURIService::fail});
+    m_call->load({.url = address + u'?' + pairs.join(u'&'),
+                  .headers = {{"Accept", "application/json"}},
+                  .timeout = linkPatience});
+}
+
+void AirLoadExtVisualizationImagesFromURIService::resolved(const QByteArray &answer) {
+    const QString configuration =
+        QJsonDocument::fromJson(
+            answer)[QLatin1String("localResolvedConf")][QLatin1String("defaultResolvedConf")]
+            .toString();
+    if (configuration.isEmpty()) return fail();
+    beginBatch();
+    ask(m_config->getHomeVo()->serviceZorvikVisu,
+        {{QStringLiteral("uri"), configuration},
+         {QStringLiteral("profile"), m_resolution->profileSelected()},
+         {QStringLiteral("viewPoint"), QStringLiteral("TOURNETTE")},
+         {QStringLiteral("protocol"), QStringLiteral("http")},
+         {QStringLiteral("completion"), QStringLiteral("0")}},
+        &AirLoadExtVisualizationImagesFromURIService::visualLoaded);
+}
+
+void AirLoadExtVisualizationImagesFromURIService::visualLoaded(const QByteArray &answer) {
+    const QJsonDocument visual = QJsonDocument::fromJson(answer);
+    const QString code = visual[QLatin1String("status")][QLatin1String("code")].toString();
+    const QJsonArray pictures = visual[QLatin1String("response")].toArray();
+    if (code != QLatin1String("OK") || pictures.isEmpty()) return fail();
+    const bool isPhone = model().platform == AirPlatformConst::PHONE;
+    for (const auto &picture : pictures) m_pictures << withoutGround(picture.toString(), isPhone);
+    showVisual();
+}
+
+void AirLoadExtVisualizationImagesFromURIService::showVisual() {
+    model().externalVisuBgHideMode = true;
+    if (model().equipmentMotorChanged())
+        dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_VISUALISATION_POSITION);
+    showImages(m_loader, m_pictures, inOrder(m_pictures.size()));
+}
+
+void AirLoadExtVisualizationImagesFromURIService::imagesFinished(bool anyLoaded) {
+    if (!anyLoaded) return fail();
+    ExternalImagesService::imagesFinished(anyLoaded);
+}
+
+void AirLoadExtVisualizationImagesFromURIService::fail() {
+    m_uriFailed = true;
+    m_pictures.clear();
+    setBatch(Batch::Failed);
+    model().externalVisualizationImageStarted = false;
+    tell(AirImagesVisualizationEvent::EXTERNAL_FROM_URI_CALL_FAIL);
+}
+
+void AirLoadExtVisualizationImagesFromURIService::stop() {
+    m_call->cancel();
+    ExternalImagesService::stop();
+}
+
+void AirLoadEmbeddedExternalVisualizationImagesService::load() {
+    QStringList pictures{m_resolution->packagedPicture(1)};
+    if (!model().loadOnlyFirstImageVisuExt)
+        while (AirFileUtil::fileExists(m_resolution->packagedPicture(static_cast<int>(pictures.size()) + 1)))
+            pictures << m_resolution->packagedPicture(static_cast<int>(pictures.size()) + 1);
+    showImages(m_loader, pictures, inOrder(pictures.size()));
+}
+
+void AirLoadEmbeddedExternalVisualizationImagesService::imageLoaded(
+    const Ref<AirImageVisualizationVo> &image) {
+    image->embedded = true;
+    ExternalImagesService::imageLoaded(image);
+}
+
+void AirLoadEmbeddedExternalVisualizationImagesService::imagesFinished(bool anyLoaded) {
+    if (!anyLoaded) tell(AirImagesVisualizationEvent::EXTERNAL_EMBEDDED_FAIL);
+}
+
+} // namespace air

@@ -1,0 +1,91 @@
+#include "configurator/air/visualization/ImageURLRequestHelper.h"
+
+#include "configurator/common/core/model/BookmarkCoreModel.h"
+#include "configurator/common/core/model/ConfiguratorModelUtil.h"
+
+namespace air {
+
+using Request = ImageURLRequestHelper::Request;
+
+namespace {
+
+Request render(const VistrelVo &picture) {
+    return picture.vcd.isEmpty() ? Request() : VistrelUrlManager::getBookmarkUrl(picture);
+}
+
+void setCamera(VistrelVo &picture, const BookmarkCoreModel::Kind &cameras, int index = 0) {
+    picture.bookmarkSet = cameras.bookMarkSet;
+    picture.bookmark = cameras.byIndex(index);
+}
+
+const BookmarkCoreModel::Kind *camerasFor(DDataType type) {
+    const auto &bookmarks = BookmarkCoreModel::getInstance();
+    switch (type.value()) {
+    case DDataType::COLOR: return &bookmarks.colors;
+    case DDataType::RIM: return &bookmarks.rims;
+    case DDataType::SADDLERY: return &bookmarks.saddleries;
+    case DDataType::EQUIPMENT_LEVEL: return &bookmarks.equipmentLevels;
+    default: return nullptr; // a picture of its own
+    }
+}
+
+} // namespace
+
+Request ImageURLRequestHelper::getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size) {
+    if (criterion->type == DDataType::UNKNOWN) return {};
+    const BookmarkCoreModel::Kind *cameras = camerasFor(criterion->type);
+    if (!cameras) {
+        const bool hasOwn = !criterion->nexilImagePath.isEmpty();
+        return HttpRequest{.url = ConfiguratorLoadingUtil::getUrl(hasOwn ? criterion->nexilImagePath
+                                                                         : criterion->imagePath)};
+    }
+    if (!criterion->vcdString) return {};
+    VistrelVo picture{.width = size.width(), .height = size.height()};
+    if (criterion->type != DDataType::SADDLERY) {
+        picture.background = QStringLiteral("transparent");
+        picture.imageFormat = QStringLiteral("png");
+    }
+    picture.vcd = criterion->vcdString->vcdLine;
+    picture.databaseId = criterion->vcdString->databaseId;
+    setCamera(picture, *cameras);
+    return render(picture);
+}
+
+Request ImageURLRequestHelper::getEquipmentExternalURLRequest(const Ref<DVCDImageParameters> &version,
+                                                              const VistrelVo &look, int bookmarkIndex) {
+    VistrelVo picture = look;
+    setCamera(picture, BookmarkCoreModel::getInstance().equipmentLevels, bookmarkIndex);
+    return getExternalURLRequest(version, picture);
+}
+
+Request ImageURLRequestHelper::getExternalURLRequest(const Ref<DVCDImageParameters> &version,
+                                                     const VistrelVo &look) {
+    VistrelVo picture = look;
+    picture.vcd = version->vcdLine;
+    picture.databaseId = version->databaseId;
+    picture.deltaAltitude = version->deltaAltitude;
+    return render(picture);
+}
+
+Request ImageURLRequestHelper::getInternalURLRequestByVcd(const Ref<DVCDImageParameters> &version,
+                                                          QSize size) {
+    const auto &bookmarks = BookmarkCoreModel::getInstance();
+    return render({.width = size.width(),
+                   .height = size.height(),
+                   .bookmarkSet = bookmarks.interior.bookMarkSet,
+                   .bookmark = bookmarks.defaultInteriorBookMark,
+                   .vcd = version->vcdLine,
+                   .databaseId = version->databaseId});
+}
+
+QString AirCarImageUtil::getImgModelPathDto(const Ref<DNexilModel> &model) {
+    if (!model->imgPath.isEmpty()) return model->imgPath;
+    const QString &key = model->imagesKey.isEmpty() ? model->modelKey : model->imagesKey;
+    return QStringLiteral("/img/models/") + key + QStringLiteral("/rangepage-off.png");
+}
+
+QString AirCarImageUtil::getImgFamilyPathDto(const Ref<DNexilFamily> &family) {
+    return family->models.isEmpty() ? QString() : getImgModelPathDto(family->models.first());
+}
+
+} // namespace air
