@@ -10,11 +10,16 @@
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/layers/AirApplicationMediator.h"
 #include "configurator/air/core/layers/LayerCommands.h"
+#include "configurator/air/core/layers/VideoCommands.h"
+#include "configurator/air/core/model/AirAllCustomizationsModel.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
 #include "configurator/air/core/model/AirPriceModel.h"
+#include "configurator/air/core/projection/AirProjectionManager.h"
+#include "configurator/air/core/projection/B2BPingServerManager.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModule.h"
 #include "configurator/air/popin/AirPopInModule.h"
 #include "configurator/air/visualization/VisualizationServices.h"
+#include "configurator/b2c/footer/FooterPriceDataModel.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/frame/B2CBrowseModel.h"
 #include "configurator/b2c/home/B2CHomeModule.h"
@@ -106,6 +111,8 @@ static void mapDevice(Injector &injector) {
     injector.mapSingleton<IAirSettingsManager, AirSettingsManager>();
     injector.mapSingleton<IAirDetectionManager, AirEmptyDetectionManager>();
     injector.mapSingleton<IAirNetworkInterfaceManager, AirNetworkInterfaceManager>();
+    injector.mapSingleton<IAirProjectionManager, AirEmptyProjectionManager>();
+    injector.mapSingleton<IAirPingServerManager>();
 }
 
 static void mapConfiguration(Injector &injector) {
@@ -114,6 +121,9 @@ static void mapConfiguration(Injector &injector) {
     injector.mapSingleton<AirServicesModulesDataCacheModel>();
     injector.mapSingleton<IAirCarChooserModel>();
     injector.mapSingleton<AirPriceModel>();
+    injector.mapSingleton<AirAllCustomizationsModel>();
+    injector.mapSingleton<IFinanceModel>();
+    injector.mapSingleton<FooterPriceDataModel>();
 }
 
 static void mapNavigation(Injector &injector) {
@@ -168,6 +178,7 @@ static void mapLocale(CommandMap &commands, CommandMap &moduleCommands) {
 void mapCommands(CommandMap &commands, CommandMap &moduleCommands) {
     mapAnalyticsCommands(moduleCommands); // they tell what was before the others change it
     mapLayerCommands(moduleCommands);
+    mapVideoCommands(moduleCommands);
     mapHelpCommands(moduleCommands);
     mapBrowseCommands(moduleCommands);
     mapStart(commands, moduleCommands);
