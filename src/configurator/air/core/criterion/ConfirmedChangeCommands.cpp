@@ -1,5 +1,6 @@
 #include "configurator/air/core/criterion/ConfirmedChangeCommands.h"
 
+#include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/common/core/finance/FinanceEvents.h"
 #include "configurator/common/core/managers/ManagerHelper.h"
 
@@ -32,15 +33,28 @@ void AirAddConfirmedCriteriaCommand::execute() {
     const bool levelDropped = resolveConflictingCriteria();
     takeVersion();
     dispatchRefreshCriterionEvent();
-    if (levelDropped && canChooseLevel()) {
-        // The tunnel goes on with the visitor's new level, and ends there.
-        dispatchToModules<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT,
-                                                  event->criterionToResolve, event->selectionResult);
-    } else {
-        dispatchCarVisualChange();
-        dispatchConflictTunnelEnded();
-    }
+    if (levelDropped && canChooseLevel())
+        chooseLevel();
+    else
+        showChange();
     reloadSimulator();
+}
+
+void AirAddConfirmedCriteriaCommand::showChange() {
+    dispatchCarVisualChange();
+    dispatchConflictTunnelEnded();
+}
+
+// The tunnel goes on with the visitor's new level and ends there. Should he choose none, this change still
+// stands.
+void AirAddConfirmedCriteriaCommand::chooseLevel() {
+    detain();
+    moduleBus()->addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                                  Handler{this, [this] { release(); }});
+    moduleBus()->addEventListener(AirSelectCriterionEvent::CANCEL_CONFLICT,
+                                  Handler{this, &AirAddConfirmedCriteriaCommand::showChange});
+    dispatchToModules<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT,
+                                              event->criterionToResolve, event->selectionResult);
 }
 
 bool AirAddConfirmedCriteriaCommand::resolveConflictingCriteria() {

@@ -33,6 +33,8 @@ public:
 private:
     bool resolveConflictingCriteria(); // whether the version needs another equipment level
     bool canChooseLevel() const;
+    void chooseLevel();
+    void showChange();
 
     Inject<AirServicesModulesDataCacheModel> cache;
 };

@@ -1,0 +1,238 @@
+#include "configurator/common/core/RunningCore.h"
+
+#include "configurator/air/core/browse/AirBrowseModel.h"
+#include "configurator/air/core/criterion/ConfirmedChangeCommands.h"
+#include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/common/core/data/DataCommands.h"
+#include "configurator/common/core/data/RefreshCommands.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/finance/FinanceEvents.h"
+
+using namespace air;
+
+namespace {
+
+struct EquipmentsModel : IEquipmentsModel {
+    Inject<AbstractEquipmentManager> data;
+    Ref<AbstractEquipmentManager> manager() const override { return data; }
+};
+struct MotorsModel : IMotorsModel {
+    Inject<AbstractMotorsManager> data;
+    Ref<AbstractMotorsManager> manager() const override { return data; }
+};
+struct OptionsModel : IOptionsModel {
+    Inject<AbstractOptionsManager> data;
+    Ref<AbstractOptionsManager> manager() const override { return data; }
+};
+struct ToolBoxModel : IToolBoxModel {
+    Ref<AbstractColorManager> colorsManager() const override { return colors; }
+    Ref<AbstractVisualizationsManager> rimsManager() const override { return rims; }
+    Ref<AbstractVisualizationsManager> saddleriesManager() const override { return saddleries; }
+    Ref<AbstractCustomizationManager> exteriorCustomizationsManager() const override { return exterior; }
+    Ref<AbstractCustomizationManager> interiorCustomizationsManager() const override { return interior; }
+    Ref<AbstractUniverseManager> universesManager() const override { return universes; }
+
+    Ref<AbstractColorManager> colors = make<AbstractColorManager>();
+    Ref<AbstractVisualizationsManager> rims = make<AbstractVisualizationsManager>(),
+                                       saddleries = make<AbstractVisualizationsManager>();
+    Ref<AbstractCustomizationManager> exterior = make<AbstractCustomizationManager>(),
+                                      interior = make<AbstractCustomizationManager>();
+    Ref<AbstractUniverseManager> universes = make<AbstractUniverseManager>();
+};
+
+// A visitor in front of all steps at once, who says yes to every question.
+struct TunnelTest : testing::Test {
+    TunnelTest() {
+        auto &injector = *core->injector;
+        injector.mapSingleton<ISelectCriterionAMFDelegate, AirSelectCriterionAMFDelegateImpl>();
+        injector.mapSingleton<AirServicesModulesDataCacheModel>();
+        injector.mapSingleton<AbstractEquipmentManager>();
+        injector.mapSingleton<AbstractMotorsManager>();
+        injector.mapSingleton<AbstractOptionsManager>();
+        injector.mapSingleton<IEquipmentsModel, EquipmentsModel>();
+        injector.mapSingleton<IMotorsModel, MotorsModel>();
+        injector.mapSingleton<IOptionsModel, OptionsModel>();
+        injector.mapSingleton<IToolBoxModel, ToolBoxModel>();
+        injector.mapValue<IAirApplicationViewController>(nullptr);
+        injector.mapValue<IAirApplicationStateModel>(nullptr);
+        injector.mapValue<HistoryNavigationModel>(nullptr);
+        injector.mapSingleton<IAirBrowseModel, AirBrowseModel>();
+
+        core->commands->map<AirSelectCriterionEvent, AirSelectCriterionCommand>(
+            AirSelectCriterionEvent::SELECT);
+        core->commands->map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(
+            AirDeselectCriterionEvent::DESELECT);
+        auto &modules = *core->moduleCommands;
+        modules.map<CriterionEvent, AddCriterionCommand>(CriterionEvent::ADD_CRITERION_EVENT);
+        modules.map<CriterionEvent, RemoveCriterionCommand>(CriterionEvent::REMOVE_CRITERION_EVENT);
+        modules.map<Event, AirAddConfirmedCriteriaCommand>(
+            ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT);
+        modules.map<Event, AirRemoveConfirmedCriterionCommand>(
+            ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT);
+        modules.map<Event, ParseEquipmentsDataCommand>(ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
+        modules.map<Event, ParseMotorsDataCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
+        modules.map<Event, ParseOptionsDataCommand>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST);
+        modules.map<Event, ParseVisualizationDataCommand>(ParseVisualizationDataEvent::PARSE_DATA);
+        modules.map<Event, RefreshEquipmentsDataCommand>(
+            RefreshCriterionEvent::REFRESH_EQUIPMENTS_CRITERIA_EVENT);
+        modules.map<Event, RefreshMotorsDataCommand>(RefreshCriterionEvent::REFRESH_MOTORS_CRITERIA_EVENT);
+        modules.map<Event, RefreshOptionsDataCommand>(RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
+        modules.map<Event, RefreshVisualDataCommand>(
+            RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
+        for (const QString &question :
+             {ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT})
+            core->moduleBus->addEventListener(
+                question, Handler{core, [this](ConfirmedCriterionEvent &event) {
+                                      core->moduleBus->dispatch<ConfirmedCriterionEvent>(
+                                          ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
+                                          event.criterionToResolve, event.selectionResult);
+                                  }});
+        open();
+    }
+
+    void open() {
+        using Started = ConfiguratorApiServiceImplEvent;
+        core->note({Started::INIT_CONFIGURATION_COMPLETE, ParseVisualizationDataEvent::PARSE_DATA_COMPLETE,
+                    ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST, ParseMotorsDataEvent::PARSE_MOTORS_REQUEST,
+                    ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST});
+        core->get<IConfigurationAMFDelegate>()->initConfiguration("ARDISE");
+        core->waitFor(1);
+        core->commands->execute<GetEquipmentsDataCoreCommand>();
+        core->commands->execute<GetMotorsDataCommand>();
+        core->commands->execute<GetVisualizationDataCommand>();
+        core->commands->execute<GetOptionsDataCommand>(
+            make<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA));
+        core->waitFor(4);
+        const auto levels = make<DEquipmentLevelObject>();
+        levels->criteria = core->get<AbstractEquipmentManager>()->items();
+        core->get<AirServicesModulesDataCacheModel>()->equipments = levels;
+
+        core->note(
+            {AirGlobalLoaderEvent::SHOW_LOADER, AirGlobalLoaderEvent::HIDE_LOADER,
+             ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT,
+             ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT, VCDChangeEvent::SUGGESTION_CHANGE_EVENT,
+             RefreshCriterionEvent::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT,
+             RefreshCriterionEvent::REFRESH_EQUIPMENTS_CRITERIA_EVENT,
+             RefreshCriterionEvent::REFRESH_MOTORS_CRITERIA_EVENT,
+             RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT,
+             RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT, CarVisualChangeEvent::CHANGE_VISUAL,
+             ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, FinanceEvent::RELOAD_SIMULATOR_EVENT});
+    }
+
+    Ref<DCriterion> find(const QString &code) {
+        QList<List<DCriterion>> lists{core->get<AbstractEquipmentManager>()->items(),
+                                      core->get<AbstractMotorsManager>()->motors()};
+        for (const auto &options : core->get<AbstractOptionsManager>()->options().values()) lists << options;
+        const auto toolbox = core->get<IToolBoxModel>();
+        lists << toolbox->colorsManager()->items() << toolbox->rimsManager()->items();
+        for (const auto &list : lists)
+            if (const auto found = ManagerHelper::getCriterionByCode(code, list)) return found;
+        ADD_FAILURE() << "no criterion " << code.toStdString();
+        return {};
+    }
+
+    QStringList tap(const QString &code) {
+        const auto criterion = find(code);
+        if (criterion->state == DState::CHOSEN)
+            core->bus->dispatch<AirDeselectCriterionEvent>(AirDeselectCriterionEvent::DESELECT, criterion);
+        else
+            core->bus->dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT, criterion);
+        EXPECT_TRUE(waitUntil([&] { return core->events.contains(FinanceEvent::RELOAD_SIMULATOR_EVENT); }));
+        return std::exchange(core->events, {});
+    }
+
+    QStringList selection() {
+        QStringList codes;
+        for (const QString &code : core->model()->currentConfiguration->selectedCriteria) codes << code;
+        return codes;
+    }
+
+    // What the server makes of the configuration that the next request would carry.
+    double priceOfSelection() {
+        core->note({UpdateRecapEvent::UPDATE_RECAP_EVENT});
+        core->get<IRecapAMFDelegate>()->loadRecap(core->model()->currentConfiguration);
+        core->waitFor(1);
+        return core->lastAs<UpdateRecapEvent>()->datas->simpleVCD->VCDPrice->price->referencePrice;
+    }
+
+    Ref<RunningCore> core = make<RunningCore>();
+};
+
+const QString refreshes = "refreshEquipmentsCriteria refreshMotorsCriteria refreshExternalVisuCriteria "
+                          "refreshOptionsCriteria";
+
+} // namespace
+
+TEST_F(TunnelTest, PicksAndRemovalsReachCartStatesVersionAndPrice) {
+    const QString show = "AirGlobalLoaderEventShow", hide = "AirGlobalLoaderEventHide";
+    const QString picked = show + " " + show + " " + hide;
+    const QString end = "changeVisual conflictTunnelEventEnded reloadSimulator";
+    const QString added = "suggestionChange refreshEquipmentsMotorCriteria " + refreshes + " " + end;
+    const QString removed =
+        show + " refreshEquipmentsMotorCriteria " + refreshes + " suggestionChange " + end;
+    const struct {
+        const char *tap, *comes, *goes;
+        QString events;
+    } steps[] = {
+        {"LITTORAL", "LITTORAL", "RIVE", picked + " " + added},
+        {"T115", "T115", "Z130A", picked + " " + added},
+        {"LAGON", "LAGON", "", picked + " " + added},
+        {"ROOFBARS", "ROOFBARS", "", picked + " " + added},
+        {"GLASSROOF", "GLASSROOF", "ROOFBARS", picked + " conflict " + added},
+        {"HEATEDWHEEL", "HEATEDWHEEL", "", picked + " impliedCriterion " + added},
+        {"HEATEDWHEEL", "", "HEATEDWHEEL", removed},
+    };
+    double price = core->model()->currentVCD->VCDPrice->price->referencePrice;
+    for (const auto &step : steps) {
+        SCOPED_TRACE(step.tap);
+        EXPECT_EQ(tap(step.tap).join(' ').toStdString(), step.events.toStdString());
+        const QStringList codes = selection();
+        if (*step.comes) {
+            EXPECT_TRUE(codes.contains(step.comes)) << codes.join(' ').toStdString();
+            EXPECT_EQ(find(step.comes)->state, DState::CHOSEN);
+        }
+        if (*step.goes) {
+            EXPECT_FALSE(codes.contains(step.goes)) << codes.join(' ').toStdString();
+            EXPECT_NE(find(step.goes)->state, DState::CHOSEN);
+        }
+        const double now = core->model()->currentVCD->VCDPrice->price->referencePrice;
+        EXPECT_NE(now, price);
+        EXPECT_EQ(now, priceOfSelection());
+        price = now;
+    }
+    EXPECT_EQ(core->model()->currentVCD->equipmentLevelCode, "LITTORAL");
+    EXPECT_EQ(core->model()->currentCart->motor->code, "T115");
+}
+
+TEST_F(TunnelTest, TheScreenIsRefreshedFirstAndOnlyOnce) {
+    core->get<IAirBrowseModel>()->setupCurrentOrigin(AirModuleOrigin::B2C_OPTIONS);
+    EXPECT_EQ(tap("ALARM").mid(4, 4), QStringList({"refreshOptionsCriteria", "refreshEquipmentsCriteria",
+                                                   "refreshMotorsCriteria", "refreshExternalVisuCriteria"}));
+}
+
+// A conflict can drop the level: then another one has to be chosen, and the tunnel goes on with it.
+TEST_F(TunnelTest, ADroppedLevelAsksForAnotherOrEndsTheTunnel) {
+    tap("LITTORAL");
+    const QStringList events = tap("HEADUP"); // only on the level above
+    EXPECT_TRUE(events.contains("impliedEquipmentEvent"));
+    EXPECT_FALSE(events.contains("conflictTunnelEventEnded"));
+
+    const QStringList shown{"changeVisual", "conflictTunnelEventEnded"};
+    const auto decline = [&] {
+        core->moduleBus->dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::CANCEL_CONFLICT,
+                                                           find("HEADUP"));
+        return std::exchange(core->events, {});
+    };
+    EXPECT_EQ(decline(), shown);
+    EXPECT_EQ(decline(), QStringList());
+
+    // The same answer when no level is left to choose.
+    const auto answer = core->model()->selectionResult;
+    for (const auto &level : core->get<AbstractEquipmentManager>()->items())
+        answer->states.put(level->code, level->code == answer->vcd->equipmentLevelCode ? DState::CHOSEN
+                                                                                       : DState::FORBIDDEN);
+    core->moduleBus->dispatch<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
+                                                       find("HEADUP"), answer);
+    EXPECT_EQ(core->events.mid(core->events.size() - 3), shown + QStringList{"reloadSimulator"});
+}

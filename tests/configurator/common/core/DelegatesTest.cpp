@@ -1,0 +1,183 @@
+#include "configurator/common/core/RunningCore.h"
+
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/events/StartEvents.h"
+#include "configurator/common/core/finance/FinanceEvents.h"
+#include "configurator/common/core/links/LinkCommands.h"
+
+using Started = ConfiguratorApiServiceImplEvent;
+
+namespace {
+
+struct DelegatesTest : testing::Test {
+    void open(const QString &model) {
+        core->note({Started::INIT_CONFIGURATION_COMPLETE});
+        core->get<IConfigurationAMFDelegate>()->initConfiguration(model);
+        core->waitFor(1);
+    }
+    Ref<RunningCore> core = make<RunningCore>();
+};
+
+} // namespace
+
+TEST_F(DelegatesTest, AnOpenedModelIsACompleteConfiguration) {
+    open("MIREN");
+    const auto model = core->model();
+    EXPECT_EQ(model->currentConfiguration->modelKey, "MIREN");
+    EXPECT_TRUE(model->currentCart->equipmentLevel && model->currentCart->motor);
+    EXPECT_EQ(model->currentConfiguration->selectedCriteria.size(), model->currentCart->getCodes().size());
+    EXPECT_GT(PriceHelper::getPriceValue(model->currentVCD->VCDPrice->price), 10000);
+    EXPECT_FALSE(PriceHelper::getPrice(model->currentVCD->VCDPrice->price).contains(QChar::Nbsp));
+}
+
+// The home screen fetches the model it suggests while the visitor already opens another one.
+TEST_F(DelegatesTest, AnswersOfOneOperationGoToTheirOwnCalls) {
+    core->note({Started::INIT_CONFIGURATION_COMPLETE, Started::GET_INIT_CONFIGURATION_COMPLETE});
+    const auto delegate = core->get<IConfigurationAMFDelegate>();
+    delegate->getInitConfiguration("PETREL");
+    delegate->initConfiguration("MIREN");
+    const QStringList events = core->waitFor(2);
+    EXPECT_EQ(events.count(Started::INIT_CONFIGURATION_COMPLETE), 1);
+    EXPECT_EQ(core->model()->currentConfiguration->modelKey, "MIREN");
+    EXPECT_EQ(core->model()->initConfiguration()->vcd->leadParameters->modelKey, "MIREN");
+}
+
+TEST_F(DelegatesTest, TheModelChosenLastIsTheOneThatOpens) {
+    core->note({Started::INIT_CONFIGURATION_COMPLETE});
+    core->server.faults().set("initConfiguration", demo::FaultKind::Slow);
+    const auto delegate = core->get<IConfigurationAMFDelegate>();
+    delegate->initConfiguration("MIREN");
+    delegate->initConfiguration("PETREL");
+    core->waitFor(1);
+    QElapsedTimer timer;
+    timer.start();
+    waitUntil([&] { return timer.elapsed() > 3500; }); // the slow answer has come too
+    EXPECT_TRUE(core->events.isEmpty());
+    EXPECT_EQ(core->model()->currentConfiguration->modelKey, "PETREL");
+}
+
+// The garage may store the configuration in progress when the next one fails to open.
+TEST_F(DelegatesTest, AFailedOpeningLeavesTheSelectionOfTheCar) {
+    open("MIREN");
+    const auto model = core->model();
+    const auto codes = model->currentCart->getCodes();
+    model->currentConfiguration->selectedCriteria.clear();
+    core->server.faults().set("initConfiguration", demo::FaultKind::Error);
+    core->get<IConfigurationAMFDelegate>()->initConfiguration("PETREL");
+    EXPECT_TRUE(waitUntil([&] { return !model->currentConfiguration->selectedCriteria.isEmpty(); }));
+    EXPECT_EQ(model->currentConfiguration->selectedCriteria.size(), codes.size());
+    EXPECT_EQ(model->currentConfiguration->modelKey, "MIREN");
+}
+
+TEST_F(DelegatesTest, PricesAreAskedForOneAfterTheOther) {
+    open("MIREN");
+    core->note({ParseResultingVCDPricesEvent::PARSE_VCD_PRICES_EVENT});
+    const auto prices = core->injector->instantiate<LoadResultingVCDPricesAMFDelegateImpl>();
+    core->server.faults().set("loadResultingBaseVCDPrices", demo::FaultKind::Error); // the first one
+    for (const char *code : {"RIVE", "ESCALE", "LITTORAL"})
+        prices->loadResultingBaseVCDPrices(core->model()->currentConfiguration, List<QString>::of({code}));
+    core->waitFor(2);
+    const auto last = core->lastAs<ParseResultingVCDPricesEvent>();
+    EXPECT_EQ(last->criterionPrices.keys(), QList<QString>{"LITTORAL"});
+    EXPECT_GT(last->criterionPrices.value("LITTORAL")->price->referencePrice, 10000);
+}
+
+TEST_F(DelegatesTest, AFailedSelectionEndsTheTunnelAndChangesNothing) {
+    open("MIREN");
+    const auto version = core->model()->currentVCD;
+    core->note({ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, ExceptionEvent::EXCEPTION_EVENT});
+    core->server.faults().set("selectData", demo::FaultKind::Exception);
+    const auto option = make<DOption>();
+    option->code = "ALARM";
+    core->get<ISelectCriterionAMFDelegate>()->selectData(core->model()->currentConfiguration, option, {});
+    EXPECT_EQ(core->waitFor(1), QStringList{ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT});
+    EXPECT_EQ(core->model()->currentVCD, version);
+    EXPECT_FALSE(core->model()->selectionResult);
+}
+
+// What the visitor is asked before a pick takes effect.
+TEST_F(DelegatesTest, TheAnswerDecidesHowThePickGoesOn) {
+    struct Delegate : SelectCriterionAMFDelegateImpl {
+        using SelectCriterionAMFDelegateImpl::selectDataResult;
+    };
+    const auto delegate = core->injector->instantiate<Delegate>();
+    core->note({ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT,
+                FinanceChangeEvent::CHANGE, ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT});
+    const auto version = [](double price) {
+        const auto vcd = make<DSimpleVCD>();
+        vcd->VCDPrice = make<DVCDPrice>();
+        vcd->VCDPrice->price = make<DPrice>();
+        vcd->VCDPrice->price->referencePrice = price;
+        return vcd;
+    };
+    core->model()->currentVCD = version(100);
+    const Ref<DCriterion> option = make<DOption>(), contract = make<DServiceContract>();
+    const struct {
+        const char *what;
+        Ref<DCriterion> pick;
+        bool conflict, implied, suggestion;
+        double price;
+        bool finance;
+        QString event;
+    } cases[] = {
+        {"both", option, true, true, false, 100, true, ConflictCriterionEvent::CONFLICT_EVENT},
+        {"implied", option, false, true, false, 200, true, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT},
+        {"price", option, false, false, false, 200, true, FinanceChangeEvent::CHANGE},
+        {"suggestion", contract, false, false, true, 100, true, FinanceChangeEvent::CHANGE},
+        {"price, no finance", option, false, false, false, 200, false, "addCriteria"},
+        {"contract", contract, false, false, false, 200, true, "addCriteria"},
+        {"nothing", option, false, false, false, 100, true, "addCriteria"},
+    };
+    for (const auto &c : cases) {
+        ConfiguratorVarsSingleton::getInstance().financeActivated = c.finance;
+        const auto answer = make<DSelectionResult>();
+        answer->conflictingCriteria = List<DCriterion>::of();
+        if (c.conflict) answer->conflictingCriteria.add(option);
+        if (c.implied) answer->impliedCriteria = List<DCriterion>::of({option});
+        answer->suggestionJustChanged = c.suggestion;
+        answer->vcd = version(c.price);
+        delegate->selectDataResult(c.pick, answer);
+        EXPECT_EQ(std::exchange(core->events, {}), QStringList{c.event}) << c.what;
+    }
+}
+
+TEST_F(DelegatesTest, ALinkServesAgainOnlyForTheSameConfiguration) {
+    using Link = SharedURIServiceEvent;
+    open("MIREN");
+    core->moduleCommands->map<Link, GetSharedConfigurationURICommand>(Link::GET_URI_CONFIGURATION);
+    core->moduleCommands->map<Link, ResultGetSharedConfigurationURICommand>(Link::RESULT_URI_CONFIGURATION);
+    core->note({Link::RESULT_URI_CONFIGURATION, Link::FAULT_URI_CONFIGURATION});
+    const auto link = [&](const QString &action) {
+        core->moduleBus->dispatch<Link>(Link::GET_URI_CONFIGURATION, nullptr, action);
+        return !core->events.isEmpty(); // at once: no call was needed
+    };
+    EXPECT_FALSE(link("mail"));
+    EXPECT_FALSE(link("dropped"));
+    core->waitFor(1);
+    const QString first = core->lastAs<Link>()->dSharedConfigurationUri->configurationUri;
+    EXPECT_FALSE(first.isEmpty());
+    EXPECT_TRUE(link("photo"));
+    EXPECT_EQ(core->lastAs<Link>()->actionTypeOnResult, "photo");
+    core->waitFor(1);
+
+    // The image line is the same, but not the configuration.
+    core->model()->currentConfiguration->selectedCriteria.add("ALARM");
+    core->server.faults().set("getSharedConfigurationUri", demo::FaultKind::Error);
+    EXPECT_FALSE(link("mail"));
+    EXPECT_EQ(core->waitFor(1), QStringList{Link::FAULT_URI_CONFIGURATION});
+    EXPECT_FALSE(link("mail"));
+    EXPECT_EQ(core->waitFor(1), QStringList{Link::RESULT_URI_CONFIGURATION});
+    EXPECT_NE(core->lastAs<Link>()->dSharedConfigurationUri->configurationUri, first);
+
+    // And back: the link opens the configuration it was made of.
+    using Fetched = GetConfFromURIServiceEvent;
+    core->moduleCommands->map<Fetched, GetConfigurationFromUriCommand>(Fetched::GET_CONFIGURATION_FROM_URI);
+    core->moduleCommands->map<Fetched, ResultGetConfFromUriCommand>(
+        Fetched::GET_CONFIGURATION_FROM_URI_RESULT);
+    core->moduleBus->dispatch<Fetched>(Fetched::GET_CONFIGURATION_FROM_URI,
+                                       core->lastAs<Link>()->dSharedConfigurationUri->configurationUri);
+    core->waitFor(1);
+    EXPECT_TRUE(core->lastAs<Started>()->isFromUri);
+    EXPECT_TRUE(core->model()->currentConfiguration->selectedCriteria.contains("ALARM"));
+}

@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+
+#include "configurator/common/core/legal/Co2EfficiencyCommands.h"
+#include "configurator/common/core/managers/ManagerHelper.h"
+#include "configurator/common/core/model/ConfiguratorModelUtil.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ColorsHelper.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "configurator/common/core/text/HTMLHelper.h"
+#include "mortise/core/resources/ResourceManager.h"
+
+using namespace common;
+
+TEST(TextTest, AMissingTextShowsAndABlankOneDoesNot) {
+    ResourceManager::getInstance().addResourceBundle("xx_XX", ConfiguratorConst::BUNDLE_NAME,
+                                                     {{"hello", "Hello {0}"},
+                                                      {"none", ""},
+                                                      {"blank", "_blank_"},
+                                                      {"phone.hello", "Hi {0}"},
+                                                      {"phone.none", "_blank_"}});
+    const auto text = [](const char *key) {
+        return ConfiguratorBundleUtil::getString(key, {"you"}, "xx_XX");
+    };
+    EXPECT_EQ(text("hello"), "Hello you");
+    EXPECT_EQ(text("none"), "N-C");
+    EXPECT_EQ(text("missing"), "N-C");
+    EXPECT_EQ(text("blank"), "");
+    ConfiguratorConst::PLATFORM_SPECIFIC = "phone";
+    EXPECT_EQ(text("hello"), "Hi you");
+    EXPECT_EQ(text("none"), "N-C");
+    ConfiguratorConst::PLATFORM_SPECIFIC.clear();
+}
+
+TEST(TextTest, NamedCharactersBecomeNumbersOnce) {
+    EXPECT_EQ(HTMLHelper::convertHTMLCharsToNumeric("a&nbsp;&Eacute;t&eacute; &apos;&#233; &foo; &amp;lt; &"),
+              "a&#160;&#201;t&#233; &#39;&#233; &foo; &#38;lt; &");
+}
+
+TEST(TextTest, ColoursAreReadWithAndWithoutPrefix) {
+    for (const char *text : {"#CCCCCC", "CCCCCC", "0xCCCCCC"})
+        EXPECT_EQ(ColorsHelper::stringToUInt(text), 0xCCCCCCu) << text;
+    EXPECT_EQ(ColorsHelper::stringToUInt("white"), 0u);
+    EXPECT_EQ(ColorsHelper::uintToString(0xFFB200), "#ffb200");
+}
+
+TEST(TextTest, RelativePathsStandBelowTheDomain) {
+    ConfiguratorVarsSingleton::getInstance().setAppDomain("https://maker.example/");
+    EXPECT_EQ(ConfiguratorLoadingUtil::getUrl("/img/a.png"), "https://maker.example/img/a.png");
+    EXPECT_EQ(ConfiguratorLoadingUtil::getUrl("http://other.example/a"), "http://other.example/a");
+    EXPECT_EQ(ConfiguratorLoadingUtil::getUrl({}), "noURL");
+}
+
+TEST(TextTest, TheLegalTextListsTheFiguresAndTakesNoMarkupFromThem) {
+    struct Shown : AbstractCo2EfficiencyResultCommand {
+        using AbstractCo2EfficiencyResultCommand::contentText;
+    };
+    const auto injector = make<Injector>();
+    injector->mapValue(make<ContextBus>());
+    injector->mapValue(make<ModuleBus>());
+    injector->mapSingleton<IConfiguratorCoreModel>();
+    const auto data = make<DConsumptionAndCo2EfficiencyData>();
+    data->dCo2EfficiencyData = make<DCo2EfficiencyData>();
+    data->dCo2EfficiencyData->co2EfficiencyClass = "A";
+    data->consumptionData = make<DConsumptionData>();
+    const auto figure = make<DTechnicalCriterion>();
+    figure->nameBis = "Town";
+    figure->name = "<4 l";
+    data->consumptionData->consumptionTechnicalCriteria = List<DTechnicalCriterion>::of({figure});
+    const auto command =
+        injector->instantiate<Shown>(make<Co2EfficiencyEvent>(Co2EfficiencyEvent::RESULT, data));
+    command->execute();
+    EXPECT_EQ(command->contentText,
+              "<span class='co2Efficiency'>N-C : A\nN-C<br>\nTown : &lt;4 l<br><br>N-C</span>");
+}
+
+TEST(TextTest, TheRecapIsAskedForWithEveryCode) {
+    ConfiguratorVarsSingleton::getInstance().brochureAsPdf = "https://maker.example/recap?pdf=";
+    PriceHelper::currentCurrency = "€";
+    PriceHelper::currentPriceType = PriceType::TTC;
+    const auto codes = List<QString>::of({"A+B", "", "C"});
+    const auto request = ManagerHelper::getPdfRecapURLRequest(
+        "GET", ManagerHelper::getPdfRecapURLVariables(codes, "MIREN", "fr_FR"));
+    EXPECT_EQ(request.url,
+              "https://maker.example/recap?pdf=&modelKey=MIREN&forceLocale=fr_FR"
+              "&selectedCriteria=A%2BB&selectedCriteria=C&currentCurrency=%E2%82%AC&currentType=TTC");
+}
