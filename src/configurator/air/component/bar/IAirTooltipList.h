@@ -35,7 +35,7 @@ public:
     virtual void validate() = 0;
     virtual void clear() = 0;
 
-    virtual void setPosition(double x, double y) = 0; // where the arrow points
+    virtual void setPosition(double x, double y) = 0; // of the middle of its upper edge
     virtual void show(const Callback<> &complete = {}) = 0;
     virtual void hide(const Callback<> &complete = {}, bool animated = true) = 0;
 

@@ -58,17 +58,7 @@ void AirButtonText::setLabel(const QString &label) {
     m_text = label;
     if (!m_label) return;
     m_label->changeText(ConfiguratorBundleUtil::getSpanWrapper(label, m_style), false, m_textColor);
-    fitLabel();
-}
-
-// The box ends where the longest line does, so that things can stand beside the text.
-void AirButtonText::fitLabel() {
-    const Ref<TextField> field = m_label->textfield();
-    field->setWordWrap(false);
-    if (!m_labelRoom || m_label->width() <= *m_labelRoom) return;
-    field->setWordWrap(true);
-    m_label->setWidth(*m_labelRoom);
-    m_label->setWidth(std::ceil(m_label->textWidth()) + 2 * TextField::GUTTER);
+    m_label->fitWidth(m_labelRoom);
 }
 
 void AirButtonText::select(bool selected) {
@@ -127,7 +117,7 @@ void AirButtonText::validate() {
 
 void AirButtonText::setWidth(double width) {
     m_labelRoom = labelRoom(width);
-    fitLabel();
+    m_label->fitWidth(m_labelRoom);
     resize(width, contentHeight());
     validate();
 }

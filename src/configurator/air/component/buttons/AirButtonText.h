@@ -58,7 +58,6 @@ protected:
     int m_paddingX = 0, m_paddingY = 0;
 
 private:
-    void fitLabel();
     Ref<Bitmap> addLayer(QRgb color, double alpha);
     void pressed(MouseEvent &event);
     void clicked(MouseEvent &event);
@@ -78,7 +77,7 @@ private:
     double m_activeColorAlpha = 1, m_selectedColorAlpha = 0.2, m_disabledColorAlpha = 0.5;
 
     double m_width = 0, m_height = 0, m_minWidth = 180, m_forceHeight = -1;
-    std::optional<double> m_labelRoom; // the label wraps there
+    double m_labelRoom = std::numeric_limits<double>::infinity(); // more, and the label wraps
     QPointF m_pressPoint;
     bool m_initialized = false, m_enabled = true, m_isOverClick = false;
 };

@@ -12,6 +12,15 @@ void ConfiguratorText::changeText(const QString &text, bool upperCase, const std
     MortiseText::changeText(text, upperCase, color);
 }
 
+void ConfiguratorText::fitWidth(double room) {
+    const Ref<TextField> field = textfield();
+    field->setWordWrap(false);
+    if (width() <= room) return;
+    field->setWordWrap(true);
+    setWidth(room);
+    setWidth(std::ceil(textWidth()) + 2 * TextField::GUTTER);
+}
+
 void ConfiguratorText::truncate(int lines) {
     const QString whole = m_fullText;
     if (lines < 0) {

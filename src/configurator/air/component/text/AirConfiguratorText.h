@@ -13,6 +13,10 @@ public:
     void changeText(const QString &text, bool upperCase = false, const std::optional<QRgb> &color = {});
     QString label() const { return m_label; } // as it was given last
 
+    // One line where there is room for it, else several; the box ends where the longest one does, so that
+    // things can stand beside the text.
+    void fitWidth(double room);
+
     // Cuts the text to so many lines and ends it with "..."; -1 shows the whole text again.
     void truncate(int lines = -1) override;
 

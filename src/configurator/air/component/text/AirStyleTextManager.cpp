@@ -44,22 +44,23 @@ AirStyleTextManager &AirStyleTextManager::getInstance() {
     return *instance;
 }
 
+Ref<StyleSheet> AirStyleTextManager::merge(const QString &editionSheet, const QString &coreSheet) {
+    const auto merged = parse(coreSheet), edition = parse(editionSheet);
+    for (const QString &name : edition->styleNames()) {
+        const StyleSheet::Properties over = edition->getStyle(name);
+        StyleSheet::Properties style = merged->getStyle(name);
+        if (known(style).isEmpty())
+            style = over;
+        else
+            style.insert(known(over));
+        merged->setStyle(name, style);
+    }
+    return merged;
+}
+
 void AirStyleTextManager::init(const QString &editionSheet, const QString &coreSheet) {
     if (m_current) return;
-    const auto core = parse(coreSheet), edition = parse(editionSheet);
-    m_default = make<StyleSheet>();
-    for (const QString &name : core->styleNames()) {
-        StyleSheet::Properties style = core->getStyle(name);
-        const bool isEmpty = known(style).isEmpty();
-        const StyleSheet::Properties over = edition->getStyle(name);
-        style.insert(known(over));
-        m_default->setStyle(name, isEmpty && !over.isEmpty() ? over : style);
-    }
-    const QStringList coreNames = core->styleNames();
-    for (const QString &name : edition->styleNames())
-        if (!coreNames.contains(name, Qt::CaseInsensitive))
-            m_default->setStyle(name, edition->getStyle(name));
-
+    m_default = merge(editionSheet, coreSheet);
     m_parsed = make<StyleSheet>();
     for (const QString &name : m_default->styleNames())
         m_parsed->setStyle(name, scaled(m_default->getStyle(name)));

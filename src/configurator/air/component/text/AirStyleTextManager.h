@@ -11,6 +11,7 @@ public:
 
     // The texts of the two files, once: of a style that both have, the edition's properties win.
     void init(const QString &editionSheet, const QString &coreSheet);
+    static Ref<StyleSheet> merge(const QString &editionSheet, const QString &coreSheet);
 
     // What new texts are styled with; existing ones keep theirs. Empty before init().
     Ref<StyleSheet> currentStyleSheet() const { return m_current; }

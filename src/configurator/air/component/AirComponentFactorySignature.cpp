@@ -1,0 +1,22 @@
+#include "configurator/air/component/AirComponentFactorySignature.h"
+
+#include "configurator/air/component/bar/AirHorizontalButtonBar.h"
+#include "configurator/air/component/bar/AirTooltipList.h"
+#include "configurator/air/component/buttons/AirButtonClose.h"
+#include "configurator/air/component/buttons/AirButtonIcon.h"
+#include "configurator/air/component/scroll/AirConfiguratorScroll.h"
+
+namespace air {
+
+void AirComponentFactorySignature::build() {
+    m_factory.setClass<IAirScrollable, AirConfiguratorScrollable>();
+    m_factory.setClass<IAirTouchScrollBar, AirConfiguratorTouchScrollBar>();
+    m_factory.setClass<IAirScroll, AirConfiguratorScroll>();
+    m_factory.setClass<IAirButtonText, AirButtonText>();
+    m_factory.setClass<IAirButtonClose, AirButtonClose>();
+    m_factory.setClass<IAirButtonIcon, AirButtonIcon>();
+    m_factory.setClass<IAirTooltipList, AirTooltipList>();
+    m_factory.setClass<IAirHorizontalButtonBar, AirHorizontalButtonBar>();
+}
+
+} // namespace air
