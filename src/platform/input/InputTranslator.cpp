@@ -12,6 +12,8 @@ bool touchPoints = false;
 constexpr double DOUBLE_CLICK_TIME = 400; // milliseconds between the two clicks
 constexpr double DOUBLE_CLICK_REACH = 20; // pixels
 
+constexpr int POINTER = -1; // among the fingers: a press that no finger has told yet
+
 using Target = Ref<DisplayObjectContainer>;
 
 // The innermost object that holds both.
@@ -35,7 +37,8 @@ struct InputTranslator::Private {
         return target->dispatchEvent(event);
     }
     void tellTouch(const Target &target, const QString &type, int id, QPointF point) {
-        target->dispatchEvent(make<TouchEvent>(type, id, point, target->globalToLocal(point)));
+        target->dispatchEvent(
+            make<TouchEvent>(type, id == POINTER ? MOUSE : id, point, target->globalToLocal(point)));
     }
 
     Target follow(QPointF point);
@@ -59,8 +62,7 @@ struct InputTranslator::Private {
     QPointF clickPoint;
 
     QHash<int, Finger> fingers;
-    int leading = -1;      // the finger that also moves the pointer
-    bool touching = false; // the press is told as a touch of the mouse
+    int leading = -1; // the finger that also moves the pointer
 };
 
 InputTranslator::InputTranslator(const Ref<Stage> &stage)
@@ -102,14 +104,13 @@ void InputTranslator::press(QPointF point) {
     const Target target = d->follow(point);
     d->down = true;
     d->pressed = target;
-    d->touching = d->fingers.isEmpty();
-    if (d->touching) d->fingerDown(MOUSE, point);
+    if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_DOWN, point);
 }
 
 void InputTranslator::move(QPointF point) {
     const Target target = d->follow(point);
-    if (d->touching) d->fingerMove(MOUSE, point);
+    d->fingerMove(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_MOVE, point);
 }
 
@@ -118,7 +119,7 @@ void InputTranslator::release(QPointF point) {
     const Target pressed = d->pressed.lock();
     d->down = false;
     d->pressed = {};
-    if (std::exchange(d->touching, false)) d->fingerUp(MOUSE, point);
+    d->fingerUp(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_UP, point);
     if (!pressed || !pressed->stage() || !target->stage()) return;
     // A release elsewhere in the same widget still clicks the widget, elsewhere on the screen clicks nothing.
@@ -186,12 +187,12 @@ void InputTranslator::touchBegin(int id, QPointF point) {
 }
 
 void InputTranslator::touchMove(int id, QPointF point) {
-    if (!(d->touching && id == d->leading)) d->fingerMove(id, point);
+    d->fingerMove(id, point);
     if (id == d->leading) move(point);
 }
 
 void InputTranslator::touchEnd(int id, QPointF point) {
-    if (!(d->touching && id == d->leading)) d->fingerUp(id, point);
+    d->fingerUp(id, point);
     if (id != d->leading) return;
     d->leading = -1;
     release(point);
