@@ -171,7 +171,7 @@ TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
         const auto infos = call<DConfiguratorInfos>("getConfigurationFromUri", {c.link});
         EXPECT_EQ(infos->obsolescence.name().toStdString(), c.age.name().toStdString())
             << c.link.toStdString();
-        if (infos->cart) EXPECT_EQ(infos->cart->options.first()->code, "ALARM");
+        EXPECT_TRUE(!infos->cart || infos->cart->options.first()->code == "ALARM");
     }
 }
 
