@@ -1,5 +1,6 @@
 #include "configurator/b2cphone/application/ServerCommands.h"
 
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/application/AirCountriesXmlManager.h"
 #include "configurator/air/core/application/AirLocaleCommands.h"
@@ -9,6 +10,7 @@
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
+#include "configurator/b2cphone/analytics/AnalyticsIds.h"
 #include "configurator/b2cphone/application/Const.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
@@ -31,12 +33,17 @@ void AppLoadVersionningCommand::execute() {
         dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
 }
 
+void LoadVersionningCompleteCommand::execute() {
+    AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_APP_VERSION,
+                                   AirConfiguratorCoreModel::of(*m_coreModel).versioning);
+    dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS);
+}
+
 void AirGetPlatformStatusCommand::execute() {
     const QString &version = AirConfiguratorCoreModel::of(*m_coreModel).versioning;
-    if (version.isEmpty())
-        dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
-    else
-        m_delegate->getPlatformStatus(version);
+    if (version.isEmpty()) return dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::LAUNCHVERSION, version);
+    m_delegate->getPlatformStatus(version);
 }
 
 void AirGetPlatformStatusResultCommand::execute() {
@@ -59,6 +66,8 @@ void AirGetPlatformStatusResultCommand::execute() {
     if (status == PlatformStatus::OUT_OF_DATE) {
         popin->message = messages.child(QStringLiteral("outOfDateMessage")).text();
         popin->controls = {confirm("UPGRADE", upgrade)};
+        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                             AirAnalyticsPages::VERSION_PROBLEM);
     } else {
         popin->backgroundCancelEnabled = true;
         popin->callbackBackgroundClick = goOn;

@@ -29,8 +29,10 @@ public:
 };
 
 class LoadVersionningCompleteCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
 public:
-    void execute() override { dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS); }
+    void execute() override;
 };
 
 class AirGetPlatformStatusCommand : public Command {

@@ -1,5 +1,6 @@
 #include "configurator/air/core/application/AirConfiguratorRemoteObject.h"
 
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/application/AirApplicationEvents.h"
 #include "configurator/air/core/application/AirPopInHelper.h"
 #include "configurator/air/core/layers/LayerEvents.h"
@@ -21,14 +22,20 @@ bool AirConfiguratorRemoteObject::isToldToVisitor(const Fault &fault) {
 
 void AirConfiguratorRemoteObject::onFault(const Fault &fault) {
     ConfiguratorRemoteObject::onFault(fault);
-    if (isToldToVisitor(fault))
+    if (isToldToVisitor(fault)) {
+        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_POPIN_ERROR, {}, {},
+                                       m_browseModel->currentModuleOrigin().name());
+        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                             AirAnalyticsPages::CONNECTIVITY_ERROR);
         dispatchToModules<AirPopInEvent>(
             AirPopInEvent::SHOW,
             AirPopInHelper::createServerErrorPopInVo(Handler{this, &AirConfiguratorRemoteObject::confirmed}));
+    }
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
 }
 
 void AirConfiguratorRemoteObject::confirmed() {
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::CONNECTION_POPIN_CLOSE);
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 
 namespace air {
@@ -13,6 +14,8 @@ public:
 
 private:
     void confirmed();
+
+    Inject<IAirBrowseModel> m_browseModel;
 };
 
 // Opening a configuration also brings a price, and the CO2 data go out for the legal text.

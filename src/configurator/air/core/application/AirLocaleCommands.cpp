@@ -1,6 +1,7 @@
 #include "configurator/air/core/application/AirLocaleCommands.h"
 
 #include "configurator/air/component/text/AirStyleTextManager.h"
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/LocalizationManager.h"
 
@@ -29,6 +30,7 @@ void AirSelectLocaleCommand::execute() {
         settings.locale = m_event->locale;
         chooseStyleSheetByLocale();
         LocalizationManager::getInstance()->setNewLanguage(settings.locale);
+        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::CHANGE_LOCALE, settings.locale);
     }
     if (!settings.locale.isEmpty()) m_delegate->selectLocale(settings.locale, !isChoice);
 }
