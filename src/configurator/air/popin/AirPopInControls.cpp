@@ -34,7 +34,7 @@ Ref<AirConfiguratorText> AirPopInControlsButton::addPriceText(const QString &mar
 }
 
 void AirPopInControls::update(const std::vector<Ref<AirPopInControlsVO>> &controls) {
-    MortiseSprite::dispose();
+    removeChildren();
     for (const auto &control : controls) {
         const auto button = make<AirPopInControlsButton>(*control);
         button->addEventListener(MouseEvent::CLICK, Handler{this, [this, control] {

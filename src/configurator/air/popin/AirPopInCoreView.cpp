@@ -43,7 +43,9 @@ void AirPopInCoreView::templateReady() {
         true, MortiseAssetsManager::CLEAR);
     m_boxContainer->addChildAt(m_box, 0);
     center();
-    fade(0, 1, Handler{this, &AirPopInCoreView::fadedIn});
+    becomePicture();
+    m_snapshot->setAlpha(0);
+    fade(1, Handler{this, &AirPopInCoreView::fadedIn});
 }
 
 void AirPopInCoreView::center() {
@@ -53,8 +55,8 @@ void AirPopInCoreView::center() {
     m_boxContainer->setY(std::max(0, half(assets.stageHeight() - m_box->height())));
 }
 
-// A picture of what shows now takes its place and changes its opacity.
-void AirPopInCoreView::fade(double from, double to, const Callback<> &finished) {
+// What shows now is drawn once, and only that picture's opacity changes.
+void AirPopInCoreView::becomePicture() {
     const auto &assets = MortiseAssetsManager::getInstance();
     disposeBitmap(m_snapshot);
     const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), true, 0);
@@ -63,9 +65,12 @@ void AirPopInCoreView::fade(double from, double to, const Callback<> &finished) 
     addChild(m_snapshot);
     m_backdrop->setVisible(false);
     m_boxContainer->setVisible(false);
+    m_snapshot->setAlpha(1);
+}
+
+void AirPopInCoreView::fade(double alpha, const Callback<> &finished) {
     Tween::killAll(m_snapshot);
-    m_snapshot->setAlpha(from);
-    tween(m_snapshot, FADE_TIME).alpha(to).onComplete(finished);
+    tween(m_snapshot, FADE_TIME).alpha(alpha).onComplete(finished);
 }
 
 void AirPopInCoreView::fadedIn() {
@@ -83,12 +88,9 @@ void AirPopInCoreView::backdropClicked() {
 
 void AirPopInCoreView::close() {
     if (std::exchange(m_isClosing, true)) return;
-    m_boxContainer->setMouseChildren(false);
     m_template->onAnimationPopinOutStart();
-    if (contains(m_snapshot)) removeChild(m_snapshot); // it was still coming
-    m_boxContainer->setVisible(true);
-    m_backdrop->setVisible(true);
-    fade(1, 0, Handler{this, &AirPopInCoreView::fadedOut});
+    if (!contains(m_snapshot)) becomePicture(); // else it is still coming, and turns back
+    fade(0, Handler{this, &AirPopInCoreView::fadedOut});
 }
 
 void AirPopInCoreView::fadedOut() {

@@ -24,7 +24,8 @@ private:
     void center();
     void close();
     void backdropClicked();
-    void fade(double from, double to, const Callback<> &finished);
+    void becomePicture();
+    void fade(double alpha, const Callback<> &finished);
     void fadedIn();
     void fadedOut();
 

@@ -97,7 +97,7 @@ void AirPopInAbstractTemplateMediator::onRegister() {
     // The finance simulator lies above everything that we draw.
     if (isOnFinance()) dispatchToModules<AirFinanceEvent>(AirFinanceEvent::HIDE);
     m_view->confirmSignal().add(Handler{this, [this] { confirmActionHandler(); }});
-    m_view->closeSignal().add(Handler{this, [this] { closeActionHandler(); }});
+    m_view->closeSignal().addOnce(Handler{this, [this] { closeActionHandler(); }});
     addModuleListener(AirPopInEvent::CLOSE, Handler{this, [this] { m_view->closeSignal().dispatch(); }});
     MortiseSignalModuleMediator::onRegister();
     m_view->arrange();
@@ -113,10 +113,9 @@ void AirPopInAbstractTemplateMediator::onRemove() {
 AirPopInAlertTemplateView::AirPopInAlertTemplateView()
     : AirPopInAbstractTemplateView(AirPopInModel::relativeHeight(500)) {}
 
-void AirPopInAlertTemplateView::build(const std::optional<double> &width,
-                                      const std::optional<double> &height) {
-    AirPopInAbstractTemplateView::build(width.value_or(AirPopInModel::relativeWidth(520)),
-                                        height.value_or(AirPopInModel::relativeHeight(60)));
+// All messages are equally wide, whatever their requests say.
+void AirPopInAlertTemplateView::build(const std::optional<double> &, const std::optional<double> &) {
+    AirPopInAbstractTemplateView::build(AirPopInModel::relativeWidth(520), AirPopInModel::relativeHeight(60));
     m_text = make<AirConfiguratorText>(nullptr, true);
     m_text->setWidth(contentWidth());
     viewLayer()->addChild(m_text);

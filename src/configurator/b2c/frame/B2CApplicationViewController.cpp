@@ -1,16 +1,11 @@
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseFactory.h"
 
 namespace b2c {
 
 void B2CApplicationViewController::initialize() {
     AirApplicationViewController::initialize();
-    m_panels = make<AirOffCanvasViewController>(offCanvasLayer(), topLayer(), applicationContainerLayer(),
-                                                AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
-    m_help = make<B2CControllerHelpElementViews>(topLayer());
-
     auto &factory = MortiseFactory::getInstance();
     if (const auto timeline = factory.getImplementation<ITimelineModule>()) menuLayer()->addChild(timeline);
     m_footer = factory.getImplementation<IFooterModule>();
@@ -25,6 +20,50 @@ void B2CApplicationViewController::showOffCanvasRight(const Ref<IDisplayObject> 
                                                       double arrowPosition,
                                                       const Ref<MediatorMap> &mediatorMap, bool open) {
     m_panels->show(OffCanvas::Side::Right, content, arrowPosition, mediatorMap, open);
+}
+
+// The help
+
+namespace {
+
+class HelpCommand : public Command {
+    Inject<AirHelpEvent> m_event;
+    Inject<IAirApplicationViewController> m_view;
+
+public:
+    void execute() override {
+        const auto views = m_view.ref().as<IB2CApplicationViewController>()->helpControllerViews();
+        const QString &type = m_event->type();
+        if (type == AirHelpEvent::INIT) {
+            views->changeColor(m_event->color);
+            for (const auto &help : m_event->helps) views->addHelpVO(help);
+        } else if (type == AirHelpEvent::CLEAR) {
+            views->clearHelps(m_event->helps);
+        } else if (type == AirHelpEvent::UPDATE_ELEMENT) {
+            views->updateElementHelp(m_event->idHelp, m_event->change);
+        } else if (type == AirHelpEvent::DISPLAY_ELEMENT) {
+            views->updateElementHelp(m_event->idHelp, m_event->change);
+            views->displayElementHelp(m_event->idHelp);
+        } else if (type == AirHelpEvent::HIDE_ELEMENT) {
+            views->hideElementHelp(m_event->idHelp);
+        } else if (type == AirHelpEvent::DISPLAY_ALL) {
+            views->displayAllElements();
+        } else if (type == AirHelpEvent::HIDE_ALL) {
+            views->hideAll();
+        } else {
+            views->changeColor(m_event->color);
+        }
+    }
+};
+
+} // namespace
+
+void mapHelpCommands(CommandMap &moduleCommands) {
+    for (const QString &type :
+         {AirHelpEvent::INIT, AirHelpEvent::CLEAR, AirHelpEvent::UPDATE_ELEMENT,
+          AirHelpEvent::DISPLAY_ELEMENT, AirHelpEvent::HIDE_ELEMENT, AirHelpEvent::DISPLAY_ALL,
+          AirHelpEvent::HIDE_ALL, AirHelpEvent::CHANGE_COLOR})
+        moduleCommands.map<AirHelpEvent, HelpCommand>(type);
 }
 
 } // namespace b2c

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/help/B2CControllerHelpElementViews.h"
 #include "configurator/air/core/layers/AirApplicationViewController.h"
 #include "configurator/air/core/layers/AirOffCanvasViewController.h"
 #include "configurator/common/core/context/Modules.h"
+#include "platform/mvc/CommandMap.h"
 
 namespace b2c {
 
@@ -21,8 +23,7 @@ class B2CApplicationViewController : public AirApplicationViewController,
 public:
     using AirApplicationViewController::AirApplicationViewController;
 
-    // Adds the side panels, the timeline, the footer and the help. Frame modules that the edition lacks stay
-    // away.
+    // Adds the timeline and the footer, where the edition has them.
     void initialize() override;
 
     Ref<IFooterModule> footer() const override { return m_footer; }
@@ -43,10 +44,15 @@ public:
     Signal<> helpAllIsHidedSignal() const override { return m_help->allIsHidedSignal(); }
 
 private:
-    Ref<AirOffCanvasViewController> m_panels;
+    const Ref<AirOffCanvasViewController> m_panels =
+        make<AirOffCanvasViewController>(offCanvasLayer(), topLayer(), applicationContainerLayer(),
+                                         AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
+    const Ref<B2CControllerHelpElementViews> m_help = make<B2CControllerHelpElementViews>(topLayer());
     Ref<IFooterModule> m_footer;
-    Ref<B2CControllerHelpElementViews> m_help;
     bool m_headerCreated = false;
 };
+
+// The help bubbles follow the events of HelpEvents.h.
+void mapHelpCommands(CommandMap &moduleCommands);
 
 } // namespace b2c

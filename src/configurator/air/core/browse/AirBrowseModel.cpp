@@ -1,10 +1,12 @@
 #include "configurator/air/core/browse/AirBrowseModel.h"
 
+#include "configurator/air/core/application/AirPopInHelper.h"
 #include "configurator/air/core/browse/AirBrowseSelectCriterionTypes.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace air {
 
@@ -17,7 +19,7 @@ AirBrowseModel::AirBrowseModel()
 // A move
 
 void AirBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
-    if (m_isModuleAwaited) return;
+    if (m_nextModule) return;
     const bool sameModule = module && module == m_currentModuleOrigin;
     if (sameModule && !m_stateApplicationModel->loadUriFromExternal) {
         setupViewsModule(properties);
@@ -25,32 +27,38 @@ void AirBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
         m_historyNavigationModel->addToHistory();
         return;
     }
+    m_nextModule = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
+    if (!m_nextModule) return tellThatStepIsMissing();
 
+    m_isInsideChange = true;
     const auto &loader = AirPositionLoaderModel::getInstance();
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, loader.LOADER_MARGIN_RIGHT,
                                             loader.LOADER_MARGIN_BOTTOM);
     m_stateApplicationModel->loadUriFromExternal = false;
     if (properties) showSideOf(properties->viewOrigin);
-
-    m_isInsideChange = true;
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::WAIT_MODULE_READY);
     if (m_currentModuleOrigin) m_previousModuleOrigin = m_currentModuleOrigin;
     m_currentModuleOrigin = module;
-    m_nextModule = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
     updateCriterionDataTypes();
-    if (m_nextModule) {
-        m_isModuleAwaited = true;
-        m_container->moduleLayer()->addChildAt(m_nextModule, 0);
-        setupViewsModule(properties);
-    }
-    if (m_shownModule)
-        removePreviousModule();
-    else
-        m_shownModule = m_nextModule;
+    m_container->moduleLayer()->addChildAt(m_nextModule, 0);
+    setupViewsModule(properties);
+    if (m_shownModule) removeShownModule();
 
     m_isInsideChange = false;
     if (std::exchange(m_isReadyReportHeld, false)) changedModuleIsReady();
     m_historyNavigationModel->addToHistory();
+}
+
+// The visitor stays where he is.
+void AirBrowseModel::tellThatStepIsMissing() {
+    m_isChangingModule = false;
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    const auto text = [](const char *key) {
+        return ConfiguratorBundleUtil::getString(
+            QStringLiteral("nexil.application.popin.step-missing.%1").arg(QLatin1String(key)));
+    };
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
+                                     AirPopInHelper::createPopInMessageVo(text("title"), text("message")));
 }
 
 void AirBrowseModel::setupViewsModule(const Ref<AirBrowseProperties> &properties) {
@@ -60,50 +68,53 @@ void AirBrowseModel::setupViewsModule(const Ref<AirBrowseProperties> &properties
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::CHANGE_VIEW, m_currentModuleOrigin, properties);
 }
 
-void AirBrowseModel::removePreviousModule() {
+void AirBrowseModel::removeShownModule() {
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_OUT, m_previousModuleOrigin);
     if (m_nextModule) m_nextModule->setVisible(false);
     m_container->switchModuleOutToBitmap(m_container->moduleLayer());
     if (m_nextModule) m_nextModule->setVisible(true);
+    end(std::exchange(m_shownModule, nullptr));
+}
 
-    const auto leaving = std::exchange(m_shownModule, nullptr);
-    if (m_container->moduleLayer()->contains(leaving)) m_container->moduleLayer()->removeChild(leaving);
-    leaving->dispose();
+void AirBrowseModel::end(const Ref<AirConfiguratorModule> &module) {
+    const auto layer = m_container->moduleLayer();
+    if (layer->contains(module)) layer->removeChild(module);
+    guarded("the end of a module", [&] { module->dispose(); }); // whose errors must not stop the next one
 }
 
 void AirBrowseModel::changedModuleIsReady() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    if (m_isInsideChange) {
+    if (m_isInsideChange)
         m_isReadyReportHeld = true;
-        return;
-    }
-    if (!m_isSplashScreenEnded)
-        slideInOverSplashScreen();
-    else if (m_isModuleAwaited && m_nextModule)
-        slideIn();
-    else // a report outside a change
+    else if (!m_nextModule) // a report outside a change
         dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN);
+    else if (m_isSplashScreenEnded)
+        slideIn();
+    else
+        slideInOverSplashScreen();
 }
 
 void AirBrowseModel::slideIn() {
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, m_currentModuleOrigin);
     m_container->switchModuleInToBitmap(m_container->moduleLayer());
-    m_shownModule = m_nextModule;
     m_container->startSlideLayerAnimation(
         Handler{this, &AirBrowseModel::endSlideLayerAnimation},
         m_moduleAnimationType->getAnimationType(m_previousModuleOrigin, m_currentModuleOrigin), SLIDE_DELAY);
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_START_ANIMATION);
-    m_isModuleAwaited = m_isChangingModule = false;
+    nextModuleIsShown();
 }
 
 void AirBrowseModel::slideInOverSplashScreen() {
-    if (m_nextModule) {
-        m_container->switchModuleInToBitmap(m_nextModule);
-        m_container->startSlideLayerAnimation(Handler{this, &AirBrowseModel::endSlideLayerAnimation},
-                                              SlideAnimationType::FROM_RIGHT, SLIDE_DELAY);
-    }
+    m_container->switchModuleInToBitmap(m_nextModule);
+    m_container->startSlideLayerAnimation(Handler{this, &AirBrowseModel::endSlideLayerAnimation},
+                                          SlideAnimationType::FROM_RIGHT, SLIDE_DELAY);
     m_isSplashScreenEnded = true;
-    m_isModuleAwaited = m_isChangingModule = false;
+    nextModuleIsShown();
+}
+
+void AirBrowseModel::nextModuleIsShown() {
+    m_shownModule = std::exchange(m_nextModule, nullptr);
+    m_isChangingModule = false;
 }
 
 void AirBrowseModel::endSlideLayerAnimation() {
@@ -111,13 +122,10 @@ void AirBrowseModel::endSlideLayerAnimation() {
 }
 
 void AirBrowseModel::giveUpAwaitedModule() {
-    if (!m_isModuleAwaited) return;
-    m_isModuleAwaited = m_isChangingModule = m_isReadyReportHeld = false;
-    const auto awaited = std::exchange(m_nextModule, nullptr);
-    if (m_shownModule == awaited) m_shownModule = nullptr;
-    if (m_container->moduleLayer()->contains(awaited)) m_container->moduleLayer()->removeChild(awaited);
-    awaited->dispose();
+    if (!m_nextModule) return;
+    m_isChangingModule = false;
     m_currentModuleOrigin = {};
+    end(std::exchange(m_nextModule, nullptr));
 }
 
 void AirBrowseModel::resetSplashScreenState() {
@@ -126,7 +134,7 @@ void AirBrowseModel::resetSplashScreenState() {
     m_currentModuleOrigin = m_previousModuleOrigin = {};
     m_currentViewOrigin = {};
     m_isSplashScreenEnded = false;
-    if (m_shownModule) removePreviousModule();
+    if (m_shownModule) removeShownModule();
     m_container->resetSplashScreen();
 }
 

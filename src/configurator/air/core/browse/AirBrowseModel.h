@@ -56,12 +56,15 @@ protected:
     Inject<IAirApplicationViewController> m_container;
 
 private:
+    void tellThatStepIsMissing();
     void setupViewsModule(const Ref<AirBrowseProperties> &properties);
     void showSideOf(AirModuleViewOrigin view);
     void updateCriterionDataTypes();
-    void removePreviousModule();
+    void removeShownModule();
+    void end(const Ref<AirConfiguratorModule> &module);
     void slideIn();
     void slideInOverSplashScreen();
+    void nextModuleIsShown();
 
     Inject<DataTypesCoreModel> m_dataTypes;
     Inject<IConfiguratorCoreModel> m_coreModel;
@@ -73,10 +76,10 @@ private:
     AirModuleOrigin m_previousModuleOrigin, m_currentModuleOrigin;
     AirModuleOrigin m_startModuleOrigin = AirModuleOrigin::EQUIPMENTS_MOTORS;
     AirModuleViewOrigin m_currentViewOrigin, m_currentRefreshViewOrigin;
-    Ref<AirConfiguratorModule> m_shownModule, m_nextModule;
+    Ref<AirConfiguratorModule> m_shownModule;
+    Ref<AirConfiguratorModule> m_nextModule; // while its ready report is awaited
     Ref<AirBrowseQuitModuleVo> m_delegateQuitModuleVo;
 
-    bool m_isModuleAwaited = false; // its ready report is
     bool m_isSplashScreenEnded = false;
     bool m_isChangingModule = false;
     bool m_isInsideChange = false; // a ready report that comes now is handled at the end of the change

@@ -3,19 +3,14 @@
 namespace air {
 
 void HistoryNavigationModel::init(AirModuleOrigin defaultModule) {
-    m_isInitialized = true;
     m_defaultModule = defaultModule;
+    if (std::exchange(m_isInitialized, true)) return;
     moduleBus()->addEventListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
                                   Handler{this, [this] { m_isQuitAsked = false; }});
-    moduleBus()->addEventListener(AirBrowseEvent::CHANGE_MODULE,
-                                  Handler{this, &HistoryNavigationModel::moduleChanges});
+    moduleBus()->addEventListener(AirBrowseEvent::WAIT_MODULE_READY,
+                                  Handler{this, [this] { m_isModuleComing = true; }});
     moduleBus()->addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
-                                  Handler{this, [this] { m_isBackEnabled = true; }});
-}
-
-void HistoryNavigationModel::moduleChanges(AirBrowseEvent &event) {
-    if (!(event.moduleOrigin == m_currentModule)) m_isBackEnabled = false;
-    m_currentModule = m_browseModel->currentModuleOrigin();
+                                  Handler{this, [this] { m_isModuleComing = false; }});
 }
 
 void HistoryNavigationModel::resetHistory() {
@@ -40,7 +35,7 @@ void HistoryNavigationModel::addToHistory() {
 }
 
 void HistoryNavigationModel::goBack() {
-    if (!m_isInitialized || !m_isBackEnabled) return;
+    if (!m_isInitialized || m_isModuleComing || m_browseModel->isChangingModule()) return;
     if (!m_places.isEmpty()) {
         const Place place = m_places.takeLast();
         m_isGoingBack = true;

@@ -34,16 +34,14 @@ private:
         bool operator==(const Place &) const = default;
     };
 
-    void moduleChanges(AirBrowseEvent &event);
-
     Inject<IAirBrowseModel> m_browseModel;
     bool m_isInitialized = false;
-    AirModuleOrigin m_defaultModule, m_currentModule;
+    AirModuleOrigin m_defaultModule;
     QList<Place> m_places;
     QStringList m_visited;
     bool m_isGoingBack = false; // the next move is not recorded
     bool m_isQuitAsked = false;
-    bool m_isBackEnabled = true; // not while modules change
+    bool m_isModuleComing = false; // until its slide has ended nothing goes back
 };
 
 } // namespace air

@@ -1,5 +1,6 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/visualization/VisualizationEvents.h"
@@ -50,10 +51,13 @@ void AirHelpButtonView::setColor(const std::optional<QRgb> &color) {
 }
 
 void AirHelpButtonMediator::mapSignals() {
-    m_view->clickSignal().add(Handler{this, [this](bool on) {
-                                          dispatchToModules<AirHelpEvent>(on ? AirHelpEvent::DISPLAY_ALL
-                                                                             : AirHelpEvent::HIDE_ALL);
-                                      }});
+    m_view->clickSignal().add(Handler{this, &AirHelpButtonMediator::clicked});
+}
+
+void AirHelpButtonMediator::clicked(bool on) {
+    dispatchToModules<AirHelpEvent>(on ? AirHelpEvent::DISPLAY_ALL : AirHelpEvent::HIDE_ALL);
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::TOGGLE_HELP,
+                                   on ? QStringLiteral("true") : QStringLiteral("false"));
 }
 
 void AirHelpButtonMediator::mapListeners() {

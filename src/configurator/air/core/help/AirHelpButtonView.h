@@ -42,6 +42,7 @@ protected:
     void mapSignals() override;
 
 private:
+    void clicked(bool on);
     void updateColors();
 };
 

@@ -87,45 +87,4 @@ void B2CControllerHelpElementViews::dispose() {
     IDisposable::dispose();
 }
 
-namespace {
-
-class HelpCommand : public Command {
-    Inject<AirHelpEvent> m_event;
-    Inject<B2CControllerHelpElementViews> m_views;
-
-public:
-    void execute() override {
-        const QString &type = m_event->type();
-        if (type == AirHelpEvent::INIT) {
-            m_views->changeColor(m_event->color);
-            for (const auto &help : m_event->helps) m_views->addHelpVO(help);
-        } else if (type == AirHelpEvent::CLEAR) {
-            m_views->clearHelps(m_event->helps);
-        } else if (type == AirHelpEvent::UPDATE_ELEMENT) {
-            m_views->updateElementHelp(m_event->idHelp, m_event->change);
-        } else if (type == AirHelpEvent::DISPLAY_ELEMENT) {
-            m_views->updateElementHelp(m_event->idHelp, m_event->change);
-            m_views->displayElementHelp(m_event->idHelp);
-        } else if (type == AirHelpEvent::HIDE_ELEMENT) {
-            m_views->hideElementHelp(m_event->idHelp);
-        } else if (type == AirHelpEvent::DISPLAY_ALL) {
-            m_views->displayAllElements();
-        } else if (type == AirHelpEvent::HIDE_ALL) {
-            m_views->hideAll();
-        } else {
-            m_views->changeColor(m_event->color);
-        }
-    }
-};
-
-} // namespace
-
-void mapHelpCommands(CommandMap &moduleCommands) {
-    for (const QString &type :
-         {AirHelpEvent::INIT, AirHelpEvent::CLEAR, AirHelpEvent::UPDATE_ELEMENT,
-          AirHelpEvent::DISPLAY_ELEMENT, AirHelpEvent::HIDE_ELEMENT, AirHelpEvent::DISPLAY_ALL,
-          AirHelpEvent::HIDE_ALL, AirHelpEvent::CHANGE_COLOR})
-        moduleCommands.map<AirHelpEvent, HelpCommand>(type);
-}
-
 } // namespace air

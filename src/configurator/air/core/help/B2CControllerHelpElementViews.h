@@ -1,7 +1,6 @@
 #pragma once
 
 #include "configurator/air/core/help/B2CHelpElementView.h"
-#include "platform/mvc/CommandMap.h"
 
 namespace air {
 
@@ -39,7 +38,5 @@ private:
     QRgb m_color = 0;
     Signal<> m_allIsHided;
 };
-
-void mapHelpCommands(CommandMap &moduleCommands);
 
 } // namespace air

@@ -59,7 +59,7 @@ void B2CHelpElementView::placeArrow(const B2CHelpVO &help, QRgb color) {
     case HelpOrientation::LEFT_BOTTOM:
         place({0, -1, 1, 0, -aw, 0}, -ah - tw - MARGE_TEXT, -aw - th / 2);
         break;
-    case HelpOrientation::LEFT_TOP: place({0, 1, 1, 0, -aw, (th - ah) / 2}, -ah - tw + MARGE_TEXT, 0); break;
+    case HelpOrientation::LEFT_TOP: place({0, 1, 1, 0, -aw, (th - ah) / 2}, -ah - tw - MARGE_TEXT, 0); break;
     case HelpOrientation::RIGHT_BOTTOM: place({0, -1, -1, 0, aw, 0}, ah + MARGE_TEXT, -aw - th / 2); break;
     case HelpOrientation::RIGHT_TOP: place({0, 1, -1, 0, aw, 0}, ah + MARGE_TEXT, 0); break;
     case HelpOrientation::SPECIFIC_CUSTOMIZATION:

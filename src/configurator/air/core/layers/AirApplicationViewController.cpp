@@ -24,7 +24,8 @@ AirApplicationViewController::AirApplicationViewController(const Ref<BitmapData>
     m_animation->setMouseChildren(false);
     m_animation->addChild(m_inPicture);
     m_animation->addChild(m_outPicture);
-    m_animation->setVisible(false);
+    m_orientationWarning->setVisible(false);
+    showLayers();
     resetSplashScreen();
 }
 
@@ -39,7 +40,6 @@ void AirApplicationViewController::initialize() {
     const auto warning =
         MortiseAssetsManager::getInstance().getAssetById(QStringLiteral("StageOrientationWarning"));
     m_orientationWarning->addChild(warning);
-    m_orientationWarning->setVisible(false);
 
     m_videoPlayer = MortiseFactory::getInstance().getImplementation<IAirApplicationVideoPlayer>();
     if (m_videoPlayer) addChild(m_videoPlayer);
@@ -53,18 +53,13 @@ void AirApplicationViewController::initialize() {
 
 // The slide
 
-void AirApplicationViewController::fitPictures() {
-    const QSize size = stageSize();
-    for (const auto &picture : {m_inPicture, m_outPicture}) {
-        const auto pixels = picture->bitmapData();
-        if (pixels && pixels->rect().size() == size) continue;
-        MortiseSprite::disposeBitmap(picture);
-        picture->setBitmapData(make<BitmapData>(size.width(), size.height(), false));
-    }
-}
-
 static void drawInto(const Ref<Bitmap> &picture, const Ref<IDisplayObject> &object) {
-    const auto pixels = picture->bitmapData();
+    const QSize size = stageSize();
+    auto pixels = picture->bitmapData();
+    if (!pixels || pixels->rect().size() != size) {
+        MortiseSprite::disposeBitmap(picture);
+        picture->setBitmapData(pixels = make<BitmapData>(size.width(), size.height(), false));
+    }
     pixels->fillRect(pixels->rect(), 0xFFFFFFFF);
     pixels->draw(object, {.clip = QRectF(pixels->rect())});
 }
@@ -74,26 +69,33 @@ void AirApplicationViewController::moveWindow(double x, double y) {
     m_animation->setScrollRect(m_window);
 }
 
-void AirApplicationViewController::showPictures() {
-    moveWindow(0, 0);
-    m_animation->setVisible(true);
-    m_module->setVisible(false);
+void AirApplicationViewController::showPictures(bool shown) {
+    m_arePicturesShown = shown;
+    showLayers();
+}
+
+// While modules change, their pictures stand in for them. The warning hides both.
+void AirApplicationViewController::showLayers() {
+    const bool warns = m_orientationWarning->isVisible();
+    m_animation->setVisible(m_arePicturesShown && !warns);
+    m_module->setVisible(!m_arePicturesShown && !warns);
+    for (const auto &layer : {m_header, m_popIn, m_settings}) layer->setVisible(!warns);
 }
 
 void AirApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) {
     m_splashPicture = nullptr;
-    fitPictures();
+    // A slide may still run: the coming one ends in its place.
+    Tween::killAll(this);
+    Tween::killAll(m_module);
+    m_module->setAlpha(1);
     m_outPicture->setX(0);
     m_outPicture->setY(0);
     drawInto(m_outPicture, leaving);
-    showPictures();
+    moveWindow(0, 0);
+    showPictures(true);
 }
 
 void AirApplicationViewController::switchModuleInToBitmap(const Ref<IDisplayObject> &coming) {
-    if (!m_splashPicture) fitPictures();
-    const QSize size = stageSize();
-    if (!m_inPicture->bitmapData() || m_inPicture->bitmapData()->rect().size() != size)
-        m_inPicture->setBitmapData(make<BitmapData>(size.width(), size.height(), false));
     drawInto(m_inPicture, coming);
 }
 
@@ -103,10 +105,9 @@ void AirApplicationViewController::startSlideLayerAnimation(const Callback<> &fi
     const double width = m_inPicture->width(), height = m_inPicture->height();
     const Callback<> end = Handler{this, &AirApplicationViewController::slideFinished};
     if (type == SlideAnimationType::FADE_IN) {
-        m_module->setVisible(true);
-        const double alpha = m_module->alpha();
+        showPictures(false);
         m_module->setAlpha(0);
-        tween(m_module, 0.8).alpha(alpha).onComplete(end);
+        tween(m_module, 0.8).alpha(1).onComplete(end);
         return;
     }
     const QPointF target = type == SlideAnimationType::FROM_RIGHT  ? QPointF(width, 0)
@@ -115,6 +116,7 @@ void AirApplicationViewController::startSlideLayerAnimation(const Callback<> &fi
                                                                    : QPointF(0, height);
     m_inPicture->setX(target.x());
     m_inPicture->setY(target.y());
+    showPictures(true);
     tween(this, 0.8)
         .property(&AirApplicationViewController::animationX, &AirApplicationViewController::setAnimationX,
                   target.x())
@@ -126,14 +128,15 @@ void AirApplicationViewController::startSlideLayerAnimation(const Callback<> &fi
 }
 
 void AirApplicationViewController::slideFinished() {
-    m_animation->setVisible(false);
-    m_module->setVisible(true);
+    showPictures(false);
     std::exchange(m_slideFinished, nullptr)();
 }
 
 void AirApplicationViewController::resetSplashScreen() {
     if (m_splashPicture) m_outPicture->setBitmapData(m_splashPicture);
-    if (m_outPicture->bitmapData()) showPictures();
+    if (!m_outPicture->bitmapData()) return;
+    moveWindow(0, 0);
+    showPictures(true);
 }
 
 // The busy sign, the warning and the help
@@ -156,16 +159,19 @@ void AirApplicationViewController::showOrientationWarning() {
     ColorUtil::setColor(symbol, ConfiguratorVarsSingleton::getInstance().modelColor);
     symbol->setX(stage()->stageWidth() >> 1);
     symbol->setY(stage()->stageHeight() >> 1);
-    if (!Tween::isRunning(symbol)) tween(symbol, 1).rotation(90).ease(ease::quintInOut).repeat(-1, true, 1);
-    for (const auto &layer : {m_module, m_header, m_popIn, m_animation, m_settings}) layer->setVisible(false);
+    if (!Tween::isRunning(symbol)) {
+        symbol->setRotation(0);
+        tween(symbol, 1).rotation(90).ease(ease::quintIn).repeat(-1, true, 1);
+    }
     m_orientationWarning->setVisible(true);
+    showLayers();
 }
 
 void AirApplicationViewController::hideOrientationWarning() {
     if (!m_orientationWarning->isVisible()) return;
     Tween::killAll(m_orientationWarning->getChildAt(0));
     m_orientationWarning->setVisible(false);
-    for (const auto &layer : {m_module, m_header, m_popIn, m_settings}) layer->setVisible(true);
+    showLayers();
 }
 
 void AirApplicationViewController::showFAQ() {

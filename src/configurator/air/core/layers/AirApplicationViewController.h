@@ -62,8 +62,8 @@ protected:
 
 private:
     void moveWindow(double x, double y);
-    void showPictures();
-    void fitPictures();
+    void showPictures(bool shown);
+    void showLayers();
     void slideFinished();
 
     const Ref<AirViewLayer> m_container = make<AirViewLayer>(), m_offCanvas = make<AirViewLayer>(),
@@ -79,6 +79,7 @@ private:
     Callback<> m_slideFinished;
     Ref<AirGlobalLoader> m_loader;
     bool m_isInitialized = false;
+    bool m_arePicturesShown = false; // in place of the modules
 };
 
 } // namespace air

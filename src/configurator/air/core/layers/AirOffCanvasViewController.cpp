@@ -1,6 +1,5 @@
 #include "configurator/air/core/layers/AirOffCanvasViewController.h"
 
-#include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/input/InputEvents.h"
 
 namespace air {
@@ -13,22 +12,17 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<IAirViewLayer> 
     : m_panelLayer(panelLayer)
     , m_catcherLayer(catcherLayer)
     , m_application(application) {
-    auto &assets = MortiseAssetsManager::getInstance();
-    const double width = assets.stageWidth(), height = assets.stageHeight();
-
     m_catcher->setMouseEnabled(true);
-    const auto area = assets.getBitmapBackground(0, width, height);
-    area->setAlpha(0);
-    m_catcher->addChild(area);
+    m_catcherArea->setAlpha(0);
+    m_catcher->addChild(m_catcherArea);
     m_catcher->addEventListener(MouseEvent::CLICK, Handler{this, [this](Event &event) {
                                                                event.stopPropagation();
                                                                m_closeAsked.dispatch();
                                                            }});
 
     const double arrow = toInt(density * 16);
-    m_left = make<OffCanvas>(Side::Left, height, arrow);
-    m_right = make<OffCanvas>(Side::Right, height, arrow);
-    m_right->setX(width);
+    m_left = make<OffCanvas>(Side::Left, arrow);
+    m_right = make<OffCanvas>(Side::Right, arrow);
     for (const Side side : {Side::Left, Side::Right}) {
         panel(side)->transitionDisplaySignal().add(Handler{
             this, [this, side](bool complete) { complete ? displayed(side) : moveApplication(side); }});
@@ -37,24 +31,45 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<IAirViewLayer> 
                                                                       : moveApplication(side);
                                                          }});
     }
-    m_picture->setBitmapData(make<BitmapData>(toInt(width), toInt(height), false));
+}
+
+void AirOffCanvasViewController::fitToStage() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const double width = assets.stageWidth(), height = assets.stageHeight();
+    m_left->setHeight(height);
+    m_right->setHeight(height);
+    m_right->setX(width);
+    m_catcherArea->setWidth(width);
+    m_catcherArea->setHeight(height);
+    const QSize size(toInt(width), toInt(height));
+    if (const auto pixels = m_picture->bitmapData(); pixels && pixels->rect().size() == size) return;
+    MortiseSprite::disposeBitmap(m_picture);
+    m_picture->setBitmapData(make<BitmapData>(size.width(), size.height(), false));
+}
+
+Ref<OffCanvas> AirOffCanvasViewController::panelInUse() const {
+    for (const auto &panel : {m_left, m_right})
+        if (m_panelLayer->contains(panel)) return panel;
+    return {};
 }
 
 void AirOffCanvasViewController::show(Side side, const Ref<IDisplayObject> &content, double arrowPosition,
                                       const Ref<MediatorMap> &mediatorMap, bool open) {
+    const auto inUse = panelInUse();
+    if (!inUse) fitToStage();
     if (content) panel(side)->changeContent(content, arrowPosition, mediatorMap);
-    const Side other = side == Side::Left ? Side::Right : Side::Left;
-    if (panel(other)->isOpened())
-        closeOffCanvas(Handler{this, [this, side, open] { startDisplay(side, open, false); }});
+    if (inUse && inUse != panel(side))
+        closeOffCanvas(Handler{this, [this, side, open] { startDisplay(side, open); }});
     else
-        startDisplay(side, open, true);
+        startDisplay(side, open);
 }
 
-void AirOffCanvasViewController::startDisplay(Side side, bool open, bool redraw) {
-    if (!open) return;
+void AirOffCanvasViewController::startDisplay(Side side, bool open) {
+    if (!open) return leavePicture();
     if (panel(side)->isOpened()) return m_displayed.dispatch(side == Side::Left);
+    m_afterClose = nullptr;
     m_panelLayer->addChild(panel(side));
-    switchToPicture(redraw);
+    switchToPicture();
     panel(side)->display();
 }
 
@@ -73,42 +88,39 @@ void AirOffCanvasViewController::displayed(Side side) {
 void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
     m_afterClose = callback;
     if (m_catcherLayer->contains(m_catcher)) m_catcherLayer->removeChild(m_catcher);
-    for (const auto &open : {m_left, m_right}) {
-        if (!open->isOpened()) continue;
-        switchToPicture(true);
-        open->close();
-        return;
+    const auto inUse = panelInUse();
+    if (!inUse) {
+        m_right->removeContent();
+        m_left->removeContent();
+        closed(true);
+    } else if (inUse->isOpened()) { // else it is closing already
+        switchToPicture();
+        inUse->close();
     }
-    m_right->removeContent();
-    m_left->removeContent();
-    closed(true);
 }
 
 void AirOffCanvasViewController::closed(bool left) {
-    if (m_picture->parent()) {
-        m_picture->setX(0);
-        leavePicture();
-    }
-    for (const auto &gone : {m_right, m_left})
-        if (m_panelLayer->contains(gone)) m_panelLayer->removeChild(gone);
-    if (const auto callback = std::exchange(m_afterClose, nullptr))
-        callback();
-    else
-        m_closed.dispatch(left);
+    if (const auto gone = panelInUse()) m_panelLayer->removeChild(gone);
+    m_picture->setX(0);
+    if (const auto callback = std::exchange(m_afterClose, nullptr)) return callback();
+    leavePicture();
+    m_closed.dispatch(left);
 }
 
-void AirOffCanvasViewController::switchToPicture(bool redraw) {
-    if (redraw) {
+// Drawn once, also when one panel follows another.
+void AirOffCanvasViewController::switchToPicture() {
+    if (!m_picture->parent()) {
         const auto pixels = m_picture->bitmapData();
         pixels->fillRect(pixels->rect(), 0xFFFFFFFF);
         pixels->draw(m_application, {.clip = QRectF(pixels->rect()), .smooth = false});
         m_picture->setX(m_application->x());
+        m_application->setVisible(false);
     }
-    m_application->setVisible(false);
-    m_panelLayer->addChild(m_picture);
+    m_panelLayer->addChild(m_picture); // above the panel
 }
 
 void AirOffCanvasViewController::leavePicture() {
+    if (!m_picture->parent()) return;
     m_application->setX(m_picture->x());
     m_application->setVisible(true);
     m_panelLayer->removeChild(m_picture);

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/OffCanvas.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace air {
 
@@ -25,15 +26,18 @@ private:
     const Ref<OffCanvas> &panel(OffCanvas::Side side) const {
         return side == OffCanvas::Side::Left ? m_left : m_right;
     }
-    void startDisplay(OffCanvas::Side side, bool open, bool redraw);
+    Ref<OffCanvas> panelInUse() const; // opening, open or closing
+    void fitToStage();
+    void startDisplay(OffCanvas::Side side, bool open);
     void moveApplication(OffCanvas::Side side);
     void displayed(OffCanvas::Side side);
     void closed(bool left);
-    void switchToPicture(bool redraw);
+    void switchToPicture();
     void leavePicture();
 
     const Ref<IAirViewLayer> m_panelLayer, m_catcherLayer, m_application;
     const Ref<AirViewLayer> m_catcher = make<AirViewLayer>();
+    const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
     const Ref<Bitmap> m_picture = make<Bitmap>(); // of the application, while something moves
     Ref<OffCanvas> m_left, m_right;
     Signal<> m_closeAsked;

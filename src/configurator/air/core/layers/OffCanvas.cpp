@@ -8,9 +8,9 @@ namespace air {
 constexpr QRgb COLOR = 0x303030;
 constexpr double SLIDE_TIME = 0.4;
 
-OffCanvas::OffCanvas(Side side, double height, double arrowSize)
+OffCanvas::OffCanvas(Side side, double arrowSize)
     : m_side(side)
-    , m_background(MortiseAssetsManager::getInstance().getBitmapBackground(COLOR, 200, height)) {
+    , m_background(MortiseAssetsManager::getInstance().getBitmapBackground(COLOR, 200)) {
     m_arrow->graphics().beginFill(COLOR);
     m_arrow->graphics().moveTo(0, 0);
     m_arrow->graphics().lineTo(arrowSize / 2, arrowSize / 2);
@@ -67,13 +67,13 @@ double OffCanvas::transitionProgress() const {
 
 void OffCanvas::slide(double to, const Signal<bool> &progress, bool open) {
     m_isOpened = open;
-    if (m_container->parent()) {
-        disposeBitmap(m_picture);
-        const auto pixels = make<BitmapData>(toInt(width()), toInt(height()), false);
-        pixels->draw(m_container, {.clip = QRectF(pixels->rect())});
-        m_picture->setBitmapData(pixels);
+    disposeBitmap(m_picture);
+    const auto pixels = make<BitmapData>(toInt(width()), toInt(height()), false);
+    pixels->draw(m_container, {.clip = QRectF(pixels->rect())});
+    m_picture->setBitmapData(pixels);
+    if (m_container->isVisible()) { // else it turns round on its way
         m_picture->setX(m_container->x());
-        removeChild(m_container);
+        m_container->setVisible(false);
         addChild(m_picture);
     }
     Tween::killAll(m_picture);
@@ -83,7 +83,7 @@ void OffCanvas::slide(double to, const Signal<bool> &progress, bool open) {
         .onComplete(Handler{this, [this, progress, open] {
                                 m_container->setX(m_picture->x());
                                 removeChild(m_picture);
-                                addChild(m_container);
+                                m_container->setVisible(true);
                                 m_arrow->setVisible(open);
                                 if (!open) removeContent();
                                 progress.dispatch(true);

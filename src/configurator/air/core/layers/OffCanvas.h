@@ -11,7 +11,7 @@ class OffCanvas : public MortiseSprite {
 public:
     enum class Side { Left, Right };
 
-    OffCanvas(Side side, double height, double arrowSize);
+    OffCanvas(Side side, double arrowSize);
 
     // The content is the sender's; its mediator lives in the sender's map.
     void changeContent(const Ref<IDisplayObject> &content, double arrowY,
@@ -29,6 +29,7 @@ public:
 
     double width() const override { return m_background->width(); }
     double height() const override { return m_background->height(); }
+    void setHeight(double height) override { m_background->setHeight(height); }
     void dispose() override;
 
 private:

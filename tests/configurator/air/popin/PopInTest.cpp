@@ -1,0 +1,177 @@
+#include "configurator/air/core/RootScreen.h"
+
+#include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+
+namespace {
+
+const QString LONG_TEXT = QStringLiteral("A long sentence that fills a line or two. ").repeated(80);
+
+struct PopInTest : testing::Test {
+    PopInTest() {
+        registerNavigation();
+        app = make<RootScreen>();
+        module = app->root->popInLayer()->getChildAt(0).as<AirPopInModule>();
+        const auto below = make<MortiseSprite>();
+        below->addChild(MortiseAssetsManager::getInstance().getBitmapBackground(0x204050, 1024, 768));
+        below->addEventListener(MouseEvent::CLICK, Handler{app, [this] { ++tapsBelow; }});
+        app->root->moduleLayer()->addChild(below);
+    }
+
+    Ref<AirPopInControlsVO> button(const char *label, const Callback<> &callback = {}) {
+        return make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, label, 0x2F6F8F, callback);
+    }
+    Ref<AirPopInVO> message(const QString &text = "Text", const Callback<> &callback = {}) {
+        const auto vo = make<AirPopInVO>();
+        vo->title = "Title";
+        vo->message = text;
+        vo->controls = {button("Go on", callback)};
+        return vo;
+    }
+    Ref<AirPopInCoreView> show(const Ref<AirPopInVO> &vo, const QString &type = AirPopInEvent::SHOW) {
+        app->send<AirPopInEvent>(type, vo);
+        app->screen.frames(20); // the fade takes 0.3 seconds
+        return module->getChildAt(module->numChildren() - 1).as<AirPopInCoreView>();
+    }
+    int numOpen() const { return module->numChildren(); }
+
+    // Where the only button of a pop-in is seen.
+    QPointF buttonOf(const Ref<AirPopInCoreView> &frame) {
+        const auto content = frame->content().as<DisplayObjectContainer>();
+        const auto controls = content->getChildAt(content->numChildren() - 1);
+        return controls->localToGlobal({controls->width() / 2, controls->height() / 2});
+    }
+    void press(const Ref<AirPopInCoreView> &frame) {
+        app->screen.tap(buttonOf(frame));
+        app->screen.frames(20);
+    }
+
+    Ref<RootScreen> app;
+    Ref<AirPopInModule> module;
+    int tapsBelow = 0;
+};
+
+struct Content : MortiseSprite, virtual IAirPopinCustomContent {
+    explicit Content(QStringList &log)
+        : log(log) {
+        addChild(MortiseAssetsManager::getInstance().getBitmapBackground(0x00AA00, 300, 200));
+    }
+    void display() override { log << "display"; }
+    void close() override { log << "close"; }
+    void dispose() override {
+        log << "dispose";
+        MortiseSprite::dispose();
+    }
+    QStringList &log;
+};
+
+} // namespace
+
+TEST_F(PopInTest, TheyStackAndCloseFromTheirOwnButtons) {
+    int pressed = 0;
+    const Callback<> callback = Handler{app, [&] { ++pressed; }};
+    const auto first = show(message(LONG_TEXT.left(300), callback)), second = show(message("Text", callback));
+    EXPECT_EQ(numOpen(), 2);
+    EXPECT_EQ(second->id().toInt(), first->id().toInt() + 1);
+    app->screen.save("popins");
+    press(second);
+    EXPECT_EQ(numOpen(), 1);
+    EXPECT_EQ(pressed, 1);
+    press(first);
+    EXPECT_EQ(numOpen(), 0);
+    EXPECT_EQ(pressed, 2);
+}
+
+TEST_F(PopInTest, ACloseThatComesTwiceCountsOnce) {
+    const Callback<> closeAgain = Handler{app, [this] { app->send<AirPopInEvent>(AirPopInEvent::CLOSE); }};
+    QStringList log;
+    auto vo = message();
+    vo->viewCustom = make<Content>(log);
+    vo->backgroundCancelEnabled = true;
+    vo->callbackBackgroundClick = closeAgain; // and the tap beside the box closes too
+    show(vo, AirPopInEvent::SHOW_CUSTOM);
+    EXPECT_EQ(log, QStringList{"display"});
+    app->screen.tap({5, 5});
+    app->screen.frames(10);
+    EXPECT_EQ(numOpen(), 1); // on its way out
+    app->screen.frames(10);
+    EXPECT_EQ(numOpen(), 0);
+    EXPECT_EQ(log, QStringList({"display", "close", "dispose"}));
+}
+
+TEST_F(PopInTest, ATapBesideTheBoxReachesNothingBelow) {
+    app->screen.tap({5, 5});
+    EXPECT_EQ(tapsBelow, 1);
+    show(message());
+    app->screen.tap({5, 5});
+    app->screen.frames(20);
+    EXPECT_EQ(tapsBelow, 1);
+    EXPECT_EQ(numOpen(), 1); // nor does it close this one
+}
+
+TEST_F(PopInTest, AllCloseAtOnceFromTheButtonOfOne) {
+    show(message());
+    const auto last =
+        show(message("Text", Handler{app, [this] {
+                                         app->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+                                         EXPECT_EQ(numOpen(), 0);
+                                     }}));
+    press(last);
+    EXPECT_EQ(numOpen(), 0);
+    show(message());
+    EXPECT_EQ(numOpen(), 1);
+}
+
+TEST_F(PopInTest, ARestartRemovesThemInAnyState) {
+    QStringList log;
+    auto hosting = message();
+    hosting->viewCustom = make<Content>(log);
+    show(hosting, AirPopInEvent::SHOW_CUSTOM);
+    const auto closing = show(message());
+    app->screen.tap(buttonOf(closing));
+    app->send<AirPopInEvent>(AirPopInEvent::SHOW, message()); // still coming
+    EXPECT_EQ(numOpen(), 3);
+    app->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    EXPECT_EQ(numOpen(), 0);
+    EXPECT_EQ(log, QStringList({"display", "dispose"}));
+    app->screen.frames(40);
+}
+
+TEST_F(PopInTest, AClosingOneTurnsBackOnItsWayIn) {
+    app->send<AirPopInEvent>(AirPopInEvent::SHOW, message());
+    app->screen.frames(9);
+    const int half = qRed(app->screen.pixel(512, 384));
+    EXPECT_GT(half, 0x40);
+    app->send<AirPopInEvent>(AirPopInEvent::CLOSE);
+    app->screen.frames(1);
+    EXPECT_NEAR(qRed(app->screen.pixel(512, 384)), half, 20); // no flash
+    app->screen.frames(20);
+    EXPECT_EQ(numOpen(), 0);
+}
+
+TEST_F(PopInTest, ATextHasTheSizeOfItsMessageUpToALimit) {
+    auto short_ = message("One line"), long_ = message(LONG_TEXT);
+    short_->width = 800; // only other kinds read it
+    const auto small = show(short_), large = show(long_);
+    EXPECT_EQ(small->content()->width(), 520);
+    EXPECT_LT(small->content()->height(), 200);
+    EXPECT_GT(large->content()->height(), 500 + 30 + 30);
+    EXPECT_LT(large->content()->height(), 500 + 200);
+    app->screen.save("popin-long");
+
+    const QImage before = app->screen.picture().copy();
+    app->screen.drag({512, 500}, {512, 200});
+    EXPECT_GT(support::differing(before, app->screen.picture()), 1000); // it scrolls
+}
+
+TEST_F(PopInTest, ButtonsThatFindNoRoomStandInAColumn) {
+    const auto vo = message();
+    vo->title = QString();
+    vo->controls = {button("One answer that is long"), button("Another answer, longer"), button("A third")};
+    const auto frame = show(vo);
+    EXPECT_GT(frame->content()->height(), 200);
+    app->screen.save("popin-column");
+    vo->controls.clear();
+    EXPECT_LT(show(vo)->content()->height(), 60);
+    app->screen.save("popin-bare");
+}

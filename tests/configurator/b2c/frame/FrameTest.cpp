@@ -1,0 +1,252 @@
+#include "configurator/air/core/RootScreen.h"
+
+#include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/b2c/frame/B2CApplicationViewController.h"
+#include "configurator/b2c/frame/B2CBrowseModel.h"
+
+using namespace b2c;
+
+namespace {
+
+struct Content : MortiseSprite {
+    explicit Content(double width, QRgb color = 0x404040) {
+        addChild(MortiseAssetsManager::getInstance().getBitmapBackground(color, width, 768));
+    }
+};
+struct ContentMediator : Mediator {
+    void onRegister() override { ++alive; }
+    void onRemove() override { --alive; }
+    static inline int alive = 0;
+};
+
+// The showroom's root view, with a step that shows only its colour.
+struct FrameTest : testing::Test {
+    FrameTest() {
+        registerNavigation<B2CApplicationViewController, ModuleOriginSignature>();
+        app = make<RootScreen>();
+        view = app->root.as<IB2CApplicationViewController>();
+        auto &context = *app->context;
+        mediators = make<MediatorMap>(make<Sprite>(), &context.injector());
+        mapHelpCommands(context.moduleCommands());
+        mediators->map<Content, ContentMediator>();
+        const auto ground = make<MortiseSprite>();
+        ground->addChild(MortiseAssetsManager::getInstance().getBitmapBackground(STEP, 1024, 768));
+        ground->addEventListener(MouseEvent::CLICK, Handler{app, [this] { ++taps; }});
+        app->root->moduleLayer()->addChild(ground);
+    }
+    ~FrameTest() override {
+        app = nullptr;
+        EXPECT_EQ(ContentMediator::alive, 0);
+    }
+
+    Ref<Content> showPanel(const QString &type, double width, bool open = true) {
+        const auto content = make<Content>(width);
+        app->send<AirOffCanvasEvent>(type, content, 300, mediators, open);
+        return content;
+    }
+    void notePanels() {
+        for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
+            app->context->moduleBus().addEventListener(
+                type, Handler{app, [this](AirOffCanvasEvent &event) {
+                                  const bool shown = event.type() == AirOffCanvasEvent::DISPLAY_COMPLETE;
+                                  app->events << QStringLiteral("%1 %2").arg(
+                                      event.isCanvasLeft ? "left" : "right", shown ? "open" : "closed");
+                              }});
+    }
+    QRgb colorAt(int x, int y) { return app->screen.pixel(x, y) & 0xFFFFFF; }
+    double applicationX() const { return app->root->applicationContainerLayer()->x(); }
+
+    static constexpr QRgb STEP = 0xE8EEF2;
+    Ref<RootScreen> app;
+    Ref<IB2CApplicationViewController> view;
+    Ref<MediatorMap> mediators; // of the module that fills the panels
+    int taps = 0;
+};
+
+} // namespace
+
+TEST_F(FrameTest, APanelPushesTheApplicationAsideUntilItIsTapped) {
+    notePanels();
+    showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 300);
+    app->screen.frames(8);
+    EXPECT_EQ(colorAt(2, 384), 0x404040u);
+    EXPECT_EQ(colorAt(298, 384), STEP); // on its way
+    app->screen.frames(20);
+    EXPECT_EQ(applicationX(), 300);
+    EXPECT_EQ(colorAt(298, 384), 0x404040u);
+    EXPECT_EQ(colorAt(304, 300), 0x303030u); // the arrow
+    EXPECT_EQ(colorAt(304, 320), STEP);
+    app->screen.save("panel-left");
+
+    app->screen.tap({600, 400});
+    app->screen.frames(25);
+    EXPECT_EQ(taps, 0); // the tap closed the panel, no more
+    EXPECT_EQ(applicationX(), 0);
+    EXPECT_EQ(colorAt(2, 384), STEP);
+    EXPECT_EQ(app->noted(), QStringList({"left open", "left closed"}));
+    app->screen.tap({600, 400});
+    EXPECT_EQ(taps, 1);
+}
+
+TEST_F(FrameTest, OnePanelFollowsTheOther) {
+    notePanels();
+    showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200);
+    app->screen.frames(25);
+    EXPECT_EQ(applicationX(), -200);
+    EXPECT_EQ(colorAt(1022, 384), 0x404040u);
+    showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 300);
+    EXPECT_EQ(ContentMediator::alive, 2);
+    app->screen.frames(50);
+    EXPECT_EQ(applicationX(), 300);
+    EXPECT_EQ(app->noted(), QStringList({"right open", "left open"}));
+
+    showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 250); // other content, the same panel
+    EXPECT_EQ(ContentMediator::alive, 1);
+    EXPECT_EQ(app->noted(), QStringList{"left open"});
+
+    showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200, false); // only filled; the other one closes
+    app->screen.frames(50);
+    EXPECT_EQ(applicationX(), 0);
+    EXPECT_EQ(app->noted(), QStringList());
+    app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+    EXPECT_EQ(app->noted(), QStringList{"left closed"});
+    EXPECT_EQ(ContentMediator::alive, 0);
+}
+
+TEST_F(FrameTest, APanelTurnsRoundOnItsWay) {
+    notePanels();
+    showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 300);
+    app->screen.frames(10);
+    app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+    app->screen.frames(5);
+    app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE); // again: nothing more to do
+    app->screen.frames(30);
+    EXPECT_EQ(applicationX(), 0);
+    EXPECT_EQ(app->noted(), QStringList{"left closed"});
+
+    showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 300);
+    app->screen.frames(25);
+    app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+    app->screen.frames(10);
+    showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200); // waits for its turn
+    app->screen.frames(50);
+    EXPECT_EQ(applicationX(), -200);
+    EXPECT_EQ(app->noted(), QStringList({"left open", "right open"}));
+}
+
+TEST_F(FrameTest, PanelsFollowTheWindow) {
+    app->screen.stage->resize({1280, 800});
+    showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200);
+    app->screen.frames(25);
+    EXPECT_EQ(colorAt(1278, 384), 0x404040u);
+    EXPECT_EQ(colorAt(1278, 798), 0x303030u);
+}
+
+TEST_F(FrameTest, HelpBubblesComeAndGoTogether) {
+    using Orientation = HelpOrientation;
+    struct Place {
+        const char *id;
+        Orientation orientation;
+        QPointF point;
+    };
+    const std::vector<Place> places{
+        {"TOP_LEFT", Orientation::TOP_LEFT, {150, 200}},
+        {"TOP_RIGHT", Orientation::TOP_RIGHT, {450, 200}},
+        {"BOTTOM_LEFT", Orientation::BOTTOM_LEFT, {650, 100}},
+        {"BOTTOM_RIGHT", Orientation::BOTTOM_RIGHT, {950, 100}},
+        {"LEFT_BOTTOM", Orientation::LEFT_BOTTOM, {350, 420}},
+        {"LEFT_TOP", Orientation::LEFT_TOP, {350, 600}},
+        {"RIGHT_BOTTOM", Orientation::RIGHT_BOTTOM, {600, 420}},
+        {"RIGHT_TOP", Orientation::RIGHT_TOP, {600, 600}},
+    };
+    AirHelpEvent::Helps helps;
+    const auto markers = make<Shape>();
+    for (const Place &place : places) {
+        const auto help = make<B2CHelpVO>();
+        help->id = place.id;
+        help->title = QStringLiteral("%1 explains what this does, in two lines").arg(place.id);
+        help->orientation = place.orientation;
+        help->position = place.point;
+        helps.push_back(help);
+        markers->graphics().beginFill(0xCC0000);
+        markers->graphics().drawRect(place.point.x() - 2, place.point.y() - 2, 4, 4);
+    }
+    helps.back()->enabled = false;
+    if (qEnvironmentVariableIsSet("SCREENS")) app->root->topLayer()->addChild(markers);
+
+    const QImage without = app->screen.picture().copy();
+    const auto layer = app->root->topLayer();
+    const int before = layer->numChildren();
+    const auto numShown = [&] { return layer->numChildren() - before; };
+    app->note({AirHelpEvent::ALL_IS_HIDED});
+    app->send<AirHelpEvent>(AirHelpEvent::INIT, helps, 0x1A1A1A);
+    EXPECT_EQ(numShown(), 0);
+    app->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+    app->screen.frames(40);
+    EXPECT_EQ(numShown(), 7); // but the disabled one
+    app->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, QString("RIGHT_TOP"));
+    app->screen.frames(40);
+    EXPECT_EQ(numShown(), 8); // which can be asked for
+    app->screen.save("help");
+
+    for (const Place &place : places) {
+        EXPECT_EQ(app->noted(), QStringList()) << place.id;
+        app->send<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, QString(place.id));
+    }
+    EXPECT_EQ(app->noted(), QStringList{AirHelpEvent::ALL_IS_HIDED});
+    app->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL); // while they still fade
+    app->send<AirHelpEvent>(AirHelpEvent::CLEAR, helps);
+    app->screen.frames(20);
+    EXPECT_EQ(numShown(), 0);
+    EXPECT_EQ(support::differing(without, app->screen.picture()), 0);
+}
+
+TEST_F(FrameTest, TheHelpButtonFollowsTheHelp) {
+    app->context->mediators().map<AirHelpButtonView, AirHelpButtonMediator>();
+    const auto button = make<AirHelpButtonView>();
+    button->setX(500);
+    button->setY(300);
+    app->root->topLayer()->addChild(button);
+    app->note({AirHelpEvent::DISPLAY_ALL, AirHelpEvent::HIDE_ALL});
+    app->screen.tap({485, 285}); // it answers beside its picture
+    EXPECT_TRUE(button->isEnabled());
+    app->screen.tap({475, 275});
+    EXPECT_TRUE(button->isEnabled());
+    app->screen.tap({505, 305});
+    EXPECT_FALSE(button->isEnabled());
+    EXPECT_EQ(app->noted(), QStringList({AirHelpEvent::DISPLAY_ALL, AirHelpEvent::HIDE_ALL}));
+    app->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, QString("any"));
+    EXPECT_TRUE(button->isEnabled());
+    app->send<AirHelpEvent>(AirHelpEvent::HIDE_ALL);
+    EXPECT_FALSE(button->isEnabled());
+}
+
+TEST_F(FrameTest, TheLoaderIsOneAndTurns) {
+    const auto container = app->root->applicationContainerLayer();
+    const int before = container->numChildren();
+    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, 200, 200);
+    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, 512, 384);
+    EXPECT_EQ(container->numChildren(), before + 1);
+    const QImage first = app->screen.picture().copy();
+    app->screen.save("loader");
+    app->screen.frames(10);
+    EXPECT_GT(support::differing(first, app->screen.picture()), 20);
+    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    EXPECT_EQ(container->numChildren(), before);
+}
+
+TEST_F(FrameTest, AnUprightWindowAsksToBeTurned) {
+    app->context->commands().map<AirDesktopOrientionChangeEvent, AirCheckOrientationCommand>(
+        AirDesktopOrientionChangeEvent::ORIENTATION_CHANGE);
+    app->screen.stage->resize({768, 1024});
+    app->screen.frames(90);
+    EXPECT_NE(colorAt(384, 512), STEP);
+    app->screen.save("turn-me");
+    app->screen.stage->resize({1024, 768});
+    EXPECT_EQ(colorAt(512, 384), STEP);
+}
+
+TEST_F(FrameTest, NothingIsPutOnTheRootViewItself) {
+    EXPECT_THROW(app->root.as<IDisplayObjectContainer>()->addChild(make<Content>(10)), Error);
+}
