@@ -16,15 +16,11 @@ public:
     // The command runs for events of this type text that are of class E; Event takes them all. Mapping the
     // same again has no effect. A once-only mapping is gone before its command runs.
     template <class E, class C> void map(const QString &type, Times times = Times::Always) {
-        map(
-            type, typeid(E), [](const Event &event) { return dynamic_cast<const E *>(&event) != nullptr; },
-            ClassHandle::of<C>(), times);
+        map(type, typeid(E), &isOf<E>, ClassHandle::of<C>(), times);
     }
     template <class E>
     void map(const QString &type, const ClassHandle &command, Times times = Times::Always) {
-        map(
-            type, typeid(E), [](const Event &event) { return dynamic_cast<const E *>(&event) != nullptr; },
-            command, times);
+        map(type, typeid(E), &isOf<E>, command, times);
     }
     template <class E, class C> void unmap(const QString &type) {
         unmap(type, typeid(E), ClassHandle::of<C>());
@@ -42,6 +38,12 @@ private:
     using Filter = bool (*)(const Event &event);
     struct Mapping;
 
+    template <class E> static bool isOf(const Event &event) {
+        if constexpr (std::is_same_v<E, Event>)
+            return true;
+        else
+            return dynamic_cast<const E *>(&event) != nullptr;
+    }
     void map(const QString &type, TypeKey eventClass, Filter filter, const ClassHandle &command, Times times);
     void unmap(const QString &type, TypeKey eventClass, const ClassHandle &command);
     void remove(const Ref<Mapping> &mapping);
