@@ -1,0 +1,203 @@
+#include <gtest/gtest.h>
+
+#include <QFile>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QRegularExpression>
+#include <QTemporaryDir>
+#include <QUrlQuery>
+
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/analytics/AnalyticsCommands.h"
+#include "configurator/air/core/application/AirConfigXmlManager.h"
+#include "configurator/air/core/application/AirNexilPlatformUtil.h"
+#include "configurator/air/core/browse/AirBrowseModel.h"
+#include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/device/Files.h"
+#include "platform/net/CannedServer.h"
+#include "platform/net/HttpLoader.h"
+
+using namespace air;
+
+namespace {
+
+// A statistics service that notes what it is told, and a visitor whose steps are reported to it.
+struct AnalyticsTest : testing::Test {
+    AnalyticsTest() {
+        Files::setFolder(Files::Folder::Storage, storage.path());
+        service.answer = [this](const QByteArray &, const QByteArray &body) {
+            const QUrlQuery report(QString::fromUtf8(body));
+            const auto field = [&report](const char *name) {
+                return report.queryItemValue(QLatin1String(name), QUrl::FullyDecoded);
+            };
+            visitors[field("account")] << field("visitor");
+            reports << (field("type") == "page"
+                            ? field("path")
+                            : field("category") + u'|' + field("action") + u'|' + field("label"));
+            return CannedServer::reply("204 No Content", "text/plain", {});
+        };
+        AirAnalyticsHelper::setAnalyticsXML(IAirConfigXmlManager::getAnalyticsXML());
+        AirAnalyticsHelper::configureAnalytics({"A-1"}, service.url());
+
+        injector->mapWeakly<Injector>(injector.get());
+        injector->mapValue(make<ContextBus>());
+        injector->mapValue(bus);
+        injector->mapValue<IAirApplicationViewController>(nullptr);
+        injector->mapValue<IAirApplicationStateModel>(nullptr);
+        injector->mapValue<HistoryNavigationModel>(nullptr);
+        injector->mapSingleton<DataTypesCoreModel>();
+        injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
+        injector->mapSingleton<IAirBrowseModel, AirBrowseModel>();
+        injector->mapSingleton<AirNexilPlatformUtil>();
+        injector->mapSingleton<IAirCarChooserModel>();
+        platform = injector->get<AirNexilPlatformUtil>();
+        browse = injector->get<IAirBrowseModel>();
+        coreModel = injector->get<IConfiguratorCoreModel>();
+        mapAnalyticsCommands(*commands);
+
+        ConfiguratorVarsSingleton::getInstance().locale = "fr_FR";
+        ConfiguratorVarsSingleton::getInstance().modelKey = "SOLENE";
+        injector->get<IAirCarChooserModel>()->setCurrentModelsByKey("CITY", {});
+        coreModel->currentCart = make<CartVO>();
+        coreModel->currentCart->equipmentLevel = make<DEquipmentLevel>();
+        coreModel->currentCart->equipmentLevel->code = "LIFE";
+    }
+    ~AnalyticsTest() override {
+        AirAnalyticsHelper::configureAnalytics({}, {});
+        AirAnalyticsHelper::setAnalyticsXML({});
+        injector->dispose();
+        Files::setFolder(Files::Folder::Storage, storageBefore);
+    }
+
+    // What was told since the last call. Reports travel side by side, so their order of arrival says nothing.
+    QStringList received() {
+        EXPECT_TRUE(waitUntil([] { return !network().findChild<QNetworkReply *>(); }));
+        reports.sort();
+        return std::exchange(reports, {});
+    }
+
+    const QString storageBefore = Files::folder(Files::Folder::Storage);
+    QTemporaryDir storage;
+    CannedServer service;
+    QStringList reports;
+    QHash<QString, QSet<QString>> visitors; // by account
+    Ref<Injector> injector = make<Injector>();
+    Ref<ModuleBus> bus = make<ModuleBus>();
+    Ref<ModuleCommandMap> commands = make<ModuleCommandMap>(bus, injector.get());
+    Ref<AirNexilPlatformUtil> platform;
+    Ref<IAirBrowseModel> browse;
+    Ref<IConfiguratorCoreModel> coreModel;
+};
+
+} // namespace
+
+TEST_F(AnalyticsTest, AccountsKnowVisitorsByDifferentNames) {
+    // An account comes from the server: it must not reach other files.
+    const QString evil = "x/../config.xml";
+    for (int run = 0; run < 2; ++run) {
+        AirAnalyticsHelper::configureAnalytics({"A-1", evil}, service.url());
+        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
+        EXPECT_EQ(received(), QStringList(2, "Garage|Ask to save|"));
+    }
+    EXPECT_EQ(visitors["A-1"].size(), 1);
+    EXPECT_EQ(visitors[evil].size(), 1);
+    EXPECT_NE(visitors["A-1"], visitors[evil]);
+    EXPECT_FALSE(Files::exists(Files::Folder::Storage, "config.xml"));
+}
+
+TEST_F(AnalyticsTest, PagesCarryTheCarThatIsConfigured) {
+    const QString car = "/nexil/fr_FR/CITY/SOLENE/LIFE/";
+    bus->dispatch<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::MULTIMEDIA_SHEET,
+                                     AnalyticsValues{{"option code", "GPS"}, {"model", "OTHER"}});
+    EXPECT_EQ(received(), QStringList(car + "configuration/options/GPS/multimedia-sheet"));
+
+    coreModel->currentCart = nullptr;
+    bus->dispatch<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::RECAP_BROCHURE);
+    EXPECT_EQ(received(), QStringList("/nexil/fr_FR/CITY/SOLENE/null/summary/brochure/home"));
+}
+
+TEST_F(AnalyticsTest, TellsWhereTheVisitorGoes) {
+    using Module = AirModuleOrigin;
+    using View = AirModuleViewOrigin;
+    struct Case {
+        Module from;
+        bool isExternal;
+        Module to;
+        View view;
+        QStringList pages;
+    };
+    const QString interior = "configuration/internal-visualization",
+                  colors = "configuration/external/toolbox/colors",
+                  interiorPacks = "configuration/internal/toolbox/pack", cart = "summary/cart";
+    const Case cases[] = {
+        // The side is the one before the move, which then turns to the exterior.
+        {Module::EQUIPMENTS_MOTORS,
+         false,
+         Module::VISUALIZATION,
+         View::VISUALIZATION_COLOR,
+         {colors, interior}},
+        {Module::VISUALIZATION, false, Module::VISUALIZATION, View::VISUALIZATION_UNIVERSE, {interiorPacks}},
+        {Module::VISUALIZATION, true, Module::VISUALIZATION, {}, {}},
+        {Module::VISUALIZATION, true, Module::RECAP, View::RECAP_BASKET, {cart}},
+        {Module::VISUALIZATION, true, Module::RECAP, {}, {}},
+        {Module::VISUALIZATION, true, Module::B2C_HOME, {}, {}},
+    };
+    for (const Case &c : cases) {
+        browse->setupCurrentOrigin(c.from);
+        browse->setExternalVisualizationViewEnabled(c.isExternal);
+        bus->dispatch<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, c.to, make<AirBrowseProperties>(c.view));
+        QStringList pages = received();
+        for (QString &page : pages) page.remove("/nexil/fr_FR/CITY/SOLENE/LIFE/");
+        EXPECT_EQ(pages, c.pages) << c.to.name().toStdString() << ' ' << c.view.name().toStdString();
+    }
+
+    AirConfiguratorCoreModel::of(*coreModel).platform = AirPlatformConst::PHONE;
+    bus->dispatch<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, Module::RECAP);
+    EXPECT_EQ(received().join(u' '), "/nexil/fr_FR/CITY/SOLENE/LIFE/" + cart);
+}
+
+TEST_F(AnalyticsTest, TellsWhatIsChosenAndWhere) {
+    const auto motor = make<DMotor>();
+    motor->code = "E90";
+    const auto add = [&] {
+        bus->dispatch<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT, motor,
+                                               make<DSelectionResult>());
+    };
+    browse->setupCurrentOrigin(AirModuleOrigin::EQUIPMENTS_MOTORS);
+    add();
+    EXPECT_EQ(received(), QStringList("Configuration|Change motor|E90"));
+
+    browse->setupCurrentOrigin(AirModuleOrigin::VISUALIZATION,
+                               AirModuleViewOrigin::MORE_FEATURE_MOTORIZATION);
+    add();
+    EXPECT_EQ(received(), QStringList({"Configuration|Change motor|E90", "Motors|Add|E90"}));
+
+    browse->setupCurrentOrigin(AirModuleOrigin::VISUALIZATION,
+                               AirModuleViewOrigin::VISUALIZATION_CUSTOMIZATION);
+    browse->setExternalVisualizationViewEnabled(false);
+    bus->dispatch<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, motor);
+    bus->dispatch<AirGridStatusEvent>(AirGridStatusEvent::STATUS, AirGridStatusCode::MORE);
+    EXPECT_EQ(received(),
+              QStringList({"Interior customization|Remove|E90", "Interior customization|Show more|"}));
+}
+
+// An id that the list lacks would be lost in silence.
+TEST(AnalyticsIds, AllStandInThePageList) {
+    QSet<QString> listed;
+    const XmlNode list = IAirConfigXmlManager::getAnalyticsXML();
+    for (const XmlNode &section : list.children())
+        for (const XmlNode &entry : section.children()) listed << entry.attribute("id");
+    for (const char *header : {"air/core/analytics/AirAnalyticsIds.h", "b2cphone/analytics/AnalyticsIds.h"}) {
+        QFile file(QString(SOURCE_DIR "/src/configurator/") + header);
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        static const QRegularExpression literal(R"re(QStringLiteral\("([^"]+)"\))re");
+        auto ids = literal.globalMatch(QString::fromUtf8(file.readAll()));
+        EXPECT_TRUE(ids.hasNext());
+        while (ids.hasNext()) {
+            const QString id = ids.next().captured(1);
+            EXPECT_TRUE(listed.contains(id)) << id.toStdString();
+        }
+    }
+}
