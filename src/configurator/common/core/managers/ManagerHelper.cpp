@@ -47,17 +47,16 @@ List<DCriterion> ManagerHelper::getChosenCriteria(const List<DCriterion> &criter
     return chosen;
 }
 
-List<DCriterion> ManagerHelper::getAllCustomizationsCriteria(
-    const OrderedMapOf<QString, List<DVisualization>> &customizations) {
+List<DCriterion>
+ManagerHelper::getAllCustomizationsCriteria(const Map<QString, List<DVisualization>> &customizations) {
     const auto all = List<DCriterion>::of();
-    for (const auto &family : customizations.map().values()) all.addAll(family);
+    for (const auto &family : customizations.values()) all.addAll(family);
     return all;
 }
 
-List<DCriterion>
-ManagerHelper::getAllColorsCriteria(const OrderedMapOf<Value, DVisualizationObject> &colors) {
+List<DCriterion> ManagerHelper::getAllColorsCriteria(const Map<Value, DVisualizationObject> &colors) {
     const auto all = List<DCriterion>::of();
-    for (const auto &family : colors.map().values())
+    for (const auto &family : colors.values())
         if (family) all.addAll(family->criteria);
     return all;
 }

@@ -27,8 +27,8 @@ public:
 
     // All groups in one list.
     static List<DCriterion>
-    getAllCustomizationsCriteria(const OrderedMapOf<QString, List<DVisualization>> &customizations);
-    static List<DCriterion> getAllColorsCriteria(const OrderedMapOf<Value, DVisualizationObject> &colors);
+    getAllCustomizationsCriteria(const Map<QString, List<DVisualization>> &customizations);
+    static List<DCriterion> getAllColorsCriteria(const Map<Value, DVisualizationObject> &colors);
 
     // The request for the recap as a PDF.
     static QUrlQuery getPdfRecapURLVariables(const List<QString> &selectedCodes, const QString &modelKey,

@@ -34,12 +34,7 @@ void AbstractColorManager::parseData(const Colors &data) {
         if (hasColors(family)) m_familiesAvailables << nameOf(key);
 }
 
-List<DCriterion> AbstractColorManager::items() const {
-    const auto all = List<DCriterion>::of();
-    for (const auto &family : m_data.values())
-        if (family) all.addAll(family->criteria);
-    return all;
-}
+List<DCriterion> AbstractColorManager::items() const { return ManagerHelper::getAllColorsCriteria(m_data); }
 
 Ref<DVisualizationObject> AbstractColorManager::getFamilyByCode(const QString &name) const {
     for (const auto &[key, family] : m_data)
