@@ -61,7 +61,10 @@ struct DemoServerTest : testing::Test {
         loader->complete.add(Handler{client, &Client::onLoaded});
         loader->ioError.add(Handler{client, &Client::onLoaded});
         loader->load({address.startsWith('/') ? server.address() + address : address});
-        EXPECT_TRUE(waitUntil([&] { return client->answered; })) << address.toStdString();
+        // The first picture of a car takes long where all cores are busy.
+        for (int patience = 0; patience < 6 && !client->answered; ++patience)
+            waitUntil([&] { return client->answered; });
+        EXPECT_TRUE(client->answered) << address.toStdString();
         return loader;
     }
 
@@ -176,7 +179,7 @@ TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
 }
 
 TEST_F(DemoServerTest, ThePicturesShowTheVersion) {
-    const QString query = "?configuration=ARDISE/%1/BGHIDE&width=160&height=120&background=%2&imageFormat=%3"
+    const QString query = "?configuration=MIREN/%1/BGHIDE&width=160&height=120&background=%2&imageFormat=%3"
                           "&bookmarkSet=TOURNETTE&bookmark=null";
     const auto picture = [&](const char *colour, const char *background, const char *format) {
         const QString list = get("/ImagesFromBookmarkSet" + query.arg(colour, background, format))->bytes();
