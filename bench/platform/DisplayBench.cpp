@@ -135,6 +135,22 @@ void recolor(benchmark::State &state) {
     });
 }
 
+// A pop-in with a shadow in which something small moves.
+void shadowedPanel(benchmark::State &state) {
+    Showroom screen;
+    const auto panel = make<Sprite>();
+    panel->graphics().beginFill(0xFFFFFF);
+    panel->graphics().drawRoundRect(0, 0, 900, 700, 16);
+    panel->setFilters({DropShadow{.alpha = 0.4, .blurX = 20, .blurY = 20}});
+    const auto mark = make<Bitmap>(icon());
+    panel->addChild(mark);
+    screen.stage->addChild(panel);
+    for (auto _ : state) {
+        mark->setX(mark->x() > 800 ? 20 : mark->x() + 3);
+        screen.stage->paint(screen.surface, screen.stage->dirty());
+    }
+}
+
 void idle(benchmark::State &state) {
     Showroom screen;
     for (auto _ : state) benchmark::DoNotOptimize(screen.stage->dirty());
@@ -160,6 +176,7 @@ BENCHMARK(zoom)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 BENCHMARK(recolor)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 BENCHMARK(oneButton)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 BENCHMARK(snapshot)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK(shadowedPanel)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 BENCHMARK(idle);
 BENCHMARK(pointerMove);
 

@@ -143,6 +143,7 @@ Filters DisplayObject::filters() const { return m_extras ? m_extras->filters : F
 void DisplayObject::setFilters(const Filters &filters) {
     if (filters == this->filters()) return;
     extras().filters = filters;
+    extras().forgetPictures();
     invalidate();
 }
 
@@ -157,7 +158,7 @@ void DisplayObject::setScrollRect(const std::optional<QRectF> &window) {
 void DisplayObject::setCacheAsBitmap(bool cache) {
     if (cache == m_cacheAsBitmap) return;
     m_cacheAsBitmap = cache;
-    extras().picture = {};
+    extras().forgetPictures();
     placeChanged();
 }
 

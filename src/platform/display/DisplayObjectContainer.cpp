@@ -89,7 +89,7 @@ void DisplayObjectContainer::setStage(DisplayObject &object, Stage *stage) {
     if (object.m_stage == stage) return;
     object.m_stage = stage;
     object.m_shown = {};
-    if (object.m_extras) object.m_extras->picture = {};
+    if (object.m_extras) object.m_extras->forgetPictures();
     object.stageChanged(stage);
     for (const auto &child : object.children()) setStage(*child, stage);
 }

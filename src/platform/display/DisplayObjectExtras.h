@@ -9,7 +9,7 @@ namespace platform {
 // What few display objects have.
 struct DisplayObject::Extras {
     Ref<DisplayObject> mask;
-    QTransform maskPlace; // in own coordinates, when last painted
+    QTransform maskPlace;            // in own coordinates, when last painted
     DisplayObject *masked = nullptr; // the object that this one is the mask of
     bool tellingMasked = false;
     Filters filters;
@@ -23,6 +23,11 @@ struct DisplayObject::Extras {
         double zoom = 1;  // of its filters
         uint32_t version = 0;
     } picture;
+    LastHalo halo;
+    void forgetPictures() {
+        picture = {};
+        halo = {};
+    }
 };
 
 } // namespace platform

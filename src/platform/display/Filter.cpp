@@ -69,6 +69,17 @@ Plane channel(const QImage &image, int shift) {
     return plane;
 }
 
+Plane opacity(const QImage &outline) {
+    Plane plane{outline.width(), outline.height(), {}};
+    plane.values.reserve(static_cast<size_t>(plane.width) * static_cast<size_t>(plane.height));
+    for (int y = 0; y < plane.height; ++y) {
+        const uchar *line = outline.constScanLine(y);
+        std::transform(line, line + plane.width, std::back_inserter(plane.values),
+                       [](uchar value) { return static_cast<uint16_t>(value << 8); });
+    }
+    return plane;
+}
+
 Plane blurred(const Plane &plane, double blurX, double blurY) {
     return blurRowsAndTurn(blurRowsAndTurn(plane, blurX), blurY);
 }
@@ -92,11 +103,12 @@ Halo haloOf(const Glow &glow) {
     return {glow.color, glow.alpha, glow.blurX, glow.blurY, glow.strength, glow.inner, glow.knockout, {}};
 }
 
-QImage applied(const QImage &source, const Halo &halo) {
-    Plane outline = channel(source, 24);
+// The halo alone. An inner one covers everything outside of the outline.
+QImage paintedHalo(const QImage &outline, const Halo &halo) {
+    Plane plane = opacity(outline);
     if (halo.inner)
-        for (uint16_t &value : outline.values) value = static_cast<uint16_t>(0xFF00 - value);
-    outline = blurred(outline, halo.blurX, halo.blurY);
+        for (uint16_t &value : plane.values) value = static_cast<uint16_t>(0xFF00 - value);
+    plane = blurred(plane, halo.blurX, halo.blurY);
 
     std::array<QRgb, 256> colors;
     for (int i = 0; i < 256; ++i) {
@@ -104,31 +116,47 @@ QImage applied(const QImage &source, const Halo &halo) {
         colors[static_cast<size_t>(i)] =
             qPremultiply((halo.color & 0xFFFFFF) | static_cast<QRgb>(std::lround(alpha)) << 24);
     }
-    QImage image(source.size(), QImage::Format_ARGB32_Premultiplied);
-    auto value = outline.values.cbegin();
+    QImage image(outline.size(), QImage::Format_ARGB32_Premultiplied);
+    auto value = plane.values.cbegin();
     for (int y = 0; y < image.height(); ++y) {
         auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
         for (int x = 0; x < image.width(); ++x) line[x] = colors[*value++ >> 8];
     }
+    if (halo.offset.isNull()) return image;
 
-    QImage result(source.size(), QImage::Format_ARGB32_Premultiplied);
-    result.fill(halo.inner ? colors[255] : 0); // beyond the picture's edge, the inside of a hole goes on
-    QPainter painter(&result);
+    QImage moved(image.size(), image.format());
+    moved.fill(halo.inner ? colors[255] : 0);
+    QPainter painter(&moved);
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     painter.drawImage(halo.offset, image);
+    return moved;
+}
+
+template <class Kind> QImage withHalo(const QImage &source, const Kind &kind, LastHalo &last) {
+    const Halo halo = haloOf(kind);
+    QImage outline = source.convertToFormat(QImage::Format_Alpha8);
+    if (last.filter != Filter(kind) || last.outline != outline)
+        last = {kind, outline, paintedHalo(outline, halo)};
+
     using Mode = QPainter::CompositionMode;
     Mode mode = halo.knockout ? Mode::CompositionMode_DestinationOut : Mode::CompositionMode_SourceOver;
     if (halo.inner)
         mode = halo.knockout ? Mode::CompositionMode_DestinationIn : Mode::CompositionMode_DestinationAtop;
+    QImage result = last.halo;
+    QPainter painter(&result);
     painter.setCompositionMode(mode);
     painter.drawImage(0, 0, source);
     return result;
 }
 
-QImage applied(const QImage &source, const DropShadow &shadow) { return applied(source, haloOf(shadow)); }
-QImage applied(const QImage &source, const Glow &glow) { return applied(source, haloOf(glow)); }
+QImage applied(const QImage &source, const DropShadow &shadow, LastHalo &last) {
+    return withHalo(source, shadow, last);
+}
+QImage applied(const QImage &source, const Glow &glow, LastHalo &last) {
+    return withHalo(source, glow, last);
+}
 
-QImage applied(const QImage &source, const Blur &blur) {
+QImage applied(const QImage &source, const Blur &blur, LastHalo &) {
     std::array<Plane, 4> planes;
     for (int i = 0; i < 4; ++i)
         planes[static_cast<size_t>(i)] = blurred(channel(source, i * 8), blur.blurX, blur.blurY);
@@ -145,7 +173,7 @@ QImage applied(const QImage &source, const Blur &blur) {
     return result;
 }
 
-QImage applied(const QImage &source, const ColorMatrix &matrix) {
+QImage applied(const QImage &source, const ColorMatrix &matrix, LastHalo &) {
     QImage result = source.convertToFormat(QImage::Format_ARGB32);
     const auto &m = matrix.values;
     for (int y = 0; y < result.height(); ++y) {
@@ -200,10 +228,10 @@ QMarginsF filterReach(const Filters &filters) {
     return margins;
 }
 
-QImage applyFilters(const QImage &source, const Filters &filters) {
+QImage applyFilters(const QImage &source, const Filters &filters, LastHalo &last) {
     QImage result = source.convertToFormat(QImage::Format_ARGB32_Premultiplied);
     for (const Filter &filter : filters)
-        result = std::visit([&](const auto &kind) { return applied(result, kind); }, filter);
+        result = std::visit([&](const auto &kind) { return applied(result, kind, last); }, filter);
     return result;
 }
 

@@ -4,6 +4,7 @@
 #include <variant>
 
 #include <QColor>
+#include <QImage>
 #include <QList>
 #include <QMarginsF>
 
@@ -43,9 +44,16 @@ struct ColorMatrix {
 using Filter = std::variant<DropShadow, Glow, Blur, ColorMatrix>;
 using Filters = QList<Filter>;
 
+// The shadow or glow that was painted last, and around what. Content mostly changes within its outline: then
+// the costly part, the blur, need not be done again.
+struct LastHalo {
+    Filter filter;
+    QImage outline, halo;
+};
+
 QMarginsF filterReach(const Filters &filters); // how far they paint beyond what they are applied to
-QImage applyFilters(const QImage &source,
-                    const Filters &filters);    // the source must have that margin around it
+// The source must have that margin around it.
+QImage applyFilters(const QImage &source, const Filters &filters, LastHalo &last);
 Filters scaled(Filters filters, double factor); // for a surface with more pixels
 
 } // namespace platform

@@ -153,8 +153,8 @@ void Painter::paintPicture(const DisplayObject &object, const Place &place) {
         QImage image = emptyPicture(area.size());
         Painter(image, image.rect(), m_smooth, m_zoom)
             .paintContent(object, {moved(scale, -area.topLeft()), {}, {image.rect(), image.rect()}});
-        kept = {applyFilters(image, scaled(filters, m_zoom)), area.topLeft(), scale, m_zoom,
-                object.m_version};
+        kept = {applyFilters(image, scaled(filters, m_zoom), object.m_extras->halo), area.topLeft(), scale,
+                m_zoom, object.m_version};
     }
     drawPicture(kept.image, corner + kept.origin, place);
 }
