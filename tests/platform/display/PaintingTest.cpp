@@ -9,7 +9,7 @@
 using namespace platform;
 using support::Screen;
 
-TEST(Painting, scene) {
+TEST(Painting, shadows_gradients_masks_and_lines) {
     Screen screen({640, 400});
     auto card = make<Sprite>();
     card->graphics().beginFill(0xFFFFFF);
@@ -69,7 +69,17 @@ TEST(Painting, scene) {
     glow->setFilters({Glow{.color = 0xCC3300, .alpha = 0.6, .blurX = 12, .blurY = 12}});
     screen.stage->addChild(glow);
     screen.save("scene");
-    EXPECT_LT(support::differing(screen.picture(), screen.paintedAnew()), 20);
+
+    const auto grey = [&](int x, int y) { return qGray(screen.pixel(x, y)); };
+    EXPECT_LT(grey(140, 163), 235); // the shadow lies below the card,
+    EXPECT_GT(grey(140, 37), 240);  // hardly above it,
+    EXPECT_EQ(grey(140, 200), 255); // and ends
+    EXPECT_EQ(grey(300, 90), 0x1A); // a line fills its pixels and none beside them
+    EXPECT_EQ(grey(299, 90), 255);
+    EXPECT_GT(grey(380, 45), grey(380, 135) + 80);
+    EXPECT_EQ(grey(63, 223), 255); // outside of the round mask
+    EXPECT_EQ(screen.pixel(110, 235), 0xFFCC3300);
+    EXPECT_LT(grey(530, 223), grey(530, 300) - 30); // an inner shadow falls from the upper edge
 }
 
 // Whatever changes, painting only what changed shows the same as painting everything.
