@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/application/AirDeviceManagers.h"
+#include "configurator/common/core/context/ConfiguratorActor.h"
 #include "platform/net/HttpLoader.h"
 
 namespace air {
