@@ -55,6 +55,7 @@ struct InputTranslator::Private {
 
     Ref<Stage> stage;
     Weak<DisplayObjectContainer> over, pressed;
+    QPointF pressPoint;
     bool down = false;
 
     Weak<DisplayObjectContainer> clicked;
@@ -104,6 +105,7 @@ void InputTranslator::press(QPointF point) {
     const Target target = d->follow(point);
     d->down = true;
     d->pressed = target;
+    d->pressPoint = point;
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_DOWN, point);
 }
@@ -128,9 +130,13 @@ void InputTranslator::release(QPointF point) {
 }
 
 void InputTranslator::Private::click(const Target &target, QPointF point) {
-    const bool second = clicked.lock() == target && Clock::now() - clickTime <= DOUBLE_CLICK_TIME &&
-                        (point - clickPoint).manhattanLength() <= DOUBLE_CLICK_REACH;
-    clicked = second ? Weak<DisplayObjectContainer>() : Weak<DisplayObjectContainer>(target);
+    const auto isNear = [&](QPointF other) {
+        return (point - other).manhattanLength() <= DOUBLE_CLICK_REACH;
+    };
+    const bool still = isNear(pressPoint); // two swipes are no double click
+    const bool second = still && clicked.lock() == target && Clock::now() - clickTime <= DOUBLE_CLICK_TIME &&
+                        isNear(clickPoint);
+    clicked = second || !still ? Weak<DisplayObjectContainer>() : Weak<DisplayObjectContainer>(target);
     clickTime = Clock::now();
     clickPoint = point;
     tell(target, MouseEvent::CLICK, point);

@@ -73,3 +73,16 @@ TEST(Touch, AMouseAndAFingerBothGiveTouchAndPointerOnce) {
     EXPECT_EQ(outer->take(), "mouseDown"); // who keeps a touch to himself leaves the pointer alone
     screen.release({10, 10});
 }
+
+TEST(Touch, TwoSwipesAreNoDoubleClick) {
+    support::Screen screen;
+    const auto ground = make<Ear>();
+    screen.stage->addChild(ground);
+    ground->setDoubleClickEnabled(true);
+    int doubles = 0;
+    ground->addEventListener(MouseEvent::DOUBLE_CLICK, Handler{ground, [&] { ++doubles; }});
+    for (int swipe = 0; swipe < 2; ++swipe) screen.drag({10, 10}, {60, 10}, 2);
+    EXPECT_EQ(doubles, 0);
+    for (int tap = 0; tap < 2; ++tap) screen.tap({10, 10});
+    EXPECT_EQ(doubles, 1);
+}

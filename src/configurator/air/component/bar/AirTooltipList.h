@@ -60,7 +60,7 @@ private:
 
     Items m_items;
     std::vector<Ref<AirTooltipListItem>> m_entries;
-    QSizeF m_size;
+    QSizeF m_size{0, 0};
     QPointF m_place;
     int m_iconWidth = 40;
     bool m_initialized = false, m_isUp = true;

@@ -1,5 +1,6 @@
 #include "configurator/air/component/buttons/AirButtonText.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ColorUtil.h"
@@ -23,15 +24,13 @@ void AirButtonText::init(const QString &type, const QString &label, QRgb color, 
     setButtonMode(true);
 
     m_ground = make<MortiseSprite>();
-    m_disabledLayer = addLayer(m_disabledColor, m_disabledColorAlpha);
+    m_disabledLayer = addLayer(m_disabledColor.value_or(AirColorConst::GREY_LIGHT), m_disabledColorAlpha);
     m_activeLayer = addLayer(color, m_activeColorAlpha);
     m_selectedLayer = addLayer(m_selectedColor, m_selectedColorAlpha);
     addChild(m_ground);
 
     m_label = make<AirConfiguratorText>(nullptr, false, AirConfiguratorText::Align::Center);
     setLabel(label);
-    m_label->setX(m_paddingX);
-    m_label->setY(m_paddingY);
     addChild(m_label);
 
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirButtonText::pressed});
@@ -39,7 +38,6 @@ void AirButtonText::init(const QString &type, const QString &label, QRgb color, 
     setEnabled(m_enabled);
     if (!this->label().isEmpty()) updateSize();
     validate();
-    select(false);
     m_initialized = true;
 }
 
@@ -63,8 +61,14 @@ void AirButtonText::setLabel(const QString &label) {
 
 void AirButtonText::select(bool selected) {
     m_selectedLayer->setVisible(selected);
-    if (selected)
+    showLabelColor();
+}
+
+void AirButtonText::showLabelColor() {
+    if (m_selectedLayer->isVisible())
         ColorUtil::setColor(m_label, m_selectedTextColor);
+    else if (!m_enabled && !m_disabledColor)
+        ColorUtil::setColor(m_label, AirColorConst::GREY_MEDIUM);
     else
         ColorUtil::resetColor(m_label);
 }
@@ -74,7 +78,7 @@ void AirButtonText::setEnabled(bool enabled) {
     if (!m_ground) return;
     m_activeLayer->setVisible(enabled);
     m_disabledLayer->setVisible(!enabled);
-    m_selectedLayer->setVisible(false);
+    select(false);
     if (!enabled) followPress(false);
 }
 
@@ -89,7 +93,7 @@ void AirButtonText::setSelectedColor(QRgb color) {
 
 void AirButtonText::setSelectedTextColor(QRgb color) {
     m_selectedTextColor = color;
-    if (m_selectedLayer && m_selectedLayer->isVisible()) ColorUtil::setColor(m_label, color);
+    if (m_ground) showLabelColor();
 }
 
 void AirButtonText::resize(double width, double height) {

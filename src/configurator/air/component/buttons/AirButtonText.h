@@ -58,6 +58,7 @@ protected:
     int m_paddingX = 0, m_paddingY = 0;
 
 private:
+    void showLabelColor();
     Ref<Bitmap> addLayer(QRgb color, double alpha);
     void pressed(MouseEvent &event);
     void clicked(MouseEvent &event);
@@ -73,7 +74,8 @@ private:
     Ref<MortiseSprite> m_ground; // the layers, stretched together
     Ref<Bitmap> m_disabledLayer, m_activeLayer, m_selectedLayer;
     QRgb m_textColor = 0xFFFFFF, m_selectedTextColor = 0x000000;
-    QRgb m_selectedColor = 0x000000, m_disabledColor = 0xD7D7D7;
+    QRgb m_selectedColor = 0x000000;
+    std::optional<QRgb> m_disabledColor; // without one a disabled button is grey on grey
     double m_activeColorAlpha = 1, m_selectedColorAlpha = 0.2, m_disabledColorAlpha = 0.5;
 
     double m_width = 0, m_height = 0, m_minWidth = 180, m_forceHeight = -1;

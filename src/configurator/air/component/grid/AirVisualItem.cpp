@@ -75,7 +75,6 @@ void AirVisualItem::setHeight(double height) {
 void AirVisualItem::setLabel(const QString &label) {
     m_label->changeText(ConfiguratorBundleUtil::getSpanWrapper(label, m_style), false,
                         AirColorConst::GREY_DARK);
-    m_label->truncate(m_labelState == LabelState::Collapsed ? LINES : -1);
     layout();
 }
 
@@ -97,7 +96,7 @@ void AirVisualItem::layout() {
     stretch(m_placeholder, m_size);
 
     m_label->setWidth(width() - 2 * INNER_MARGIN);
-    m_label->truncate(m_labelState == LabelState::Collapsed ? LINES : -1);
+    foldLabel();
     m_label->setX(INNER_MARGIN);
     m_label->setY(std::max(0.0, (HEIGHT_BASE_LABEL - m_label->height()) / 2));
 
@@ -105,15 +104,19 @@ void AirVisualItem::layout() {
     if (m_price->isVisible()) {
         m_bandHeight += m_price->height() + INNER_MARGIN;
         m_price->setX(width() - m_price->width() - INNER_MARGIN);
-        m_price->setY(m_bandHeight - m_price->height() - INNER_MARGIN);
     }
     Tween::killAll(m_band);
     m_band->setX(0);
     m_band->setScrollRect(QRectF(0, 0, width(), unfoldedHeight()));
     placeBand();
     m_chevron->setX(m_label->x());
-    m_chevron->setY(m_band->y() + m_price->y() + (m_price->height() - m_chevron->height()) / 2);
+    m_chevron->setY(height() - INNER_MARGIN - (m_price->height() + m_chevron->height()) / 2);
     fitImage();
+}
+
+void AirVisualItem::foldLabel() {
+    m_label->truncate(); // the whole name again: there may be more room now
+    if (m_labelState == LabelState::Collapsed) m_label->truncate(LINES);
 }
 
 // Of the band, with the whole name in it when it is unfolded.
@@ -123,12 +126,16 @@ double AirVisualItem::unfoldedHeight() const {
     return m_label->height() + 2 * m_label->y() + m_bandHeight - HEIGHT_BASE_LABEL;
 }
 
-void AirVisualItem::placeBand() { m_band->setY(std::floor(height() - m_band->scrollRect()->height())); }
+void AirVisualItem::placeBand() {
+    const double bandHeight = m_band->scrollRect()->height();
+    m_band->setY(std::floor(height() - bandHeight));
+    m_price->setY(bandHeight - m_price->height() - INNER_MARGIN);
+}
 
 void AirVisualItem::setLabelState(LabelState state) {
     if (state == m_labelState) return;
     m_labelState = state;
-    m_label->truncate(state == LabelState::Collapsed ? LINES : -1);
+    foldLabel();
     tween(m_band, UNFOLDING)
         .scrollRect(QRectF(0, 0, width(), unfoldedHeight()))
         .ease(ease::expoInOut)
@@ -144,12 +151,12 @@ void AirVisualItem::setImage(const Ref<Bitmap> &image) {
     m_image->setSmoothing(true);
     holder->setMouseChildren(false);
     holder->addChild(m_image);
-    m_symbol->setScrollRect(QRectF(QPointF(), m_size));
     fitImage();
 }
 
 // The picture fills the room above the band; what is too much is cut on both sides.
 void AirVisualItem::fitImage() {
+    part("imageHolder")->setScrollRect(QRectF(0, 0, width(), imageHeight()));
     const auto pixels = m_image ? m_image->bitmapData() : nullptr;
     if (!pixels || pixels->isFreed()) return;
     const double scale = std::max(width() / pixels->width(), imageHeight() / pixels->height());
@@ -157,7 +164,6 @@ void AirVisualItem::fitImage() {
     m_image->setScaleY(scale);
     m_image->setX(std::floor((width() - m_image->width()) / 2));
     m_image->setY(std::floor((imageHeight() - m_image->height()) / 2));
-    m_symbol->setScrollRect(QRectF(QPointF(), m_size));
 }
 
 void AirVisualItem::select(bool selected) { m_selection->setVisible(selected && hasPressedLook()); }

@@ -57,8 +57,9 @@ protected:
     double imageHeight() const { return height() - m_bandHeight; }
 
 private:
+    void foldLabel();
     double unfoldedHeight() const;
-    void placeBand(); // on the cell's bottom edge
+    void placeBand(); // on the cell's bottom edge, with the price at its own
     void fitImage();
     void pressed(MouseEvent &event);
     void released(MouseEvent &event); // on the cell, after a press
@@ -70,7 +71,7 @@ private:
     void pointerOut() { select(false); }
 
     bool m_stopPropagation, m_clickable = true;
-    QSizeF m_size;
+    QSizeF m_size{0, 0};
     double m_bandHeight = HEIGHT_BASE_LABEL;
     QString m_code, m_style, m_priceStyle;
     LabelState m_labelState = LabelState::Collapsed;

@@ -6,6 +6,8 @@
 
 namespace air {
 
+static const QString ELLIPSIS = QStringLiteral("...");
+
 void ConfiguratorText::changeText(const QString &text, bool upperCase, const std::optional<QRgb> &color) {
     m_label = text;
     m_color = color;
@@ -29,16 +31,20 @@ void ConfiguratorText::truncate(int lines) {
     }
     m_truncated = true;
     const Ref<TextField> field = textfield();
-    // The ellipsis itself can need another line.
+    // The ellipsis itself can need another line, and then takes a word with it.
     for (qsizetype excess = 0; field->numLines() > lines && excess < whole.size();) {
-        const QString rest = field->text().mid(field->lineOffset(lines));
-        excess += std::max<qsizetype>(rest.size() - rest.count(u'\n'), 1);
+        const QString shown = field->text();
+        qsizetype end = field->lineOffset(lines);
+        while (end > 0 && shown[end - 1].isSpace()) --end;
+        const QStringView rest = QStringView(shown).mid(end);
+        const qsizetype known = rest.count(u'\n') + (excess > 0 ? ELLIPSIS.size() : 0);
+        excess += std::max<qsizetype>(rest.size() - known, 1);
         MortiseText::changeText(truncateHtmlText(whole, static_cast<int>(excess)), false, m_color);
         m_fullText = whole;
     }
 }
 
-QString ConfiguratorText::truncateHtmlText(const QString &html, int count, const QString &ellipsis) {
+QString ConfiguratorText::truncateHtmlText(const QString &html, int count) {
     static const QRegularExpression entity(QStringLiteral("&#?\\w{1,6};$"));
     QString text = html;
     qsizetype cut = text.size();
@@ -47,13 +53,14 @@ QString ConfiguratorText::truncateHtmlText(const QString &html, int count, const
             at = std::max<qsizetype>(text.lastIndexOf(u'<', at - 1), 0);
             continue;
         }
-        const auto match = entity.match(text.left(at));
-        const qsizetype length = match.hasMatch() ? match.capturedLength() : 1;
+        const bool canBeEntity = text[at - 1] == u';';
+        const qsizetype length =
+            canBeEntity ? std::max<qsizetype>(entity.match(text.left(at)).capturedLength(), 1) : 1;
         cut = at -= length;
         text.remove(at, length);
         --count;
     }
-    return text.insert(cut, ellipsis);
+    return text.insert(cut, ELLIPSIS);
 }
 
 AirConfiguratorText::AirConfiguratorText(const Ref<TextField> &field, bool multiline, Align align,

@@ -20,10 +20,9 @@ public:
     // Cuts the text to so many lines and ends it with "..."; -1 shows the whole text again.
     void truncate(int lines = -1) override;
 
-    // The markup without its last visible characters; the ellipsis stands where they began, inside the
+    // The markup without its last visible characters; "..." stands where they began, inside the
     // elements that held them.
-    static QString truncateHtmlText(const QString &html, int count = 1,
-                                    const QString &ellipsis = QStringLiteral("..."));
+    static QString truncateHtmlText(const QString &html, int count = 1);
 
     // The box in whole pixels, so that what is laid out by it stands on whole pixels too.
     double width() const override { return toInt(MortiseText::width()); }
