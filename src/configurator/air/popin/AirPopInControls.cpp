@@ -18,11 +18,9 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
     button->setMinWidth(AirPopInModel::BUTTON_MIN_WIDTH);
     button->init(vo.type, vo.label, vo.color, {}, toInt(30 * density), toInt(10 * density),
                  QStringLiteral("globalPopinBtnTitle"), AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
-    button->setMouseEnabled(false); // the whole of this is the button, its prices included
     button->setY(y);
     addChild(button);
-    setMouseChildren(false);
-    setButtonMode(true);
+    setButtonMode(true); // its prices belong to it
 }
 
 Ref<AirConfiguratorText> AirPopInControlsButton::addPriceText(const QString &markup,

@@ -57,22 +57,16 @@ void AirPopInAbstractTemplateView::updateHeight(double contentHeight) {
     placeControls();
 }
 
-double AirPopInAbstractTemplateView::bodyY() const {
-    return (m_title ? m_title->y() + m_title->height() : 0) + m_popinVo->padding_y.value();
-}
-
 void AirPopInAbstractTemplateView::placeControls() {
     m_controls->setX(half(m_contentWidth - m_controls->width()));
     m_controls->setY(toInt(m_content->y() + m_scrollBar->scrollableHeight() + gap()));
 }
 
 void AirPopInAbstractTemplateView::arrange() {
-    m_content->update();
-    m_content->setY(bodyY());
-    m_scrollBar->setY(bodyY());
+    m_content->setY((m_title ? m_title->y() + m_title->height() : 0) + m_popinVo->padding_y.value());
+    m_content->update(); // the bar follows
     placeControls();
-    m_contentHeight =
-        m_controls->numChildren() ? m_controls->y() + m_controls->height() : m_controls->y() - gap();
+    m_contentHeight = m_controls->y() + m_controls->height();
     m_ready.dispatch();
 }
 

@@ -58,7 +58,6 @@ protected:
 
 private:
     void controlPressed(const QString &type);
-    double bodyY() const;
     void placeControls();
 
     Ref<AirPopInVO> m_popinVo;

@@ -43,7 +43,7 @@ protected:
         injector().mapSingleton<IAirApplicationStateModel, QuietStateModel>();
         injector().mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         injector().mapSingleton<DataTypesCoreModel>();
-        injector().mapSingleton<IAirBrowseModel, AirBrowseModel>();
+        injector().mapSingletonOf<IAirBrowseModel>(MortiseFactory::getInstance().getClass<IAirBrowseModel>());
         injector().mapSingleton<HistoryNavigationModel>();
     }
     void mapCommands() override {
@@ -55,11 +55,13 @@ protected:
     }
 };
 
-// The root view's class and the tables of navigation are the edition's.
-template <class View = AirApplicationViewController, class Signature = AirModuleOriginSignature>
+// What the edition chooses.
+template <class View = AirApplicationViewController, class Model = AirBrowseModel,
+          class Signature = AirModuleOriginSignature>
 void registerNavigation() {
     auto &factory = MortiseFactory::getInstance();
     factory.setClass<IAirApplicationViewController, View>();
+    factory.setClass<IAirBrowseModel, Model>();
     factory.setClass<IBrowseOriginSignature, Signature>();
     factory.setClass<IAirModuleAnimationType, ModuleAnimationType>();
 }

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/application/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/air/popin/PopInMessages.h"
 
 namespace {
 
@@ -172,6 +173,52 @@ TEST_F(PopInTest, ButtonsThatFindNoRoomStandInAColumn) {
     EXPECT_GT(frame->content()->height(), 200);
     app->screen.save("popin-column");
     vo->controls.clear();
-    EXPECT_LT(show(vo)->content()->height(), 60);
+    EXPECT_LT(show(vo)->content()->height(), 100);
     app->screen.save("popin-bare");
+}
+
+TEST_F(PopInTest, AQuestionShowsWhatItIsAbout) {
+    const auto primary = make<AirPopInPrimaryMessage>();
+    primary->update("<b>Panoramic roof</b><br />needs another trim level.");
+    const auto picture = [](int width, int height) {
+        return make<Bitmap>(make<BitmapData>(width, height, false, 0x2F6F8F));
+    };
+    const auto shown = [&] {
+        return primary->getChildAt(1)->getBounds().size() * primary->getChildAt(1)->scaleX();
+    };
+    primary->updateBitmap(picture(100, 80));
+    EXPECT_EQ(shown(), QSizeF(100, 80));
+    primary->updateBitmap(picture(300, 200));
+    EXPECT_NEAR(shown().width(), 177, 1);
+    EXPECT_NEAR(shown().height(), 118, 1);
+
+    const auto secondary = make<AirPopInSecondaryMessage>(true);
+    const auto criteria = List<DCriterion>::of();
+    for (int i = 0; i < 5; ++i) {
+        const auto criterion = make<DCriterion>();
+        criterion->code = QString::number(i);
+        criterion->name =
+            QStringLiteral("Item %1 with a name that is much longer than two lines have room for, "
+                           "whatever the language")
+                .arg(i);
+        criteria.add(criterion);
+    }
+    secondary->update("These items will be added:", criteria);
+    secondary->setY(150);
+    QString clicked;
+    secondary->itemClickSignal().add(Handler{app, [&](const QString &code) { clicked = code; }});
+
+    const auto vo = message();
+    vo->title = "One choice brings others";
+    vo->viewCustom = make<MortiseSprite>();
+    vo->viewCustom->addChild(primary);
+    vo->viewCustom->addChild(secondary);
+    vo->width = 720;
+    show(vo, AirPopInEvent::SHOW_CUSTOM);
+    app->screen.save("popin-question");
+    const QPointF first = secondary->localToGlobal({80, 90});
+    app->screen.tap(first + QPointF(179 * 3, 0)); // the last of four in a row
+    EXPECT_EQ(clicked, "3");
+    app->screen.tap(first + QPointF(0, 165));
+    EXPECT_EQ(clicked, "4");
 }

@@ -1,6 +1,7 @@
 #include "configurator/air/core/RootScreen.h"
 
 #include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/b2c/application/EditionModules.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/frame/B2CBrowseModel.h"
 
@@ -19,10 +20,15 @@ struct ContentMediator : Mediator {
     static inline int alive = 0;
 };
 
+struct Home : ModuleOf<AirConfiguratorCoreContext, IHomeModule> {};
+struct Garage : ModuleOf<AirConfiguratorCoreContext, IMyGarageModule> {};
+
 // The showroom's root view, with a step that shows only its colour.
 struct FrameTest : testing::Test {
     FrameTest() {
-        registerNavigation<B2CApplicationViewController, ModuleOriginSignature>();
+        registerNavigation<B2CApplicationViewController, B2CBrowseModel, ModuleOriginSignature>();
+        MortiseFactory::getInstance().setClass<IHomeModule, Home>();
+        MortiseFactory::getInstance().setClass<IMyGarageModule, Garage>();
         app = make<RootScreen>();
         view = app->root.as<IB2CApplicationViewController>();
         auto &context = *app->context;
@@ -132,6 +138,15 @@ TEST_F(FrameTest, APanelTurnsRoundOnItsWay) {
     app->screen.frames(50);
     EXPECT_EQ(applicationX(), -200);
     EXPECT_EQ(app->noted(), QStringList({"left open", "right open"}));
+}
+
+TEST_F(FrameTest, InTheCarStepAPanelGoesWithTheViewThatOpenedIt) {
+    app->browse->setupCurrentOrigin(AirModuleOrigin::VISUALIZATION);
+    app->note({AirBrowseEvent::CHANGE_VIEW, AirOffCanvasEvent::CLOSE});
+    showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 300);
+    app->screen.frames(25);
+    app->screen.tap({600, 400});
+    EXPECT_EQ(app->noted(), QStringList{AirBrowseEvent::CHANGE_VIEW});
 }
 
 TEST_F(FrameTest, PanelsFollowTheWindow) {
@@ -245,6 +260,21 @@ TEST_F(FrameTest, AnUprightWindowAsksToBeTurned) {
     app->screen.save("turn-me");
     app->screen.stage->resize({1024, 768});
     EXPECT_EQ(colorAt(512, 384), STEP);
+}
+
+TEST_F(FrameTest, TheHeaderIsAskedForUntilItIsThere) {
+    app->note({AirBrowseEvent::MODULE_ANIMATION_COMPLETE, AirLayerEvent::CREATE_HEADER});
+    const auto browseTo = [this](AirModuleOrigin module) {
+        app->browseTo(module);
+        app->send<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
+        app->screen.frames(61);
+        return app->noted();
+    };
+    const QStringList asked{AirBrowseEvent::MODULE_ANIMATION_COMPLETE, AirLayerEvent::CREATE_HEADER};
+    EXPECT_EQ(browseTo(AirModuleOrigin::B2C_HOME), asked);
+    EXPECT_EQ(browseTo(AirModuleOrigin::B2C_MY_GARAGE), asked);
+    view->setHeaderCreated(true);
+    EXPECT_EQ(browseTo(AirModuleOrigin::B2C_HOME), QStringList{AirBrowseEvent::MODULE_ANIMATION_COMPLETE});
 }
 
 TEST_F(FrameTest, NothingIsPutOnTheRootViewItself) {

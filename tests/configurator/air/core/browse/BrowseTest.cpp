@@ -240,3 +240,34 @@ TEST_F(BrowseTest, BackFollowsTheWayThatWasTaken) {
     back();
     EXPECT_EQ(app->noted(), QStringList{PopinQuitAppEvent::OPEN_POPIN_QUIT_APP});
 }
+
+// The names are keys of menus, statistics and the class registry.
+TEST(ModuleOrigins, AreKnownByNameAndOwnTheirViews) {
+    using View = AirModuleViewOrigin;
+    struct Case {
+        View view;
+        const char *nameEnd;
+        Origin module;
+        bool isListed;
+    };
+    const std::vector<Case> cases{
+        {View::RECAP_BASKET, "cart.asset::AirRecapView", Origin::RECAP, true},
+        {View::RECAP_BROCHURE_FORMS_SUCCESS, "AirRecapBrochureFormsSuccessView", Origin::RECAP, true},
+        {View::VISUALIZATION_UNIVERSE, "AirToolBoxUniversesView", Origin::VISUALIZATION, true},
+        {View::VISUALIZATION_CUSTOMIZATION_EXT, "AirToolBoxCustomizationViewExt", Origin::VISUALIZATION,
+         true},
+        {View::PHONE_MOTORS_DETAILS, "PhoneMotorDetailView", Origin::PHONE_MOTORS, false},
+        {View::PHONE_OPTIONS_DETAILS, "PhoneOptionsDetailView", Origin::B2C_OPTIONS, false},
+        {View::PHONE_VISUALIZATION_FULLSCREEN, "PHONE_VISUALIZATION_FULLSCREEN", Origin::VISUALIZATION,
+         false},
+    };
+    for (const Case &one : cases) {
+        const QString name = one.view.name();
+        SCOPED_TRACE(name.toStdString());
+        EXPECT_TRUE(name.endsWith(one.nameEnd));
+        EXPECT_EQ(AirBrowseShortcut::browseToView(one.view)->moduleOrigin, one.module);
+        EXPECT_EQ(View::getModuleViewOriginById(name), one.isListed ? one.view : View());
+    }
+    EXPECT_EQ(Origin::valueOf("phoneTimeline"), Origin(Origin::PHONE_TIMELINE));
+    EXPECT_THROW(Origin::valueOf("home"), Error);
+}
