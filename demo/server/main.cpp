@@ -13,22 +13,18 @@
 
 namespace {
 
-void endWithParent(QGuiApplication &application) {
+qint64 parent() {
 #ifdef Q_OS_UNIX
-    auto *watch = new QTimer(&application);
-    const pid_t parent = getppid();
-    QObject::connect(watch, &QTimer::timeout, &application, [parent] {
-        if (getppid() != parent) QCoreApplication::quit();
-    });
-    watch->start(500);
+    return getppid();
 #else
-    Q_UNUSED(application)
+    return 0;
 #endif
 }
 
 } // namespace
 
 int main(int argc, char **argv) {
+    const qint64 starter = parent(); // asked at once: it may end while the price list is read
     // Pictures and pages are drawn without a screen.
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
@@ -53,7 +49,11 @@ int main(int argc, char **argv) {
                                  options.value("delay").toInt(), options.isSet("labels")});
         if (!server.start(quint16(options.value("port").toUInt())))
             throw platform::Error("No port can be had");
-        if (options.isSet("with-parent")) endWithParent(application);
+        QTimer watch;
+        QObject::connect(&watch, &QTimer::timeout, [starter] {
+            if (parent() != starter) QCoreApplication::quit();
+        });
+        if (options.isSet("with-parent")) watch.start(500);
         std::printf("Listening on %s/\n", qPrintable(server.address()));
         std::fflush(stdout);
         return application.exec();
