@@ -121,7 +121,13 @@ TEST_F(ScrollTest, TheWheelMovesItAtOnceAndSoftly) {
     EXPECT_EQ(outside, 1);
 }
 
-TEST_F(ScrollTest, ItFollowsItsContentsSize) {
+TEST_F(ScrollTest, ItFollowsItsContentsSizeAndTellsWhenThatShows) {
+    int rendered = 0;
+    scroll->renderSignal().add(Handler{screen.stage, [&] { ++rendered; }});
+    scroll->update();
+    EXPECT_EQ(rendered, 0);
+    screen.frames();
+    EXPECT_EQ(rendered, 1);
     scroll->setCurrentScrollY(END);
     while (scroll->numChildren() > 5) scroll->removeChildAt(5);
     screen.frames();

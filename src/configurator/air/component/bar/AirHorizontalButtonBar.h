@@ -44,6 +44,7 @@ public:
     const Signal<> &initializedSignal() const override { return m_initializedSignal; }
     const Signal<> &redrawSignal() const override { return m_redrawn; }
 
+    double width() const override { return m_width; }
     double height() const override; // with the shadows that show above and below
 
     void dispose() override;

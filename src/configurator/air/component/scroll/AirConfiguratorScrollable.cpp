@@ -49,12 +49,13 @@ void AirConfiguratorScrollable::init(double visibleHeight, const EventHandler &i
 
 void AirConfiguratorScrollable::showWindow() {
     const QRectF window(0, 0, m_hitWidth > 0 ? m_hitWidth : measure().width(), m_frameHeight);
-    if (window == scrollRect()) return;
-    setScrollRect(window);
-    // Clear, so that a finger can also drag the gaps between the children.
-    graphics().clear();
-    graphics().beginFill(0, 0);
-    graphics().drawRect(0, 0, window.width(), window.height());
+    if (window != scrollRect()) {
+        setScrollRect(window);
+        // Clear, so that a finger can also drag the gaps between the children.
+        graphics().clear();
+        graphics().beginFill(0, 0);
+        graphics().drawRect(0, 0, window.width(), window.height());
+    }
     if (const auto stage = this->stage()) stage->requestRender();
 }
 

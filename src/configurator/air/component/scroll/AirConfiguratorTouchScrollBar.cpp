@@ -86,9 +86,13 @@ void AirConfiguratorTouchScrollBar::hideThumb() {
             .ease(ease::expoOut);
 }
 
+double AirConfiguratorTouchScrollBar::within(double y) const {
+    return std::clamp(y, 0.0, std::max(0.0, m_reach));
+}
+
 void AirConfiguratorTouchScrollBar::setCurrentScrollY(double y) {
     if (std::isnan(y)) return;
-    const double position = std::clamp(y, 0.0, std::max(0.0, m_reach));
+    const double position = within(y);
     const bool isAtEnd = position != y;
     m_position = position;
     placeThumb();
@@ -102,7 +106,7 @@ void AirConfiguratorTouchScrollBar::setCurrentScrollY(double y) {
 void AirConfiguratorTouchScrollBar::scrollTo(double y, double seconds) {
     if (y == m_position) return;
     if (seconds == 0) return setCurrentScrollY(y);
-    m_target = std::clamp(y, 0.0, std::max(0.0, m_reach));
+    m_target = within(y);
     m_motion = tween(this, seconds)
                    .property(&AirConfiguratorTouchScrollBar::currentScrollY,
                              &AirConfiguratorTouchScrollBar::setCurrentScrollY, m_target)
@@ -160,14 +164,7 @@ void AirConfiguratorTouchScrollBar::touchMoved(TouchEvent &event) {
         showThumb();
         m_content->beginScroll();
     }
-    drag(y);
-}
-
-void AirConfiguratorTouchScrollBar::drag(double y) {
-    const double step = y - std::exchange(m_touchY, y);
-    double target = m_position - step;
-    if (target < 0 || target > m_reach) target += step * m_properties.SCROLL_WALL_RESPONSE;
-    setCurrentScrollY(target);
+    setCurrentScrollY(m_position + std::exchange(m_touchY, y) - y);
 }
 
 void AirConfiguratorTouchScrollBar::touchEnded(TouchEvent &event) {
@@ -201,7 +198,7 @@ void AirConfiguratorTouchScrollBar::glide() {
 void AirConfiguratorTouchScrollBar::wheelTurned(MouseEvent &event) {
     if (m_touch) return;
     const double from = m_motion.isRunning() ? m_target : m_position;
-    const double to = std::clamp(from - event.delta * WHEEL_LINE, 0.0, m_reach);
+    const double to = within(from - event.delta * WHEEL_LINE);
     if (to == from && !m_motion.isRunning()) return;
     event.stopPropagation();
     stopScroll();

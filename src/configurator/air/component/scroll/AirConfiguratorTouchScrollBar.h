@@ -30,6 +30,7 @@ public:
     void dispose() override;
 
 private:
+    double within(double y) const; // what it can scroll
     void fit();
     void place();
     void drawThumb();
@@ -43,7 +44,6 @@ private:
     void touchEnded(TouchEvent &event);
     void letGo(); // of the finger
     bool takeLock();
-    void drag(double y);
     void glide();
     void wheelTurned(MouseEvent &event);
     void endScroll();

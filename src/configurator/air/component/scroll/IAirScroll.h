@@ -14,11 +14,10 @@ struct AirScrollProperties {
     double THUMB_MIN_RATIO = 0.1;   // of the visible height
     double THUMB_FADE_TIME = 0.6;
     double THUMB_HIDE_DELAY = 0.4;
-    double SCROLL_THRESHOLD = 3;       // a finger that moves less is tapping
-    double SCROLL_WALL_RESPONSE = 0.8; // the share of a step past an end that is taken back
-    int FORCE_INERTIA = 50;            // a glide loses this part of its speed each frame: 1/50
-    bool MULTITOUCH_SCROLL = false;    // takes no gesture lock and keeps no touch to itself
-    bool INERTIA_ENABLED = true;       // glides when let go
+    double SCROLL_THRESHOLD = 3;    // a finger that moves less is tapping
+    int FORCE_INERTIA = 50;         // a glide loses this part of its speed each frame: 1/50
+    bool MULTITOUCH_SCROLL = false; // takes no gesture lock and keeps no touch to itself
+    bool INERTIA_ENABLED = true;    // glides when let go
 };
 
 // What every vertical scroll offers, whichever of the interfaces below it is seen through.
