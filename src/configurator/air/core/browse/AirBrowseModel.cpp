@@ -28,8 +28,10 @@ void AirBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
         return;
     }
     m_nextModule = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
-    if (!m_nextModule) return tellThatStepIsMissing();
+    m_nextModule ? bringNextModule(module, properties) : tellThatStepIsMissing();
+}
 
+void AirBrowseModel::bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
     m_isInsideChange = true;
     const auto &loader = AirPositionLoaderModel::getInstance();
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, loader.LOADER_MARGIN_RIGHT,

@@ -56,6 +56,7 @@ protected:
     Inject<IAirApplicationViewController> m_container;
 
 private:
+    void bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties);
     void tellThatStepIsMissing();
     void setupViewsModule(const Ref<AirBrowseProperties> &properties);
     void showSideOf(AirModuleViewOrigin view);

@@ -65,7 +65,7 @@ void AirOffCanvasViewController::show(Side side, const Ref<IDisplayObject> &cont
 }
 
 void AirOffCanvasViewController::startDisplay(Side side, bool open) {
-    if (!open) return leavePicture();
+    if (!open) return;
     if (panel(side)->isOpened()) return m_displayed.dispatch(side == Side::Left);
     m_afterClose = nullptr;
     m_panelLayer->addChild(panel(side));
@@ -102,9 +102,10 @@ void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
 void AirOffCanvasViewController::closed(bool left) {
     if (const auto gone = panelInUse()) m_panelLayer->removeChild(gone);
     m_picture->setX(0);
-    if (const auto callback = std::exchange(m_afterClose, nullptr)) return callback();
-    leavePicture();
-    m_closed.dispatch(left);
+    const auto callback = std::exchange(m_afterClose, nullptr);
+    callback();
+    if (!panelInUse()) leavePicture(); // else the other panel takes it along
+    if (!callback) m_closed.dispatch(left);
 }
 
 // Drawn once, also when one panel follows another.
