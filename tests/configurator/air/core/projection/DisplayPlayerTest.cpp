@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include <QHostAddress>
+
+#include "configurator/air/core/projection/AirProjectionManager.h"
+#include "configurator/air/core/projection/B2BMobileNetworkInterfaceManager.h"
+#include "configurator/air/core/projection/B2BPingServerManager.h"
+#include "platform/core/Clock.h"
+#include "platform/net/CannedServer.h"
+
+using namespace air;
+
+namespace {
+
+struct Listener : public virtual Object {
+    void pingFailed() { ++errors; }
+    int errors = 0;
+};
+
+struct DisplayPlayerTest : testing::Test {
+    DisplayPlayerTest() {
+        Clock::takeOver();
+        player.answer = [this](const QByteArray &, const QByteArray &) {
+            const QByteArray source = sources.isEmpty() ? "Source HDMI" : sources.takeFirst();
+            return CannedServer::reply("200 OK", "text/plain", source);
+        };
+        injector->mapValue(make<ContextBus>());
+        injector->mapValue(bus);
+        injector->mapSingleton<IAirConfigXmlManager>();
+        injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
+        injector->mapSingleton<IAirNetworkInterfaceManager, B2BMobileNetworkInterfaceManager>();
+        injector->mapSingleton<IAirPingServerManager>();
+        bus->addEventListener(AirProjectionEvent::PING_ERROR, Handler{listener, &Listener::pingFailed});
+        network = injector->get<IAirNetworkInterfaceManager>().as<B2BMobileNetworkInterfaceManager>();
+        ping = injector->get<IAirPingServerManager>();
+        ping->setupPingServer(player.url(), 0.5);
+    }
+    ~DisplayPlayerTest() override { injector->dispose(); }
+
+    void pingUntilItEnds() {
+        ping->startPing();
+        EXPECT_TRUE(waitUntil([this] {
+            Clock::advance(100);
+            return !ping->running();
+        }));
+    }
+
+    CannedServer player;
+    QList<QByteArray> sources;
+    Ref<Injector> injector = make<Injector>();
+    Ref<ModuleBus> bus = make<ModuleBus>();
+    Ref<Listener> listener = make<Listener>();
+    Ref<B2BMobileNetworkInterfaceManager> network;
+    Ref<IAirPingServerManager> ping;
+};
+
+} // namespace
+
+TEST_F(DisplayPlayerTest, IsAskedUntilItShowsSomethingElse) {
+    sources = {"Source PLAYER", "", "Source APPLETV", "Source HDMI", "Source PLAYER"};
+    pingUntilItEnds();
+    EXPECT_EQ(sources.size(), 1);
+    EXPECT_EQ(listener->errors, 1);
+
+    player.close();
+    pingUntilItEnds();
+    EXPECT_EQ(listener->errors, 2);
+}
+
+TEST_F(DisplayPlayerTest, AWrongTypedAddressFallsBackToTheUsualOne) {
+    network->setDisplayPlayerIP("10.0.0.7:8080");
+    EXPECT_EQ(network->displayPlayerIP(), "http://10.0.0.7:8080/playerconfig/switch.aspx");
+    pingUntilItEnds();
+    EXPECT_EQ(listener->errors, 0);
+    EXPECT_EQ(network->mode(), B2BMobileNetworkInterfaceManager::Mode::Auto);
+
+    for (const char *typed : {"evil.example/x?", "user@evil.example", "a b", ""}) {
+        network->setDisplayPlayerIP(typed);
+        EXPECT_EQ(network->mode(), B2BMobileNetworkInterfaceManager::Mode::Auto) << typed;
+    }
+}
+
+TEST_F(DisplayPlayerTest, HasTheFirstAddressOfItsNetwork) {
+    const auto playerOf = [](const char *device) {
+        return B2BMobileNetworkInterfaceManager::playerOf(QHostAddress(QString(device))).toString();
+    };
+    EXPECT_EQ(playerOf("192.168.1.77"), "192.168.1.65");
+    EXPECT_EQ(playerOf("10.0.0.0"), "10.0.0.1");
+    EXPECT_EQ(playerOf(""), "0.0.0.1");
+}

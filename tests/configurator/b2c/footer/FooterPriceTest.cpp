@@ -1,0 +1,104 @@
+#include <gtest/gtest.h>
+
+#include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/core/browse/AirBrowseModel.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/b2c/footer/FooterPriceDataModel.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/ResourceManager.h"
+
+using namespace b2c;
+
+namespace {
+
+Ref<DPrice> price(double amount) {
+    const auto price = make<DPrice>();
+    price->referencePrice = amount;
+    return price;
+}
+
+struct FooterPriceTest : testing::Test {
+    FooterPriceTest() {
+        injector->mapValue(make<ContextBus>());
+        injector->mapValue(make<ModuleBus>());
+        injector->mapValue<IAirApplicationViewController>(nullptr);
+        injector->mapValue<IAirApplicationStateModel>(nullptr);
+        injector->mapValue<HistoryNavigationModel>(nullptr);
+        injector->mapSingleton<DataTypesCoreModel>();
+        injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
+        injector->mapSingleton<IAirBrowseModel, AirBrowseModel>();
+        injector->mapSingleton<IFinanceModel>();
+        injector->mapSingleton<AirPriceModel>();
+        injector->mapSingleton<FooterPriceDataModel>();
+
+        texts.addResourceBundle("xx_XX", ConfiguratorConst::BUNDLE_NAME,
+                                {{AirPromotionBundleConst::LABEL_PRICE_FOOTER, "footer"},
+                                 {AirPromotionBundleConst::LABEL_PRICE_RECAP, "recap"},
+                                 {AirPromotionBundleConst::LABEL_PRICE_BUTTON_INFO, "info"}});
+        texts.setLocaleChain({"xx_XX"});
+
+        const auto infos = make<DConfiguratorInfos>();
+        infos->modelInfos = make<DModelInfos>();
+        infos->modelInfos->modelName = "Solene";
+        infos->pricingInfos = make<DPricingInfos>();
+        const auto format = infos->pricingInfos->dPriceFormatInfos = make<DPriceFormatInfos>();
+        format->currencySymbol = "€";
+        format->currencyPosition = CurrencyPosition::RIGHT;
+        format->thousandSeparator = " ";
+        format->ttcPriceFormat = "{0} TTC";
+        const auto coreModel = injector->get<IConfiguratorCoreModel>();
+        coreModel->setInitConfiguration(infos);
+        PriceHelper::currentPriceType = PriceType::TTC;
+
+        coreModel->currentVCD = make<DSimpleVCD>();
+        coreModel->currentVCD->versionName = "Life 90";
+        version = coreModel->currentVCD->VCDPrice = make<DVCDPrice>();
+        version->price = price(20000);
+        version->priceWithoutPromotion = price(21500);
+    }
+    ~FooterPriceTest() override {
+        texts.setLocaleChain(locales);
+        injector->dispose();
+    }
+    Ref<FooterPriceDataVO> data() {
+        return injector->get<FooterPriceDataModel>()->getFooterPriceDataForCurrentModel();
+    }
+
+    ResourceManager &texts = ResourceManager::getInstance();
+    const QStringList locales = texts.localeChain();
+    Ref<Injector> injector = make<Injector>();
+    Ref<DVCDPrice> version;
+};
+
+} // namespace
+
+TEST_F(FooterPriceTest, NamesThePriceAndTheMonthlyPayment) {
+    const auto finance = injector->get<IFinanceModel>();
+    EXPECT_EQ(data()->modelName + '/' + data()->equipMotor, "Solene/Life 90");
+    EXPECT_EQ(data()->price + '/' + data()->tax, "20 000 €/TTC");
+    EXPECT_TRUE(data()->financement.isEmpty()); // no offer yet
+
+    finance->defaultOffer->monthlyPayment = "249";
+    EXPECT_EQ(data()->financement, "249 €");
+    finance->defaultOfferReset = true;
+    EXPECT_TRUE(data()->financement.isEmpty());
+}
+
+TEST_F(FooterPriceTest, APromotionShowsAsFarAsItMay) {
+    EXPECT_FALSE(data()->promoAvailable);
+
+    version->promotion = make<DPromotion>();
+    version->promotion->promotionType = PromotionType::FIXED_PRICE;
+    version->promotion->frontOfficeVisible = true;
+    EXPECT_TRUE(data()->promoAvailable);
+    EXPECT_FALSE(data()->promoVisible);
+    EXPECT_EQ(data()->labelInfoPriceButton, "info");
+
+    version->promotion->discountVehicle = true;
+    EXPECT_TRUE(data()->promoVisible);
+    EXPECT_EQ(data()->priceWithoutPromo + '/' + data()->promoValue, "21 500 €/1 500 €");
+    EXPECT_EQ(data()->labelPricePromo, "footer");
+    injector->get<IAirBrowseModel>()->setupCurrentOrigin(AirModuleOrigin::RECAP);
+    EXPECT_EQ(data()->labelPricePromo, "recap");
+}
