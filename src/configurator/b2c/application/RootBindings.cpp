@@ -16,6 +16,7 @@
 #include "configurator/air/core/model/AirPriceModel.h"
 #include "configurator/air/core/projection/AirProjectionManager.h"
 #include "configurator/air/core/projection/B2BPingServerManager.h"
+#include "configurator/air/core/visualization/VisualizationCommands.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModule.h"
 #include "configurator/air/popin/AirPopInModule.h"
 #include "configurator/air/visualization/VisualizationServices.h"
@@ -24,6 +25,10 @@
 #include "configurator/b2c/frame/B2CBrowseModel.h"
 #include "configurator/b2c/home/B2CHomeModule.h"
 #include "configurator/b2cphone/analytics/ShowroomAnalyticsCommands.h"
+#include "configurator/b2cphone/application/CachedRefreshCommands.h"
+#include "configurator/b2cphone/application/LegalCommands.h"
+#include "configurator/b2cphone/application/LinkCommands.h"
+#include "configurator/b2cphone/application/ModelCommands.h"
 #include "configurator/b2cphone/application/RestartCommands.h"
 #include "configurator/b2cphone/application/ServerCommands.h"
 #include "configurator/b2cphone/application/StartupCommands.h"
@@ -94,7 +99,6 @@ static void mapServer(Injector &injector) {
 
 static void mapApplication(Injector &injector) {
     injector.mapSingleton<AirNexilPlatformUtil>();
-    injector.get<AirNexilPlatformUtil>(); // its class is asked for it
     injector.mapSingleton<AirApplicationConfigurationService>();
     injector.mapSingleton<IAirLoadingBundleService>();
     injector.mapSingleton<IAirApplicationStateModel, AirApplicationStateModel>();
@@ -111,6 +115,12 @@ static void mapDevice(Injector &injector) {
     injector.mapSingleton<IAirSettingsManager, AirSettingsManager>();
     injector.mapSingleton<IAirDetectionManager, AirEmptyDetectionManager>();
     injector.mapSingleton<IAirNetworkInterfaceManager, AirNetworkInterfaceManager>();
+    if (!AirNexilPlatformUtil::isDesktop()) {
+        injector.mapSingleton<IAirDetectionManager, AirDetectionManager>();
+        injector.mapSingleton<IAirNetworkInterfaceManager, MobileNetworkInterfaceManager>();
+        if (!AirNexilPlatformUtil::isAndroid())
+            injector.mapSingleton<IAirSettingsManager, AirMobileSettingsManager>();
+    }
     injector.mapSingleton<IAirProjectionManager, AirEmptyProjectionManager>();
     injector.mapSingleton<IAirPingServerManager>();
 }
@@ -138,6 +148,7 @@ void mapSingletons(Injector &injector) {
     mapVisualizationServices(injector);
     mapConfiguration(injector);
     mapNavigation(injector);
+    injector.get<AirNexilPlatformUtil>(); // its class is asked for it
 }
 
 // Commands
@@ -175,14 +186,64 @@ static void mapLocale(CommandMap &commands, CommandMap &moduleCommands) {
     moduleCommands.map<E, AirRestartLocaleTimerCommand>(E::RESULT_REFRESH_LOCALE);
 }
 
+static void mapModelConfiguration(CommandMap &commands, CommandMap &moduleCommands) {
+    using E = AirApplicationEvent;
+    using Opened = ConfiguratorApiServiceImplEvent;
+    moduleCommands.map<ParseFamiliesDataEvent, ParseFamiliesDataCommand>(
+        ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST);
+    moduleCommands.map<ParseModelsDataEvent, AirParseModelsDataCommand>(
+        ParseModelsDataEvent::PARSE_MODELS_REQUEST);
+    commands.map<E, AirLoadModelConfigurationCommand>(E::LOAD_MODEL_CONFIGURATION);
+    moduleCommands.map<E, AirLoadModelConfigurationCommand>(E::LOAD_MODEL_CONFIGURATION);
+    commands.map<GetInitConfigEvent, GetInitConfigCommand>(GetInitConfigEvent::GET_INIT_CONFIG);
+    moduleCommands.map<Opened, AirInitConfigCompleteCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
+    commands.map<E, B2CStartModelConfigurationCommand>(E::START_MODEL_CONFIGURATION);
+    moduleCommands.map<Co2EfficiencyEvent, Co2EfficiencyRequestCommand>(Co2EfficiencyEvent::REQUEST);
+    moduleCommands.map<Co2EfficiencyEvent, AirCo2EfficiencyResultCommand>(Co2EfficiencyEvent::RESULT);
+    moduleCommands.map<AirPopInEvent, ShowTechMentionPopinCommand>(AirPopInEvent::SHOW_TECH_MENTION);
+}
+
+static void mapLinks(CommandMap &moduleCommands) {
+    using Shared = SharedURIServiceEvent;
+    using Link = GetConfFromURIServiceEvent;
+    moduleCommands.map<Shared, AppGetSharedURICommand>(Shared::GET_URI_CONFIGURATION);
+    moduleCommands.map<Shared, AppGetSharedURIResultCommand>(Shared::RESULT_URI_CONFIGURATION);
+    moduleCommands.map<Link, GetConfigurationFromUriCommand>(Link::GET_CONFIGURATION_FROM_URI);
+    moduleCommands.map<Link, AppResultGetConfFromUriCommand>(Link::GET_CONFIGURATION_FROM_URI_RESULT);
+    moduleCommands.map<Link, FaultGetConfFromUriCommand>(Link::GET_CONFIGURATION_FROM_URI_FAULT);
+    moduleCommands.map<GetEquipmentsDataEvent, GetEquipmentsDataCoreCommand>(
+        GetEquipmentsDataEvent::GET_EQUIP_DATA_EVENT);
+    moduleCommands.map<ParseEquipmentsDataEvent, AirURIParseEquipmentsDataCommand>(
+        ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
+}
+
+static void mapSelection(CommandMap &moduleCommands) {
+    using One = CriterionEvent;
+    using Several = CriterionListEvent;
+    using Confirmed = ConfirmedCriterionEvent;
+    moduleCommands.map<One, AddCriterionCommand>(One::ADD_CRITERION_EVENT);
+    moduleCommands.map<Several, AddCriterionListCommand>(Several::ADD_CRITERION_LIST_EVENT);
+    moduleCommands.map<One, RemoveCriterionCommand>(One::REMOVE_CRITERION_EVENT);
+    moduleCommands.map<Several, RemoveCriterionListCommand>(Several::REMOVE_CRITERION_LIST_EVENT);
+    moduleCommands.map<Confirmed, AirAddConfirmedCriteriaCommand>(Confirmed::ADD_CONFIRM_CRITERIA_EVENT);
+    moduleCommands.map<Confirmed, AirRemoveConfirmedCriterionCommand>(
+        Confirmed::REMOVE_CONFIRMED_CRITERION_EVENT);
+    moduleCommands.map<One, AirResetCriterionCommand>(One::RESET_CRITERIA_EVENT);
+    mapCachedRefreshCommands(moduleCommands);
+}
+
 void mapCommands(CommandMap &commands, CommandMap &moduleCommands) {
     mapAnalyticsCommands(moduleCommands); // they tell what was before the others change it
     mapLayerCommands(moduleCommands);
     mapVideoCommands(moduleCommands);
     mapHelpCommands(moduleCommands);
     mapBrowseCommands(moduleCommands);
+    mapVisualizationCommands(commands, moduleCommands);
     mapStart(commands, moduleCommands);
     mapLocale(commands, moduleCommands);
+    mapModelConfiguration(commands, moduleCommands);
+    mapLinks(moduleCommands);
+    mapSelection(moduleCommands);
     mapShowroomAnalyticsCommands(moduleCommands);
 }
 

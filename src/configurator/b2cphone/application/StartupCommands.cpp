@@ -20,6 +20,7 @@ constexpr int patience = 10000; // milliseconds without a byte of the server's s
 // The device
 
 void StartupCommand::execute() {
+    m_configuration->loadPlatformProperties();
     placeGlobalLoader();
     auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
     const auto &display = AirConfiguratorVarsSingleton::getInstance();
@@ -62,7 +63,8 @@ void AppLoadAssetsCommand::execute() {
     const QString package =
         packages.value(density, QStringLiteral("B2CMdpiAssets")) + QStringLiteral(".json");
     guarded("symbols", [&] { // without them the start goes on
-        SymbolLibrary::instance().addPackage(AirNexilPlatformUtil::getMobileApplicationPath(package));
+        SymbolLibrary::instance().addPackage(Files::resolve(
+            Files::Folder::Application, AirNexilPlatformUtil::getMobileApplicationPath(package)));
     });
 
     const auto &place = AirPositionLoaderModel::getInstance();

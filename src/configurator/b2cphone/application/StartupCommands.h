@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/application/AirApplicationConfigurationService.h"
 #include "configurator/air/core/application/AirConfigBaseXmlManager.h"
 #include "configurator/air/core/application/AirCountriesXmlManager.h"
 #include "configurator/air/core/application/AirDeviceManagers.h"
@@ -24,6 +25,7 @@ private:
     void goOn();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirApplicationConfigurationService> m_configuration;
     Inject<IAirSettingsManager> m_settings;
     Inject<IAirDetectionManager> m_detection;
     Inject<AirCountriesXmlManager> m_countries;

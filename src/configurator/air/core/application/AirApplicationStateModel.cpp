@@ -44,6 +44,7 @@ void AirApplicationStateModel::init() {
         window->addEventListener(WindowEvent::STATE_CHANGE,
                                  Handler{this, &AirApplicationStateModel::windowStateChanged});
     }
+    m_networkManager->networkChanged.add(Handler{this, &AirApplicationStateModel::checkNetworkConnection});
     extractURI(AirConfiguratorVarsSingleton::getInstance().launchArguments);
 }
 

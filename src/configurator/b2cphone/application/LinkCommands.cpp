@@ -1,0 +1,118 @@
+#include "configurator/b2cphone/application/LinkCommands.h"
+
+#include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/core/application/AirConfigValues.h"
+#include "configurator/air/core/application/AirPopInHelper.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/model/AirPositionLoaderModel.h"
+#include "configurator/b2cphone/application/ModelCommands.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ColorsHelper.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2cphone {
+
+namespace {
+
+// They wait for the link with nothing else on the screen.
+bool isWaitedFor(const QString &action) {
+    using Lead = AirLeadsConst;
+    static const QStringList actions{Lead::TRY,
+                                     Lead::BROCHURE_PAPER,
+                                     Lead::BROCHURE_MODEL,
+                                     Lead::BROCHURE_PERSO,
+                                     Lead::SHARE_FACEBOOK,
+                                     Lead::SHARE_TWITTER,
+                                     Lead::SHARE_PHOTO,
+                                     Lead::SHARE_EMAIL,
+                                     Lead::GARAGE,
+                                     Lead::SHARE_NETWORK};
+    return actions.contains(action);
+}
+
+void restSwitches(IAirApplicationStateModel &model) {
+    model.displayPopinConfigInfoURI = model.setupConfigFromURI = model.browseToFirstScreenURIFault = true;
+}
+
+} // namespace
+
+void AppGetSharedURICommand::execute() {
+    if (isWaitedFor(event->actionTypeOnResult)) {
+        const auto &place = AirPositionLoaderModel::getInstance();
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
+                                                place.LOADER_MARGIN_BOTTOM);
+    }
+    GetSharedConfigurationURICommand::execute();
+}
+
+void AppGetSharedURIResultCommand::execute() {
+    ResultGetSharedConfigurationURICommand::execute();
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+}
+
+void AppResultGetConfFromUriCommand::execute() {
+    if (m_stateModel->setupConfigFromURI) {
+        m_history->resetHistory();
+        ResultGetConfFromUriCommand::execute();
+    }
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+
+    const EnumObsolescence age = event->dConfiguratorInfos->obsolescence;
+    const int level = age == EnumObsolescence::OBSOLESCENCE_TYPE_1   ? 1
+                      : age == EnumObsolescence::OBSOLESCENCE_TYPE_2 ? 2
+                      : age == EnumObsolescence::OBSOLESCENCE_TYPE_3 ? 3
+                      : age == EnumObsolescence::OBSOLESCENCE_TYPE_4 ? 4
+                                                                     : 0;
+    if (level > 0 && m_stateModel->displayPopinConfigInfoURI)
+        displayPopin(QStringLiteral("nexil.bc2.obsolescence%1.description").arg(level));
+    if (level <= 2) {
+        if (m_stateModel->setupConfigFromURI) setupConfig();
+    } else {
+        m_stateModel->uriToDisplay.clear();
+        if (m_stateModel->browseToFirstScreenURIFault)
+            dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+    }
+    restSwitches(*m_stateModel);
+}
+
+void AppResultGetConfFromUriCommand::setupConfig() {
+    AirConfiguratorCoreModel::of(*coreModel).disposeEquipmentImage();
+    m_cache->reset();
+    takeModelColor(ConfiguratorVarsSingleton::getInstance().modelColor);
+    dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    dispatchToModules<GetEquipmentsDataEvent>(GetEquipmentsDataEvent::GET_EQUIP_DATA_EVENT);
+}
+
+void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
+    const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
+    const auto button = make<AirPopInControlsVO>(
+        AirPopInControlsVO::CONFIRM, text(QStringLiteral("nexil.more-feature.elvo.popin-confirm.validate")),
+        ConfiguratorVarsSingleton::getInstance().modelColor);
+    const auto popin = AirPopInHelper::createPopInVo(text(QStringLiteral("nexil.bc2.obsolescence.title")),
+                                                     text(textKey), {button});
+    popin->messageAlign = QStringLiteral("justify");
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
+}
+
+QRgb AppResultGetConfFromUriCommand::getColorFromModelKey(const QString &modelKey) const {
+    const QString color = m_range->getColorByModelKey(modelKey);
+    return ColorsHelper::stringToUInt(color.isEmpty() ? QStringLiteral("#CCCCCC") : color);
+}
+
+void FaultGetConfFromUriCommand::execute() {
+    m_stateModel->uriToDisplay.clear();
+    restSwitches(*m_stateModel);
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+}
+
+void AirURIParseEquipmentsDataCommand::execute() {
+    if (m_stateModel->uriToDisplay.isEmpty()) return;
+    m_cache->equipments = m_event->equipmentsToParse;
+    dispatchToModules<AirLayerEvent>(AirLayerEvent::OPEN_CONFIGURATOR);
+    m_stateModel->uriToDisplay.clear();
+}
+
+} // namespace b2cphone

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "configurator/air/core/application/IAirApplicationStateModel.h"
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/links/LinkCommands.h"
+
+// Configurations that somebody shared, kept or advertises: each has a link, which grows old with the range.
+namespace b2cphone {
+
+// The link of the car on the screen is needed, for a friend, a dealer or the garage.
+class AppGetSharedURICommand : public GetSharedConfigurationURICommand {
+public:
+    void execute() override;
+};
+
+class AppGetSharedURIResultCommand : public ResultGetSharedConfigurationURICommand {
+public:
+    void execute() override;
+};
+
+// The server has opened a link. Whoever asked may want less than all that follows: see the switches of
+// IAirApplicationStateModel.
+class AppResultGetConfFromUriCommand : public ResultGetConfFromUriCommand {
+public:
+    void execute() override;
+
+protected:
+    QRgb getColorFromModelKey(const QString &modelKey) const override;
+
+private:
+    void setupConfig();
+    void displayPopin(const QString &textKey);
+
+    Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IAirCarChooserModel> m_range;
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<HistoryNavigationModel> m_history;
+};
+
+// It could not. The link is given up: a restart would only ask for it again.
+class FaultGetConfFromUriCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
+
+public:
+    void execute() override;
+};
+
+// The levels of a linked configuration are there: now it can be shown.
+class AirURIParseEquipmentsDataCommand : public Command {
+    Inject<ParseEquipmentsDataEvent> m_event;
+    Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+public:
+    void execute() override;
+};
+
+} // namespace b2cphone

@@ -1,0 +1,59 @@
+#include "configurator/b2cphone/application/ModelCommands.h"
+
+#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirPositionLoaderModel.h"
+#include "configurator/b2cphone/application/Const.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ColorsHelper.h"
+
+namespace b2cphone {
+
+void takeModelColor(QRgb color) {
+    AirConfiguratorVarsSingleton::getInstance().setBackgroundColorUniverse(color);
+    ConfiguratorVarsSingleton::getInstance().modelColor = color;
+}
+
+void ParseFamiliesDataCommand::execute() {
+    m_range->setFamilies(m_event->familiesToParse);
+    m_range->setAllModels();
+    if (std::exchange(Const::homeOfflineMode, false))
+        dispatchToModules(
+            Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER)));
+}
+
+void AirParseModelsDataCommand::execute() {
+    if (m_range->currentsModelsAvailable())
+        return dispatchToModules(
+            Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_MODELS_CHOOSER)));
+    const auto model = m_range->getCurrentModels().first();
+    if (!model) return;
+    ConfiguratorVarsSingleton::getInstance().modelKey = model->modelKey;
+    if (!model->hexaColor.isEmpty()) takeModelColor(ColorsHelper::stringToUInt(model->hexaColor));
+    dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+}
+
+void AirLoadModelConfigurationCommand::execute() {
+    if (!m_stateModel->uriToDisplay.isEmpty()) return; // the link brings its own configuration
+    AirConfiguratorCoreModel::of(*m_coreModel).disposeEquipmentImage();
+    if (const auto &configuration = m_coreModel->currentConfiguration)
+        configuration->selectedCriteria.clear();
+    m_cache->reset();
+    if (m_browseModel->currentModuleOrigin()) {
+        const auto &place = AirPositionLoaderModel::getInstance();
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
+                                                place.LOADER_MARGIN_BOTTOM);
+    }
+    m_history->resetHistory();
+    dispatch<GetInitConfigEvent>(GetInitConfigEvent::GET_INIT_CONFIG);
+}
+
+void AirInitConfigCompleteCommand::execute() {
+    if (!m_event->isFromUri) dispatch<AirApplicationEvent>(AirApplicationEvent::START_MODEL_CONFIGURATION);
+}
+
+void B2CStartModelConfigurationCommand::execute() {
+    dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::EQUIPMENTS_MOTORS)));
+}
+
+} // namespace b2cphone
