@@ -19,6 +19,7 @@ int main(int argc, char **argv) {
     const auto stage =
         make<Stage>(options.size.isEmpty() ? application.primaryScreen()->availableSize() : options.size);
     const auto window = make<Window>(stage);
+    if (!options.size.isEmpty()) stage->setFullScreenSize(options.size); // it plays the screen
     window->open();
     const auto context = make<b2c::B2CNexilContext>(stage);
 
