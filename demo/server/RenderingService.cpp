@@ -204,9 +204,11 @@ HttpResponse RenderingService::visualOfLink(const HttpRequest &request) const {
     const int width = profile.hasMatch() ? profile.captured(1).toInt() : 1024;
     const int height = profile.captured(2).isEmpty() ? width * 3 / 4 : profile.captured(2).toInt();
     QJsonArray addresses;
-    for (int i = 1; i <= Bookmarks; ++i)
-        addresses << addressOf(version, QString("Ext_%1").arg(i), {width, height},
-                               version.model->decors.value(0));
+    // Once around the car, from its best side.
+    constexpr int FrontThreeQuarter = 17;
+    for (int i = 0; i < Bookmarks; ++i)
+        addresses << addressOf(version, QString("Ext_%1").arg((FrontThreeQuarter - 1 + i) % Bookmarks + 1),
+                               {width, height}, version.model->decors.value(0));
     return json({{"status", QJsonObject{{"code", "OK"}}}, {"response", addresses}});
 }
 

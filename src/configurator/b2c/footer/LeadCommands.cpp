@@ -11,11 +11,19 @@ class LeadCommand : public Command {
     Inject<IAirConfigXmlManager> m_config;
 
 protected:
+    // The page is told which car it is about: the one on the home screen.
     void openPage(const QString &leadId) {
-        if (const auto lead = m_config->getLeadById(leadId, m_footerModel->leadGroup()))
-            openAddress(QUrl(ConfiguratorVarsSingleton::getInstance().appDomain() + u'/')
-                            .resolved(lead->url)
-                            .toString());
+        const auto lead = m_config->getLeadById(leadId, m_footerModel->leadGroup());
+        if (!lead) return;
+        const auto encoded = [](const QString &text) {
+            return QString::fromLatin1(QUrl::toPercentEncoding(text));
+        };
+        const auto &home = *m_config->getHomeVo();
+        QString url = lead->url;
+        url.replace(QStringLiteral("{modelKey}"), encoded(home.modelKey));
+        url.replace(QStringLiteral("{modelName}"), encoded(home.modelName));
+        openAddress(
+            QUrl(ConfiguratorVarsSingleton::getInstance().appDomain() + u'/').resolved(url).toString());
     }
     Inject<ICommonFooterModel> m_footerModel;
 };

@@ -11,14 +11,10 @@ QString B2CHomeModel::modelKey() const {
 }
 
 QString B2CHomeModel::titleText(bool multiline) const {
-    const auto home =
-        XmlNode::parse(QStringLiteral("<home>%1</home>").arg(m_config->getProperty(QStringLiteral("home"))));
-    const auto textOf = [&](const char *name) {
-        return home.child(QString::fromLatin1(name)).text().toHtmlEscaped();
-    };
-    const QString prefix =
-        ConfiguratorBundleUtil::getSpanWrapper(textOf("prefix") + u' ', QStringLiteral("HomeTitleNew"));
-    return ConfiguratorBundleUtil::getSpanWrapper(prefix + textOf("modelname"),
+    const auto &home = *m_config->getHomeVo();
+    const QString maker = ConfiguratorBundleUtil::getSpanWrapper(home.prefix.toHtmlEscaped() + u' ',
+                                                                 QStringLiteral("HomeTitleNew"));
+    return ConfiguratorBundleUtil::getSpanWrapper(maker + home.modelName.toHtmlEscaped(),
                                                   multiline ? QStringLiteral("HomeTitleModelMultiline")
                                                             : QStringLiteral("HomeTitleModel"));
 }

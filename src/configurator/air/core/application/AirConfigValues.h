@@ -62,7 +62,7 @@ struct AirLeadGroupVO : public virtual Object {
 
 // The car of the home screen. A null text was not given.
 struct AirHomeVO : public virtual Object {
-    QString modelKey, modelName, description;
+    QString modelKey, prefix, modelName, description; // the prefix is the maker's
     QString uri, urilabel, link;
     QString serviceZorvikVisu, serviceZorvikResolve; // what turns the link into pictures
 };

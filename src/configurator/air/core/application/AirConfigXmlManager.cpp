@@ -64,6 +64,7 @@ Ref<AirLeadGroupVO> readLeadGroup(const XmlNode &element) {
 Ref<AirHomeVO> readHome(const XmlNode &element) {
     const auto home = make<AirHomeVO>();
     home->modelKey = textOf(element, "modelkey");
+    home->prefix = textOf(element, "prefix");
     home->modelName = textOf(element, "modelname");
     home->description = textOf(element, "description");
     home->uri = textOf(element, "uri");
