@@ -51,6 +51,7 @@ void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
     if (const auto picture = m_model->getCurrentImage(); picture && !picture->isFreed()) {
         m_view->updateImage(picture);
         if (m_view->zoomActive()) m_view->zoomOut();
+        if (m_projection->screenConnected()) m_projection->updateImageData(picture);
     }
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::VISUAL_CHANGED, DDataType(), isRotation);
     reportReady();
@@ -118,6 +119,7 @@ void AirDragVisuMediator::zoomChanged(bool ended) {
 }
 
 void AirDragVisuMediator::tellTouchBegin() {
+    m_model->trackFirstMove();
     dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN);
 }
 

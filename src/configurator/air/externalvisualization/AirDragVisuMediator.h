@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/projection/AirProjectionManager.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
 
@@ -39,6 +40,7 @@ private:
 
     Inject<AirDragVisuView> m_view;
     Inject<AirExternalVisualizationModel> m_model;
+    Inject<IAirProjectionManager> m_projection;
     std::optional<double> m_pressAngle; // until something turns after a press
 };
 

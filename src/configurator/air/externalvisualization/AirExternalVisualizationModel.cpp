@@ -1,5 +1,7 @@
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
 
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/analytics/AirAnalyticsIds.h"
 #include "platform/device/Files.h"
 
 namespace air {
@@ -75,6 +77,12 @@ double AirExternalVisualizationModel::getTargetPosition(int index) const {
     if (target > 0.5 && current < 0.5) return AROUND * (target - 1); // down through 0
     if (index == 0 && current >= 0.5) return AROUND;
     return AROUND * target;
+}
+
+void AirExternalVisualizationModel::trackFirstMove() {
+    if (std::exchange(m_wasMoved, true) || !m_coreModel->currentConfiguration) return;
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::EXTERNAL_VISUALIZATION_MOVED,
+                                   m_coreModel->currentConfiguration->modelKey);
 }
 
 void AirExternalVisualizationModel::setBookmarksAvailable(const QStringList &bookmarks) {

@@ -53,6 +53,8 @@ public:
     double getTargetPosition(int index) const; // where a move from the current picture to that one ends
     static double getTimeByAngle(double angle) { return angle / AROUND * GLOBAL_AROUND_TIME; }
 
+    void trackFirstMove(); // tells the web statistics of the first gesture, once
+
     // The places that the customization offers; there the turntable comes to rest on the nearest.
     void setBookmarksAvailable(const QStringList &bookmarks);
     void changePositionByBookmark(const QString &bookmark); // as soon as its picture is there
@@ -73,7 +75,7 @@ private:
     Inject<IAirResolutionImageModel> m_resolution;
     std::vector<Frame> m_frames;
     int m_currentPosition = 0;
-    bool m_isFrozen = false;
+    bool m_isFrozen = false, m_wasMoved = false;
     QString m_requestedBookmark;
     QStringList m_bookmarksAvailable;
 };

@@ -23,8 +23,8 @@ void AbstractLoadImagesService::prepareImages(const Ref<IAirImagesLoaderService>
     m_waiting = static_cast<int>(requests.size());
     m_loader = loader;
     m_queueId = loader->createQueue();
-    const auto responder = make<MortiseResponder>(Handler{this, &AbstractLoadImagesService::loaded}, nullptr,
-                                                  Handler{this, &AbstractLoadImagesService::failed});
+    const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
+    const auto responder = make<MortiseResponder>(ended, nullptr, ended);
     for (const Request &request : requests) {
         const auto image = make<AirImageVisualizationVo>();
         image->index = request.index;
@@ -40,28 +40,19 @@ void AbstractLoadImagesService::startImages() {
     if (m_queueId) m_loader->startQueue(m_queueId); // unless who was told of the set has ended it
 }
 
-void AbstractLoadImagesService::loaded(const Ref<MortiseLoaderResult> &result) {
+void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     const auto image = m_images[result->id.toUInt()];
-    image->bitmap = result->content;
-    image->progress = 1;
-    m_anyLoaded = true;
-    --m_waiting;
-    m_complete = m_waiting == 0;
     const int queue = m_queueId;
-    imageLoaded(image);
-    if (queue == m_queueId) oneFinished();
-}
-
-void AbstractLoadImagesService::failed(const Ref<MortiseLoaderResult> &result) {
-    --m_waiting;
-    m_complete = m_waiting == 0;
-    const int queue = m_queueId;
-    imageFailed(m_images[result->id.toUInt()]);
-    if (queue == m_queueId) oneFinished();
-}
-
-void AbstractLoadImagesService::oneFinished() {
-    if (m_complete) imagesFinished(m_anyLoaded);
+    m_complete = --m_waiting == 0;
+    if (result->isError) {
+        imageFailed(image);
+    } else {
+        image->bitmap = result->content;
+        image->progress = 1;
+        m_anyLoaded = true;
+        imageLoaded(image);
+    }
+    if (m_complete && queue == m_queueId) imagesFinished(m_anyLoaded); // no new load has begun meanwhile
 }
 
 void AbstractLoadImagesService::disposeQueue() {
@@ -75,6 +66,7 @@ void AbstractLoadImagesService::stopImages() {
 
 void AbstractLoadImagesService::disposeImages() {
     disposeQueue();
+    m_batch = Batch::None;
     for (auto &image : m_images)
         if (image) MortiseSprite::disposeBitmap(std::exchange(image, nullptr)->bitmap);
 }

@@ -45,9 +45,7 @@ protected:
     VistrelVo currentVersion(QSizeF size) const; // as the rendering server takes it
 
 private:
-    void loaded(const Ref<MortiseLoaderResult> &result);
-    void failed(const Ref<MortiseLoaderResult> &result);
-    void oneFinished();
+    void ended(const Ref<MortiseLoaderResult> &result);
     void disposeQueue();
 
     Inject<IConfiguratorCoreModel> m_coreModel;

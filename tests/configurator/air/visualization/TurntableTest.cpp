@@ -1,0 +1,208 @@
+#include "configurator/air/visualization/RunningPictures.h"
+
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/air/externalvisualization/AirExternalVisualizationModule.h"
+#include "configurator/air/visualization/AirCompassPriorityExternalVisualizationLoader.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/display/SymbolLibrary.h"
+#include "support/Screen.h"
+
+using namespace support;
+
+namespace {
+
+using Images = AirImagesVisualizationEvent;
+
+struct TurntableTest : testing::Test {
+    TurntableTest() {
+        MortiseAssetsManager::getInstance().init(screen.stage);
+        settings.externalImages = {128, 96};
+        settings.externalImagesScale = true;
+        core->get<IAirExternalVisualizationImagesModel>()->tournetteId = TournetteId::VISUALIZATION;
+        source->tournetteId = TournetteId::VISUALIZATION;
+        core->note({AirSubModuleEvent::READY, Images::VISUALIZATION_TOUCH_BEGIN,
+                    AirLayerEvent::HIDE_INTERFACE, Images::EXTERNAL_IMAGES_COMPLETE});
+    }
+    ~TurntableTest() override {
+        module->dispose();
+        settings.externalImagesScale = false;
+    }
+
+    void open() {
+        screen.stage->addChild(module);
+        module->setParentInjector(core->injector);
+        turntable = module->context()->injector().get<AirExternalVisualizationModel>();
+    }
+    void load() {
+        source->load();
+        EXPECT_TRUE(waitUntil([&] { return source->complete() || source->batchFailed(); }));
+    }
+    double zoom() { return module->getChildAt(0).as<DisplayObjectContainer>()->getChildAt(0)->scaleX(); }
+
+    AirConfiguratorVarsSingleton &settings = AirConfiguratorVarsSingleton::getInstance();
+    Screen screen{{1024, 768}};
+    Ref<RunningPictures> core = make<RunningPictures>();
+    Ref<AirLoadExternalVisualizationImagesService> source =
+        core->get<IAirLoadExternalVisualizationImagesService>();
+    Ref<AirExternalVisualizationModule> module = make<AirExternalVisualizationModule>();
+    Ref<AirExternalVisualizationModel> turntable;
+};
+
+} // namespace
+
+TEST_F(TurntableTest, TheCarFollowsTheFinger) {
+    open();
+    load();
+    EXPECT_EQ(core->events.first(), AirSubModuleEvent::READY);
+    EXPECT_EQ(core->events.count(AirSubModuleEvent::READY), 1);
+    screen.save("turntable");
+    const QImage front = screen.picture().copy();
+
+    screen.press({600, 400});
+    screen.move({599 - 15 * 6, 400});
+    screen.frames();
+    EXPECT_EQ(turntable->currentPosition(), 6) << "a picture for each 15 pixels, within a frame";
+    EXPECT_GT(differing(front, screen.picture()), 10000);
+    EXPECT_TRUE(core->events.contains(Images::VISUALIZATION_TOUCH_BEGIN));
+    screen.save("turntable turned");
+    screen.move({600 + 30, 400});
+    screen.release({600 + 30, 400});
+    EXPECT_EQ(turntable->currentPosition(), 22) << "also what no frame has seen";
+    screen.frames(30);
+    screen.move({100, 400});
+    screen.frames();
+    EXPECT_EQ(turntable->currentPosition(), 22) << "nobody holds it";
+    EXPECT_EQ(core->state().externalVisualizationCursorPosition, 22);
+}
+
+TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
+    open();
+    load();
+    screen.tap({300, 300});
+    screen.frames(30);
+    EXPECT_TRUE(core->state().interfaceHided);
+
+    screen.tap({4, 4});
+    screen.tap({4, 4});
+    screen.frames(60);
+    EXPECT_EQ(zoom(), 1.5);
+    screen.save("turntable zoomed");
+    const QImage corner = screen.picture().copy();
+    screen.drag({700, 500}, {500, 400});
+    screen.frames(2);
+    EXPECT_GT(differing(corner, screen.picture()), 10000);
+    EXPECT_EQ(turntable->currentPosition(), 0);
+    EXPECT_TRUE(core->state().interfaceHided) << "half of a double tap is no tap";
+    screen.save("turntable panned");
+    screen.tap({500, 300});
+    screen.tap({500, 300});
+    screen.frames(60);
+    EXPECT_EQ(zoom(), 1);
+}
+
+TEST_F(TurntableTest, TwoFingersZoom) {
+    InputTranslator::setSupportsTouch(true);
+    open();
+    load();
+    screen.input->touchBegin(1, {400, 400});
+    screen.input->touchBegin(2, {600, 400});
+    for (int step = 1; step <= 20; ++step) {
+        screen.input->touchMove(2, {600.0 + step * 10, 400});
+        screen.frames();
+    }
+    EXPECT_EQ(zoom(), 1.5);
+    screen.input->touchEnd(2, {800, 400});
+    screen.input->touchEnd(1, {400, 400});
+    EXPECT_EQ(turntable->currentPosition(), 0) << "a pinch does not turn the car";
+    InputTranslator::setSupportsTouch(false);
+}
+
+TEST_F(TurntableTest, SomethingShowsWhateverFails) {
+    const struct {
+        const char *path;
+        int times;
+    } faults[] = {{"/ImagesFromBookmarkSet", 1}, {"/picture", 24}, {"/picture", 1}};
+    for (const auto &fault : faults) {
+        core->configure(QString("ARDISE/CORAIL/%1/").arg(fault.times));
+        core->pictures.spoil(fault.path, fault.times);
+        open();
+        load();
+        EXPECT_EQ(core->events.count(AirSubModuleEvent::READY), 1) << fault.path << fault.times;
+        EXPECT_NE(screen.pixel(512, 384), 0xFFFFFFFF) << fault.path << fault.times;
+        screen.save("turntable failed");
+        module->dispose();
+        screen.stage->removeChild(module);
+        module = make<AirExternalVisualizationModule>();
+        core->events.clear();
+    }
+}
+
+TEST_F(TurntableTest, PicturesForAnotherScreenAreLeftOutAndAFrozenOneStays) {
+    open();
+    load();
+    const QImage before = screen.picture().copy();
+    module->setDisableUpdateImageBatch(true);
+    core->configure("ARDISE/CORAIL/");
+    load();
+    EXPECT_EQ(differing(before, screen.picture()), 0);
+    module->setDisableUpdateImageBatch(false);
+    const QImage coral = screen.picture().copy();
+    EXPECT_GT(differing(before, coral), 10000);
+
+    source->tournetteId = TournetteId::PRODUCT_PLAN;
+    core->get<IAirExternalVisualizationImagesModel>()->tournetteId = TournetteId::PRODUCT_PLAN;
+    core->configure("ARDISE/LAGON/");
+    load();
+    EXPECT_EQ(differing(coral, screen.picture()), 0);
+}
+
+// Nothing offers view points yet, but whoever does is served.
+TEST_F(TurntableTest, ItTurnsToAViewPointTheShorterWay) {
+    open();
+    load();
+    core->moduleBus->dispatch<Images>(Images::VISUALIZATION_BOOKMARK_REQUEST, nullptr, "Ext_21");
+    EXPECT_DOUBLE_EQ(turntable->getTargetPosition(20), -60);
+    screen.frames(3);
+    EXPECT_GT(turntable->currentPosition(), 20);
+    screen.frames(60);
+    EXPECT_EQ(turntable->currentPosition(), 20);
+
+    turntable->setBookmarksAvailable({"Ext_18", "Ext_24"});
+    screen.frames(60);
+    EXPECT_EQ(turntable->currentPosition(), 23) << "of two as near the later";
+    const struct {
+        double angle;
+        int index;
+    } bands[] = {{7.4, 0}, {7.5, 1}, {352.5, 0}, {352.4, 23}, {-7.5, 0}, {-7.6, 23}, {720, 0}, {370, 1}};
+    for (const auto &band : bands)
+        EXPECT_EQ(turntable->getIndexByPosition(band.angle), band.index) << band.angle;
+}
+
+TEST(CompassTest, AnArcIsFullWhenItsPictureIsThere) {
+    SymbolLibrary::instance().addPackage(SOURCE_DIR "/packaged/B2CMdpiAssets.json");
+    Screen screen({120, 120});
+    MortiseAssetsManager::getInstance().init(screen.stage);
+    const auto compass = make<AirCompassPriorityExternalVisualizationLoader>();
+    compass->setX(60);
+    compass->setY(60);
+    screen.stage->addChild(compass);
+    compass->init(24);
+    const auto coloured = [&] {
+        int count = 0;
+        for (int y = 0; y < 120; ++y)
+            for (int x = 0; x < 120; ++x) count += qBlue(screen.pixel(x, y)) < 100;
+        return count;
+    };
+    const int begun = coloured();
+    compass->change();
+    EXPECT_EQ(coloured(), 0) << "the ring is hollow";
+    const auto image = make<AirImageVisualizationVo>();
+    for (image->index = 0; image->index < 24; ++image->index) {
+        if (image->index == 16) screen.save("compass");
+        compass->completeSteps(image);
+        screen.frames(40);
+    }
+    EXPECT_GT(coloured(), begun);
+}
