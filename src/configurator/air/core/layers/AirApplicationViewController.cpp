@@ -37,9 +37,10 @@ Ref<IDisplayObject> AirApplicationViewController::addChild(const Ref<IDisplayObj
 }
 
 void AirApplicationViewController::initialize() {
-    const auto warning =
-        MortiseAssetsManager::getInstance().getAssetById(QStringLiteral("StageOrientationWarning"));
-    m_orientationWarning->addChild(warning);
+    guarded("the warning's symbol", [this] { // the application starts without its symbols too
+        m_orientationWarning->addChild(
+            MortiseAssetsManager::getInstance().getAssetById(QStringLiteral("StageOrientationWarning")));
+    });
 
     m_videoPlayer = MortiseFactory::getInstance().getImplementation<IAirApplicationVideoPlayer>();
     if (m_videoPlayer) addChild(m_videoPlayer);
