@@ -10,7 +10,7 @@ namespace {
 
 // Looks at the car so that the picture is as wide as a number of metres beside it.
 Camera turntable(const BodyProfile &p, double azimuth, float metres, QSize size) {
-    const float distance = 8.0f, raised = 8 * Degree, a = float(azimuth) * Degree;
+    const float distance = 11.0f, raised = 7 * Degree, a = float(azimuth) * Degree;
     const Vec3 target{0, 0, p.height * 0.46f};
     const Vec3 direction{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)};
     const float room = std::min(float(size.width()), size.height() * 1.6f);
@@ -56,7 +56,7 @@ QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background 
                     const QString &label) {
     // The longest view, the profile, leaves a margin; small cars look smaller, but not by much.
     const BodyProfile &p = profileOf(look.shape);
-    const float metres = mix(p.length, 4.5f, 0.4f) / 0.90f;
+    const float metres = mix(p.length, 4.5f, 0.4f) / 0.82f;
     QImage image = drawOutside(look, turntable(p, azimuth, metres, size), background);
     if (!label.isEmpty()) writeLabel(image, label);
     return image;
