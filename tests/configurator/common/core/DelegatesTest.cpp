@@ -43,17 +43,14 @@ TEST_F(DelegatesTest, AnswersOfOneOperationGoToTheirOwnCalls) {
     EXPECT_EQ(core->model()->initConfiguration()->vcd->leadParameters->modelKey, "MIREN");
 }
 
-TEST_F(DelegatesTest, TheModelChosenLastIsTheOneThatOpens) {
-    core->note({Started::INIT_CONFIGURATION_COMPLETE});
-    core->server.faults().set("initConfiguration", demo::FaultKind::Slow);
+TEST_F(DelegatesTest, OnlyTheModelChosenLastOpens) {
+    core->note({Started::INIT_CONFIGURATION_COMPLETE, Started::GET_INIT_CONFIGURATION_COMPLETE});
     const auto delegate = core->get<IConfigurationAMFDelegate>();
     delegate->initConfiguration("MIREN");
     delegate->initConfiguration("PETREL");
     core->waitFor(1);
-    QElapsedTimer timer;
-    timer.start();
-    waitUntil([&] { return timer.elapsed() > 3500; }); // the slow answer has come too
-    EXPECT_TRUE(core->events.isEmpty());
+    delegate->getInitConfiguration("MIREN"); // by its answer the first one's is there too
+    EXPECT_EQ(core->waitFor(1), QStringList{Started::GET_INIT_CONFIGURATION_COMPLETE});
     EXPECT_EQ(core->model()->currentConfiguration->modelKey, "PETREL");
 }
 

@@ -44,6 +44,20 @@ TEST(TextTest, ColoursAreReadWithAndWithoutPrefix) {
     EXPECT_EQ(ColorsHelper::uintToString(0xFFB200), "#ffb200");
 }
 
+TEST(TextTest, AUniverseHasTheColoursOfTheModelOpenedLast) {
+    const auto model = make<ConfiguratorCoreModel>();
+    for (const char *light : {"#FF0000", "00FF00"}) {
+        const auto gradient = make<DGradient>();
+        gradient->name = "REGATE";
+        gradient->light = gradient->dark = light;
+        const auto description = make<DUniversesDescription>();
+        description->gradients = List<DGradient>::of({gradient});
+        model->setupUniversesDescription(description);
+    }
+    EXPECT_EQ(model->getUniverseColorByName("REGATE")->light, 0x00FF00u);
+    EXPECT_FALSE(model->getUniverseColorByName("CROISIERE"));
+}
+
 TEST(TextTest, RelativePathsStandBelowTheDomain) {
     ConfiguratorVarsSingleton::getInstance().setAppDomain("https://maker.example/");
     EXPECT_EQ(ConfiguratorLoadingUtil::getUrl("/img/a.png"), "https://maker.example/img/a.png");
