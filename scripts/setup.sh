@@ -9,7 +9,7 @@ fail() {
     exit 1
 }
 
-build_packages=(g++ cmake ninja-build ccache qt6-base-dev libqt6svg6-dev libgl-dev qt6-image-formats-plugins
+build_packages=(g++ cmake ninja-build ccache qt6-base-dev qt6-svg-dev libgl-dev qt6-image-formats-plugins
     fonts-open-sans)
 test_packages=(libgtest-dev libgmock-dev libbenchmark-dev)
 
