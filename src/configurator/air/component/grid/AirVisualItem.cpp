@@ -35,6 +35,7 @@ AirVisualItem::AirVisualItem(bool stopPropagation)
     m_chevron->setVisible(false);
     m_chevron->setMouseEnabled(false);
     m_price->setVisible(false);
+    setButtonMode(true);
 }
 
 void AirVisualItem::created() {
@@ -60,6 +61,11 @@ void AirVisualItem::makeOneButton() {
     part("imageHolder")->removeEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
     m_band->removeEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirVisualItem::labelReleased});
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+}
+
+void AirVisualItem::setClickable(bool clickable) {
+    m_clickable = clickable;
+    setButtonMode(clickable);
 }
 
 void AirVisualItem::setWidth(double width) {

@@ -35,7 +35,7 @@ public:
 
     LabelState labelState() const { return m_labelState; }
     void setLabelState(LabelState state); // unfolds and folds it
-    void setClickable(bool clickable) { m_clickable = clickable; }
+    void setClickable(bool clickable);
     void select(bool selected); // the pressed look
 
     // The cell's size in whole pixels, whatever is drawn.
