@@ -16,6 +16,17 @@ AirBrowseModel::AirBrowseModel()
     : m_moduleSignature(MortiseFactory::getInstance().getImplementation<IBrowseOriginSignature>())
     , m_moduleAnimationType(MortiseFactory::getInstance().getImplementation<IAirModuleAnimationType>()) {}
 
+void AirBrowseModel::created() {
+    moduleBus()->addEventListener(AirGlobalLoaderEvent::HIDE_LOADER,
+                                  Handler{this, &AirBrowseModel::keepLoader}, false, -1);
+}
+
+// Each answer on the way takes the busy sign off; while a module is awaited it comes back at once.
+void AirBrowseModel::keepLoader() {
+    const auto &place = AirPositionLoaderModel::getInstance();
+    if (m_nextModule) m_container->showGlobalLoader(place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM);
+}
+
 // A move
 
 void AirBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
@@ -117,6 +128,7 @@ void AirBrowseModel::slideInOverSplashScreen() {
 void AirBrowseModel::nextModuleIsShown() {
     m_shownModule = std::exchange(m_nextModule, nullptr);
     m_isChangingModule = false;
+    m_container->hideGlobalLoader();
 }
 
 void AirBrowseModel::endSlideLayerAnimation() {
@@ -128,6 +140,7 @@ void AirBrowseModel::giveUpAwaitedModule() {
     m_isChangingModule = false;
     m_currentModuleOrigin = {};
     end(std::exchange(m_nextModule, nullptr));
+    m_container->hideGlobalLoader();
 }
 
 void AirBrowseModel::resetSplashScreenState() {

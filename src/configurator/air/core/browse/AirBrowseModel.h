@@ -15,6 +15,7 @@ namespace air {
 class AirBrowseModel : public ConfiguratorModuleActor, public virtual IAirBrowseModel {
 public:
     AirBrowseModel();
+    void created() override;
 
     void changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) override;
     void changedModuleIsReady() override;
@@ -58,6 +59,7 @@ protected:
 private:
     void bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties);
     void tellThatStepIsMissing();
+    void keepLoader();
     void setupViewsModule(const Ref<AirBrowseProperties> &properties);
     void showSideOf(AirModuleViewOrigin view);
     void updateCriterionDataTypes();

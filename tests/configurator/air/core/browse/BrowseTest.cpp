@@ -135,11 +135,16 @@ TEST_F(BrowseTest, AChangeDuringASlideTakesItsPlace) {
 TEST_F(BrowseTest, WhileAModuleIsAwaitedOthersMustWait) {
     browseTo(Origin::CAR_FAMILIES_CHOOSER);
     stepsWait = true;
+    const auto container = app->root->applicationContainerLayer();
+    const int withoutLoader = container->numChildren();
     app->browseTo(Origin::EQUIPMENTS_MOTORS);
     app->browseTo(Origin::VISUALIZATION);
     EXPECT_EQ(CarStep::alive, 0);
+    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); // some answer came
+    EXPECT_EQ(container->numChildren(), withoutLoader + 1);
     EXPECT_TRUE(app->browse->isChangingModule());
     reportReady();
+    EXPECT_EQ(container->numChildren(), withoutLoader);
     EXPECT_FALSE(app->browse->isChangingModule());
     EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::EQUIPMENTS_MOTORS));
 }
