@@ -1,7 +1,6 @@
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 
@@ -25,16 +24,15 @@ void AirDragVisuView::updateImage(const Ref<BitmapData> &picture) {
 
 void AirDragVisuView::cloneImage(const Ref<BitmapData> &picture) { show(picture->image(), true); }
 
-// The pixels are shared with whoever loaded them; only a picture of another size is drawn anew, once.
+// A smaller picture always grows to the screen; a larger one is cut or shrunk. The pixels are shared with
+// whoever loaded them: only what is scaled is drawn anew, once.
 void AirDragVisuView::show(const QImage &picture, bool scaled) {
     if (!m_container->parent()) {
-        m_container->graphics().beginFill(AirColorConst::GREY_LIGHT); // around a smaller picture
-        m_container->graphics().drawRect(0, 0, m_screen.width(), m_screen.height());
         m_container->addChild(m_picture);
         addChild(m_container);
     }
     const double factor = std::max(m_screen.width() / picture.width(), m_screen.height() / picture.height());
-    const bool isDrawn = scaled && factor != 1;
+    const bool isDrawn = factor > 1 || (scaled && factor < 1);
     const QSizeF size = QSizeF(picture.size()) * (isDrawn ? factor : 1);
     const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() - size.height()));
     if (isDrawn) {

@@ -34,6 +34,10 @@ AirCacheManager::AirCacheManager(qint64 limit)
     guarded("AirCacheManager", [this] { readIndex(); });
 }
 
+AirCacheManager::~AirCacheManager() {
+    guarded("AirCacheManager", [this] { writeIndex(); });
+}
+
 // What the index and the folder don't agree on was cut short: it goes.
 void AirCacheManager::readIndex() {
     QJsonObject index;
@@ -65,11 +69,6 @@ void AirCacheManager::writeIndex() {
 void AirCacheManager::changed() {
     m_isChanged = true;
     delayedCall(indexDelay, Handler{this, &AirCacheManager::writeIndex});
-}
-
-void AirCacheManager::dispose() {
-    writeIndex();
-    IDisposable::dispose();
 }
 
 QString AirCacheManager::getCachedUrl(const HttpRequest &request) {

@@ -6,12 +6,13 @@ namespace air {
 
 // Keeps what was downloaded, between runs too: a file for each key. Its index is written soon after a change,
 // and a file that the index does not know is gone at the next start.
-class AirCacheManager : public IDisposable {
+class AirCacheManager : public virtual Object {
 public:
     static constexpr qint64 LIMIT = 70'000'000; // bytes; beyond it the oldest files go, down to half of it
     static constexpr double MOST_DAYS = 7;      // that a file without a stamp is good for
 
     explicit AirCacheManager(qint64 limit = LIMIT);
+    ~AirCacheManager() override;
 
     static QString getCachedUrl(const HttpRequest &request); // the key of what a request brings
 
@@ -24,7 +25,6 @@ public:
     void remove(const QString &key);
 
     qint64 size() const { return m_size; }
-    void dispose() override;
 
 private:
     struct Entry {

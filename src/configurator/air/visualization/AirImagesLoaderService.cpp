@@ -24,6 +24,12 @@ void AirImagesByteArrayLoaderService::load(const HttpRequest &request, const Ref
         MortiseImagesLoaderServiceAbstract::load(request, responder, id, estimatedBytes);
 }
 
+int AirImagesByteArrayLoaderService::createQueue(const Ref<MortiseResponder> &responder) {
+    const int queueId = MortiseImagesLoaderServiceAbstract::createQueue(responder);
+    m_kept.insert(queueId, {});
+    return queueId;
+}
+
 void AirImagesByteArrayLoaderService::append(int queueId, const HttpRequest &request,
                                              const Ref<MortiseResponder> &responder, const QString &id,
                                              double estimatedBytes) {
@@ -31,7 +37,10 @@ void AirImagesByteArrayLoaderService::append(int queueId, const HttpRequest &req
     if (!kept)
         return MortiseImagesLoaderServiceAbstract::append(queueId, request, responder, id, estimatedBytes);
     addCountToTotalQueue(queueId);
-    m_kept[queueId] << *kept;
+    if (m_kept.contains(queueId))
+        m_kept[queueId] << *kept;
+    else
+        decode(kept->index, kept->bytes);
 }
 
 void AirImagesByteArrayLoaderService::startQueue(int queueId) {

@@ -18,6 +18,7 @@ class AirImagesByteArrayLoaderService : public MortiseImagesLoaderServiceAbstrac
 public:
     void load(const HttpRequest &request, const Ref<MortiseResponder> &responder = {}, const QString &id = {},
               double estimatedBytes = -1) override;
+    int createQueue(const Ref<MortiseResponder> &responder = {}) override;
     void append(int queueId, const HttpRequest &request, const Ref<MortiseResponder> &responder = {},
                 const QString &id = {}, double estimatedBytes = -1) override;
     void startQueue(int queueId) override;
@@ -38,7 +39,7 @@ private:
 
     Inject<IAirCacheManager> m_cache;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    QHash<int, QList<Kept>> m_kept; // by queue: decoded when it starts
+    QHash<int, QList<Kept>> m_kept; // by queue that has not started: decoded then
 };
 
 } // namespace air

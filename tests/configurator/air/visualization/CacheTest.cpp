@@ -51,9 +51,8 @@ TEST_F(CacheTest, TheNextRunFindsWhatWasWhole) {
         const auto cache = make<AirCacheManager>();
         cache->addBytesToCache("whole", "pixels");
         cache->addBytesToCache("cut", "more pixels");
-        cache->dispose();
-        cache->addBytesToCache("late", "never told");
     }
+    Files::write(Files::Folder::Cache, "corvane-nexil-cache/late", "not in the index");
     for (const QFileInfo &file : files())
         if (file.size() == 11) QFile::resize(file.filePath(), 4);
     const auto cache = make<AirCacheManager>();

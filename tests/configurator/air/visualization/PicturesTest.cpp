@@ -1,5 +1,7 @@
 #include "configurator/air/visualization/RunningPictures.h"
 
+#include <QDir>
+
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/air/visualization/QuarterPriorityOrderHelper.h"
 #include "configurator/common/core/model/BookmarkCoreModel.h"
@@ -90,6 +92,7 @@ TEST(Addresses, EachKindOfCriterionHasItsPicture) {
     EXPECT_EQ(address(DDataType::UNKNOWN), "none");
     criterion->vcdString = nullptr;
     EXPECT_EQ(address(DDataType::RIM), "none");
+    ConfiguratorVarsSingleton::getInstance().setAppDomain({});
 }
 
 TEST(Addresses, TheCarCanBeTurnedCoarselyBeforeAllPicturesAreThere) {
@@ -238,4 +241,31 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     packaged->load();
     until(Images::EXTERNAL_IMAGE_RESULT);
     EXPECT_TRUE(packaged->images()[0]->embedded);
+}
+
+TEST_F(PicturesTest, AKeptPictureThatIsSpoiltFailsOnce) {
+    const auto loader = core->get<IAirImagesLoaderService>();
+    const HttpRequest picture{core->pictures.domain() + "/picture?width=8&height=6"};
+    int loaded = 0, failed = 0;
+    const auto responder =
+        make<MortiseResponder>(Handler{core, [&] { ++loaded; }}, nullptr, Handler{core, [&] { ++failed; }});
+    loader->load(picture, responder);
+    ASSERT_TRUE(waitUntil([&] { return loaded == 1; }));
+
+    core->pictures.spoil("/", 1); // nobody asks it
+    const int queue = loader->createQueue();
+    loader->startQueue(queue);
+    loader->append(queue, picture, responder);
+    ASSERT_TRUE(waitUntil([&] { return loaded == 2; }));
+
+    QFile file(
+        QDir(core->cacheFolder.filePath("corvane-nexil-cache")).entryInfoList(QDir::Files)[0].filePath());
+    ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+    file.write(QByteArray(int(file.size()), '\0'));
+    file.close();
+    loader->load(picture, responder);
+    EXPECT_TRUE(waitUntil([&] { return failed == 1; }));
+    core->pictures.spoil("/", 0);
+    loader->load(picture, responder);
+    EXPECT_TRUE(waitUntil([&] { return loaded == 3; }));
 }

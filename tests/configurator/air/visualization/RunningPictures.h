@@ -40,6 +40,8 @@ struct RunningPictures : RunningCore {
         configure("ARDISE/LAGON/");
     }
 
+    ~RunningPictures() override { injector->dispose(); } // while the cache has its folder
+
     void configure(const QString &line) {
         const auto version = make<DSimpleVCD>();
         version->vcdLine = make<DVCDImageParameters>();

@@ -188,6 +188,7 @@ TEST(CompassTest, AnArcIsFullWhenItsPictureIsThere) {
     compass->setX(60);
     compass->setY(60);
     screen.stage->addChild(compass);
+    ConfiguratorVarsSingleton::getInstance().modelColor = 0xFFB200;
     compass->init(24);
     const auto coloured = [&] {
         int count = 0;
