@@ -7,7 +7,8 @@
 
 namespace app {
 
-constexpr double REST = 700, PATIENCE = 60000; // milliseconds
+// Milliseconds. A module may be sliding in below a pop-in.
+constexpr double REST = 700, REST_OF_POPIN = 1700, PATIENCE = 60000;
 
 FirstScreenPicture::FirstScreenPicture(const Ref<Stage> &stage, ModuleBus &modules, const QString &file)
     : m_stage(stage)
@@ -18,8 +19,9 @@ FirstScreenPicture::FirstScreenPicture(const Ref<Stage> &stage, ModuleBus &modul
     m_rest = Clock::after(PATIENCE, Handler{this, [this] { take(1); }});
 }
 
-void FirstScreenPicture::somethingShows() {
-    m_rest = Clock::after(REST, Handler{this, [this] { take(0); }});
+void FirstScreenPicture::somethingShows(const Event &event) {
+    const bool isPopIn = event.type() == air::AirPopInEvent::END_ANIMATION_IN;
+    m_rest = Clock::after(isPopIn ? REST_OF_POPIN : REST, Handler{this, [this] { take(0); }});
 }
 
 void FirstScreenPicture::take(int exitCode) {

@@ -14,7 +14,7 @@ public:
     FirstScreenPicture(const Ref<Stage> &stage, ModuleBus &modules, const QString &file);
 
 private:
-    void somethingShows();
+    void somethingShows(const Event &event);
     void take(int exitCode);
 
     Ref<Stage> m_stage;

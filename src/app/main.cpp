@@ -2,6 +2,7 @@
 #include <QScreen>
 
 #include "app/FirstScreenPicture.h"
+#include "app/OpenedAddresses.h"
 #include "app/StartOptions.h"
 #include "configurator/b2c/application/B2CNexilContext.h"
 #include "platform/window/Window.h"
@@ -22,6 +23,10 @@ int main(int argc, char **argv) {
     if (!options.size.isEmpty()) stage->setFullScreenSize(options.size); // it plays the screen
     window->open();
     const auto context = make<b2c::B2CNexilContext>(stage);
+
+    app::OpenedAddresses addresses(
+        context->injector().get<air::IAirApplicationStateModel>().as<air::AirApplicationStateModel>());
+    application.installEventFilter(&addresses);
 
     Ref<app::FirstScreenPicture> picture;
     if (!options.picture.isEmpty())

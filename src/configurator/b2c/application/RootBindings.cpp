@@ -139,6 +139,7 @@ static void mapConfiguration(Injector &injector) {
 static void mapNavigation(Injector &injector) {
     injector.mapSingleton<IAirBrowseModel, B2CBrowseModel>();
     injector.mapSingleton<HistoryNavigationModel>();
+    injector.mapSingleton<HardwareButtonsManager>();
 }
 
 void mapSingletons(Injector &injector) {
@@ -170,6 +171,7 @@ static void mapStart(CommandMap &commands, CommandMap &moduleCommands) {
     commands.map<E, AirAppLoadConfigurationCommand>(E::LOAD_CONFIGURATION);
     commands.map<E, AppLoadConfigFinishCommand>(E::LOAD_CONFIGURATION_FINISH);
     commands.map<E, AirAppCheckNetworkConnectionCommand>(E::LOAD_CONFIGURATION_FINISH, Times::Once);
+    commands.map<E, AirStartBrowseApplicationCommand>(E::START_BROWSE_APPLICATION);
     commands.map<GetFamiliesModelEvent, GetFamiliesModelCommand>(GetFamiliesModelEvent::GET_FAMILIES_MODEL);
     commands.map<AirDesktopOrientionChangeEvent, AirCheckOrientationCommand>(
         AirDesktopOrientionChangeEvent::ORIENTATION_CHANGE);

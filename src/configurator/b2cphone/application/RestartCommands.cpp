@@ -1,7 +1,5 @@
 #include "configurator/b2cphone/application/RestartCommands.h"
 
-#include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/b2cphone/application/ServerCommands.h"
 
 namespace b2cphone {
@@ -15,9 +13,6 @@ void ResetApplicationCommand::execute() {
 
 void RestartApplicationCommand::execute() {
     m_browseModel->giveUpAwaitedModule(); // one that waits for an answer which will never come
-    const auto &place = AirPositionLoaderModel::getInstance();
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
-                                            place.LOADER_MARGIN_BOTTOM);
     m_commands->execute<AirGetPlatformStatusCommand>();
 }
 

@@ -9,18 +9,21 @@
 #include "configurator/air/core/application/AirPopInHelper.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "configurator/b2cphone/analytics/AnalyticsIds.h"
 #include "configurator/b2cphone/application/Const.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/device/Addresses.h"
 
 namespace b2cphone {
 
 void AppSettingsCompleteCommand::execute() {
     m_history->init(AirModuleOrigin::B2C_HOME);
+    if (AirNexilPlatformUtil::isAndroid()) m_buttons->init(MortiseAssetsManager::getInstance().stage());
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
 }
 
@@ -115,6 +118,9 @@ void AirGetUrlServicesCommand::execute() {
 
 void AirGetUrlServicesCommand::request() {
     release();
+    const auto &place = AirPositionLoaderModel::getInstance();
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
+                                            place.LOADER_MARGIN_BOTTOM);
     m_delegate->getUrlServices();
 }
 
@@ -132,6 +138,7 @@ void AirResultUrlServicesCommand::execute() {
 void AirResultUrlServicesCommand::takeAddresses() {
     const DUrlServices &services = *m_event->result;
     auto &settings = ConfiguratorVarsSingleton::getInstance();
+    settings.setAppDomain(m_configBase->getPath()); // a restart finds the other host there
     const QString server = settings.appDomain();
     settings.brochureAsPdf = server + services.brochureAsPdf;
     settings.localesPath = services.localesPath;
@@ -178,7 +185,9 @@ void AppLoadConfigFinishCommand::execute() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
     dispatch<GetFamiliesModelEvent>(GetFamiliesModelEvent::GET_FAMILIES_MODEL);
-    if (Const::homeOfflineMode) return; // the families open their chooser
+    if (Const::homeOfflineMode && m_browseModel->currentModuleOrigin())
+        return; // the visitor asked for the range: it opens when it has come
+    Const::homeOfflineMode = false;
 
     const QString &link = m_stateModel->uriToDisplay;
     if (link.isEmpty())

@@ -2,10 +2,12 @@
 
 #include "configurator/air/core/application/AirApplicationConfigurationService.h"
 #include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/core/application/AirConfigBaseXmlManager.h"
 #include "configurator/air/core/application/AirConfigXmlManager.h"
 #include "configurator/air/core/application/AirStartDelegates.h"
 #include "configurator/air/core/application/IAirApplicationStateModel.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/b2cphone/application/HardwareButtonsManager.h"
 #include "platform/mvc/Command.h"
 
 // The second half of the start, from the settings to the first screen, in the order in which it runs. A
@@ -14,6 +16,7 @@ namespace b2cphone {
 
 class AppSettingsCompleteCommand : public Command {
     Inject<HistoryNavigationModel> m_history;
+    Inject<HardwareButtonsManager> m_buttons;
 
 public:
     void execute() override;
@@ -71,6 +74,7 @@ private:
 class AirResultUrlServicesCommand : public Command {
     Inject<AirUrlServicesEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirConfigBaseXmlManager> m_configBase;
     Inject<AirSelectLocaleAMFDelegateImpl> m_selectLocale;
 
 public:
@@ -101,9 +105,20 @@ public:
 // The first screen, or the configuration that the application was opened with.
 class AppLoadConfigFinishCommand : public Command {
     Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override;
+};
+
+// The module that the browse model was told to begin with.
+class AirStartBrowseApplicationCommand : public Command {
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override {
+        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(m_browseModel->startModuleOrigin())));
+    }
 };
 
 class AirAppCheckNetworkConnectionCommand : public Command {
