@@ -50,6 +50,10 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
 }
 
 void AirDragVisuView::startMouseDrag() {
+    if (Tween::isRunning(m_rotation)) { // the finger stops what turns by itself
+        Tween::killAll(m_rotation);
+        initDragPosition(dragPositionX());
+    }
     (zoomActive() ? m_pan : m_rotation)->startDrag();
     render(true);
 }

@@ -18,12 +18,12 @@ namespace air {
 
 namespace {
 
+constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
+
 QString bookmarkIn(const QString &address) {
     static const QRegularExpression bookmark(QStringLiteral("[?&]bookmark=([^&#]*)"));
     return bookmark.match(address).captured(1);
 }
-
-constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
 
 // The car of a link, on no ground. Phones show it from one side alone.
 QString withoutGround(QString address, bool isPhone) {
@@ -54,7 +54,6 @@ void ExternalImagesService::tell(const QString &type, const Ref<AirImageVisualiz
 
 void ExternalImagesService::beginBatch() {
     stopImages(); // the old pictures can be turned until the new ones are known
-    model().externalVisualizationImageStarted = true;
     setBatch(Batch::Requested);
     tell(AirImagesVisualizationEvent::EXTERNAL_BATCH_REQUEST);
 }
@@ -72,17 +71,6 @@ void ExternalImagesService::showImages(const Ref<IAirImagesLoaderService> &loade
     startImages();
 }
 
-void ExternalImagesService::stop() {
-    if (!complete()) model().externalVisualizationImageStarted = false;
-    stopImages();
-}
-
-void ExternalImagesService::giveUp() {
-    m_onlyFirst = model().loadOnlyFirstImageVisuExt;
-    disposeImages();
-    ExternalImagesService::imagesFinished(false);
-}
-
 void ExternalImagesService::imageLoaded(const Ref<AirImageVisualizationVo> &image) {
     tell(AirImagesVisualizationEvent::EXTERNAL_IMAGE_RESULT, image);
 }
@@ -91,12 +79,8 @@ void ExternalImagesService::imageFailed(const Ref<AirImageVisualizationVo> &imag
     tell(AirImagesVisualizationEvent::EXTERNAL_IMAGE_ERROR, image);
 }
 
-// A set that failed stays "started" until the car changes: it must not be asked for without end.
 void ExternalImagesService::imagesFinished(bool anyLoaded) {
-    AirConfiguratorCoreModel &flags = model();
-    flags.externalVisualizationImageStarted = !m_onlyFirst;
-    flags.externalVisualizationImageLoaded = !m_onlyFirst && anyLoaded;
-    if (m_onlyFirst) flags.loadOnlyFirstImageVisuExt = false;
+    if (m_onlyFirst) model().loadOnlyFirstImageVisuExt = false;
     if (!anyLoaded) {
         setBatch(Batch::Failed);
         tell(AirImagesVisualizationEvent::EXTERNAL_CALL_FAIL);
@@ -107,6 +91,7 @@ void ExternalImagesService::imagesFinished(bool anyLoaded) {
 void AirLoadExternalVisualizationImagesService::created() { m_batch = make<VistrelBatch>(m_cache); }
 
 void AirLoadExternalVisualizationImagesService::load() {
+    model().externalVisualizationImageStarted = true;
     beginBatch();
     VistrelVo picture = currentVersion(AirConfiguratorVarsSingleton::getInstance().externalImages);
     picture.bookmarkSet = ConfiguratorVarsSingleton::getInstance().externalBookmarkSet;
@@ -115,9 +100,13 @@ void AirLoadExternalVisualizationImagesService::load() {
 }
 
 void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &addresses) {
-    if (addresses.isEmpty()) return giveUp();
-
     AirConfiguratorCoreModel &state = model();
+    m_onlyFirst = state.loadOnlyFirstImageVisuExt;
+    state.externalVisualizationImageStarted = !m_onlyFirst; // the whole set may be asked for at any time
+    if (addresses.isEmpty()) {
+        disposeImages();
+        return imagesFinished(false);
+    }
     static const QRegularExpression configuration(QStringLiteral("configuration=([0-9A-Z/]+)"));
     if (const auto line = configuration.match(addresses.first()); line.hasMatch())
         state.externalVisuBgHideMode = line.captured(1).split(u'/').contains(QLatin1String("BGHIDE"));
@@ -136,8 +125,15 @@ void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &a
                QuarterPriorityOrderHelper::orderElementsByQuarter(static_cast<int>(addresses.size()), start));
 }
 
+// A set that failed stays "started" until the car changes: it must not be asked for without end.
+void AirLoadExternalVisualizationImagesService::imagesFinished(bool anyLoaded) {
+    model().externalVisualizationImageLoaded = !m_onlyFirst && anyLoaded;
+    ExternalImagesService::imagesFinished(anyLoaded);
+}
+
 void AirLoadExternalVisualizationImagesService::stop() {
     m_batch->cancel();
+    if (!complete()) model().externalVisualizationImageStarted = false;
     ExternalImagesService::stop();
 }
 
@@ -214,7 +210,6 @@ void AirLoadExtVisualizationImagesFromURIService::fail() {
     m_uriFailed = true;
     m_pictures.clear();
     setBatch(Batch::Failed);
-    model().externalVisualizationImageStarted = false;
     tell(AirImagesVisualizationEvent::EXTERNAL_FROM_URI_CALL_FAIL);
 }
 

@@ -11,13 +11,12 @@ namespace air {
 
 class ExternalImagesService : public AbstractLoadImagesService {
 public:
-    virtual void stop(); // pictures that are there stay
+    virtual void stop() { stopImages(); } // pictures that are there stay
 
 protected:
     void beginBatch(); // the list of pictures is asked for
     void showImages(const Ref<IAirImagesLoaderService> &loader, const QStringList &addresses,
                     const QList<int> &order);
-    void giveUp(); // no picture can be had
 
     void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
     void imageFailed(const Ref<AirImageVisualizationVo> &image) override;
@@ -25,18 +24,23 @@ protected:
 
     void tell(const QString &type, const Ref<AirImageVisualizationVo> &image = {}) const;
 
-private:
-    int m_count = 0;          // pictures of the last set
     bool m_onlyFirst = false; // this load brings the first picture alone
+
+private:
+    int m_count = 0; // pictures of the last set
 };
 
-// The car as it is configured, drawn by the rendering server.
+// The car as it is configured, drawn by the rendering server. The core model's flags tell how far its
+// pictures are.
 class AirLoadExternalVisualizationImagesService : public ExternalImagesService {
 public:
     void created() override;
     void load();
     void stop() override;
     void dispose() override;
+
+protected:
+    void imagesFinished(bool anyLoaded) override;
 
 private:
     void batchLoaded(const QStringList &addresses);

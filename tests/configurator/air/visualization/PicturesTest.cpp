@@ -238,6 +238,8 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     link->start(); // the link was asked about already
     EXPECT_EQ(until(Images::EXTERNAL_IMAGES_COMPLETE).count(Images::EXTERNAL_IMAGE_RESULT), 24);
 
+    EXPECT_FALSE(core->state().externalVisualizationImageLoaded) << "it is not the configured car";
+
     packaged->load();
     until(Images::EXTERNAL_IMAGE_RESULT);
     EXPECT_TRUE(packaged->images()[0]->embedded);

@@ -169,6 +169,16 @@ TEST_F(TurntableTest, ItTurnsToAViewPointTheShorterWay) {
     screen.frames(60);
     EXPECT_EQ(turntable->currentPosition(), 20);
 
+    core->moduleBus->dispatch<Images>(Images::VISUALIZATION_BOOKMARK_REQUEST, nullptr, "Ext_13");
+    screen.frames(5);
+    const int caught = turntable->currentPosition();
+    screen.press({500, 400});
+    screen.frames(60);
+    EXPECT_EQ(turntable->currentPosition(), caught) << "the finger holds it";
+    screen.move({500.0 - 15 * (20 - caught), 400});
+    screen.release({500.0 - 15 * (20 - caught), 400});
+    EXPECT_EQ(turntable->currentPosition(), 20);
+
     turntable->setBookmarksAvailable({"Ext_18", "Ext_24"});
     screen.frames(60);
     EXPECT_EQ(turntable->currentPosition(), 23) << "of two as near the later";
