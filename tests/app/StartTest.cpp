@@ -2,9 +2,8 @@
 
 #include <QTemporaryDir>
 
-#include "configurator/air/core/application/AirConfigXmlManager.h"
+#include "configurator/air/core/application/AirApplicationStateModel.h"
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/application/IAirApplicationStateModel.h"
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/popin/PopInEvents.h"
 #include "configurator/b2c/application/B2CNexilContext.h"
@@ -26,11 +25,7 @@ namespace {
 // process.
 struct Application : public virtual Object {
     explicit Application(const QStringList &arguments = {}) {
-        static const auto cleanSettings = ConfiguratorVarsSingleton::getInstance();
-        static const auto cleanDisplay = AirConfiguratorVarsSingleton::getInstance();
-        ConfiguratorVarsSingleton::getInstance() = cleanSettings;
-        auto &display = AirConfiguratorVarsSingleton::getInstance() = cleanDisplay;
-        Const::homeOfflineMode = false;
+        auto &display = AirConfiguratorVarsSingleton::getInstance();
         Files::setFolder(Files::Folder::Storage, folder.path());
         Files::setFolder(Files::Folder::Cache, folder.path() + "/cache");
         EXPECT_TRUE(server.start());
@@ -39,6 +34,9 @@ struct Application : public virtual Object {
     }
     ~Application() override {
         if (context) context->dispose();
+        ConfiguratorVarsSingleton::getInstance() = settingsBefore;
+        AirConfiguratorVarsSingleton::getInstance() = displayBefore;
+        Const::homeOfflineMode = false;
         server.stop();
         QElapsedTimer timer; // what is still being loaded ends
         for (timer.start(); timer.elapsed() < 200;) {
@@ -70,6 +68,8 @@ struct Application : public virtual Object {
     }
     void press(int popIn, int button) { popIns.at(popIn)->controls.at(button)->callback(); }
 
+    const ConfiguratorVarsSingleton settingsBefore = ConfiguratorVarsSingleton::getInstance();
+    const AirConfiguratorVarsSingleton displayBefore = AirConfiguratorVarsSingleton::getInstance();
     QTemporaryDir folder;
     demo::DemoServer server{{SOURCE_DIR}};
     const Ref<Stage> stage = make<Stage>(QSize(1024, 768));
@@ -78,7 +78,12 @@ struct Application : public virtual Object {
     int screens = 0;
 };
 
-const QString homeTitle = QStringLiteral("nexil.application.popin.connection-error.title");
+struct Opened : public virtual Object {
+    void note(const ConfiguratorApiServiceImplEvent &event) { fromUri += event.isFromUri; }
+    int fromUri = 0;
+};
+
+const QString errorTitle = QStringLiteral("nexil.application.popin.connection-error.title");
 
 } // namespace
 
@@ -128,7 +133,7 @@ TEST(Start, goes_on_without_what_it_can_do_without) {
         app->start();
         EXPECT_TRUE(app->showsHome());
         EXPECT_EQ(!app->popIns.empty(), test.isTold);
-        EXPECT_FALSE(ConfiguratorBundleUtil::isDefaultValue(ConfiguratorBundleUtil::getString(homeTitle)));
+        EXPECT_FALSE(ConfiguratorBundleUtil::isDefaultValue(ConfiguratorBundleUtil::getString(errorTitle)));
     }
 }
 
@@ -151,8 +156,25 @@ TEST(Start, takes_the_settings_kept_last_unless_they_are_damaged) {
 }
 
 TEST(Start, opens_the_configuration_of_an_address) {
-    const auto app = make<Application>(
-        QStringList{"corvane:?confuri=" + QString::fromLatin1("unknown") + "&origin=NEWS%20LETTER<", "open"});
+    const auto app = make<Application>();
+    app->start();
+    ASSERT_TRUE(app->showsHome());
+    const auto opened = make<Opened>();
+    app->modules().addEventListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+                                    Handler{opened, &Opened::note});
+    const auto state =
+        app->context->injector().get<IAirApplicationStateModel>().as<AirApplicationStateModel>();
+    const QString address =
+        "corvane:?confuri=" + app->context->injector().get<IAirConfigXmlManager>()->getHomeVo()->uri;
+    state->invoked({address});
+    EXPECT_TRUE(state->uriToDisplay.isEmpty()) << "one argument alone is no invitation";
+    state->invoked({address, "open"});
+    EXPECT_TRUE(waitUntil([&] { return opened->fromUri == 1; }));
+    EXPECT_TRUE(waitUntil([&] { return state->uriToDisplay.isEmpty(); }));
+}
+
+TEST(Start, gives_up_a_dead_address) {
+    const auto app = make<Application>(QStringList{"corvane:?confuri=unknown&origin=NEWS%20LETTER<", "open"});
     app->start();
     EXPECT_TRUE(app->showsHome()) << "a dead link leads home";
     const auto state = app->context->injector().get<IAirApplicationStateModel>();

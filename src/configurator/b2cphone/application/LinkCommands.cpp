@@ -113,6 +113,8 @@ void AirURIParseEquipmentsDataCommand::execute() {
     m_cache->equipments = m_event->equipmentsToParse;
     dispatchToModules<AirLayerEvent>(AirLayerEvent::OPEN_CONFIGURATOR);
     m_stateModel->uriToDisplay.clear();
+    if (!m_browseModel->currentModuleOrigin()) // this edition can't show it
+        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
 }
 
 } // namespace b2cphone

@@ -53,6 +53,7 @@ public:
 class AirURIParseEquipmentsDataCommand : public Command {
     Inject<ParseEquipmentsDataEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IAirBrowseModel> m_browseModel;
     Inject<AirServicesModulesDataCacheModel> m_cache;
 
 public:
