@@ -5,6 +5,7 @@
 #include <QDir>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <QSaveFile>
 
 #include "platform/device/Files.h"
 #include "platform/motion/Tween.h"
@@ -31,6 +32,7 @@ QString pathOf(const QString &name) { return Files::resolve(Files::Folder::Cache
 
 AirCacheManager::AirCacheManager(qint64 limit)
     : m_limit(limit) {
+    m_disk.setMaxThreadCount(1); // one after the other
     guarded("AirCacheManager", [this] { readIndex(); });
 }
 
@@ -63,7 +65,13 @@ void AirCacheManager::writeIndex() {
         index.insert(entry.key(), QJsonObject{{QStringLiteral("size"), entry->size},
                                               {QStringLiteral("written"), entry->written},
                                               {QStringLiteral("stamp"), entry->stamp}});
-    Files::write(Files::Folder::Cache, indexFile, QJsonDocument(index).toJson(QJsonDocument::Compact));
+    const QString path = Files::resolve(Files::Folder::Cache, indexFile);
+    m_disk.start([path, document = QJsonDocument(index)] {
+        QSaveFile file(path);
+        if (!file.open(QIODevice::WriteOnly)) return; // a full disk: the next change tries again
+        file.write(document.toJson(QJsonDocument::Compact));
+        file.commit();
+    });
 }
 
 void AirCacheManager::changed() {

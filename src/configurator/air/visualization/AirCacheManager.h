@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QThreadPool>
+
 #include "platform/net/HttpLoader.h"
 
 namespace air {
@@ -42,6 +44,7 @@ private:
     qint64 m_size = 0;               // of all files
     QHash<QString, Entry> m_entries; // by file name
     bool m_isChanged = false;
+    QThreadPool m_disk; // writes the index: replacing a file safely can take half a second
 };
 
 using IAirCacheManager = AirCacheManager;

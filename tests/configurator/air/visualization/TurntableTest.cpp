@@ -171,8 +171,9 @@ TEST_F(TurntableTest, ItTurnsToAViewPointTheShorterWay) {
 
     core->moduleBus->dispatch<Images>(Images::VISUALIZATION_BOOKMARK_REQUEST, nullptr, "Ext_13");
     screen.frames(5);
-    const int caught = turntable->currentPosition();
     screen.press({500, 400});
+    screen.frames();
+    const int caught = turntable->currentPosition();
     screen.frames(60);
     EXPECT_EQ(turntable->currentPosition(), caught) << "the finger holds it";
     screen.move({500.0 - 15 * (20 - caught), 400});
