@@ -1,9 +1,11 @@
 #include "mortise/core/net/PictureDecoder.h"
 
 #include <QBuffer>
+#include <QCoreApplication>
 #include <QFutureWatcher>
 #include <QImageReader>
 #include <QPromise>
+#include <QThread>
 #include <QThreadPool>
 
 namespace mortise {
@@ -24,6 +26,17 @@ Decoded decode(QByteArray bytes) {
             image.isNull() ? reader.errorString() : QString()};
 }
 
+// Painting splits its work over the global pool and must not queue behind 24 pictures.
+QThreadPool &decoders() {
+    static QThreadPool *pool = [] {
+        auto *own = new QThreadPool(QCoreApplication::instance());
+        own->setMaxThreadCount(std::max(1, QThread::idealThreadCount() - 1));
+        own->setThreadPriority(QThread::LowPriority);
+        return own;
+    }();
+    return *pool;
+}
+
 } // namespace
 
 void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded) {
@@ -36,7 +49,7 @@ void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const
     });
     const auto promise = std::make_shared<QPromise<Decoded>>();
     watcher->setFuture(promise->future());
-    QThreadPool::globalInstance()->start([promise, bytes] {
+    decoders().start([promise, bytes] {
         promise->start();
         promise->addResult(decode(bytes));
         promise->finish();
