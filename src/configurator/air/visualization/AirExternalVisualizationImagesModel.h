@@ -11,7 +11,6 @@ class AirExternalVisualizationImagesModel : public virtual Object {
 public:
     // The packaged pictures win over those of a link, and those over the rendered ones.
     void setupEmbeddedMode(bool embedded) { m_embedded = embedded; }
-    bool getEmbeddedMode() const { return m_embedded; }
     bool fromUri = false;
 
     QString tournetteId; // one of TournetteId
