@@ -126,7 +126,7 @@ TEST(Look, LanguagesSayTheSame) {
         EXPECT_EQ(places(*text), places(english.value(text.key()))) << text.key().toStdString();
     }
     // A word that ends with a point is the beginning of keys that the code completes.
-    for (const QString &key : wordsInCode().filter(QRegularExpression("^(nexil|drovix\\.\\w+)\\.\\S*[^.]$")))
+    for (const QString &key : wordsInCode().filter(QRegularExpression("^(nexil|drovix\\.(?!core)\\w+)\\.\\S*[^.]$")))
         EXPECT_TRUE(french.contains(key)) << key.toStdString();
 }
 

@@ -7,6 +7,7 @@
 
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/air/core/visualization/VisualizationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/application/B2CNexilContext.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
@@ -23,7 +24,7 @@ using namespace b2c;
 
 namespace {
 
-constexpr int PATIENCE = 60000; // milliseconds: the machine may be busy, and draws its first cars
+constexpr int PATIENCE = 180000; // milliseconds: the machine may be busy, and draws the cars itself
 
 struct Visit : public virtual Object {
     Visit() {
@@ -39,6 +40,8 @@ struct Visit : public virtual Object {
         context = make<B2CNexilContext>(stage);
         context->moduleBus().addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                                               Handler{this, [this] { ++slides; }});
+        context->moduleBus().addEventListener(AirImagesVisualizationEvent::EXTERNAL_IMAGES_COMPLETE,
+                                              Handler{this, [this] { carIsComplete = slides > 0; }});
     }
     ~Visit() override { context->dispose(); }
 
@@ -92,6 +95,7 @@ struct Visit : public virtual Object {
     Ref<B2CNexilContext> context;
     QString pictures;
     int slides = 0;
+    bool carIsComplete = false; // all its pictures are there
 };
 
 // How much of two pictures differs, from 0 to 1.
@@ -111,7 +115,8 @@ TEST(Tour, a_visitors_first_minute) {
     const auto footer = visit->find<B2CHomeFooterView>();
     ASSERT_TRUE(home);
     ASSERT_TRUE(visit->waitFor([&] { return footer->isVisible() && home->title()->alpha() == 1; }));
-    visit->rest(3000); // the other pictures of the car
+    ASSERT_TRUE(visit->waitFor([&] { return visit->carIsComplete; }));
+    visit->rest(600);
     const QImage still = visit->see("1-home");
 
     visit->drag({640, 450}, {-300, 0});

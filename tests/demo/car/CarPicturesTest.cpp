@@ -21,7 +21,7 @@ double difference(const QImage &a, const QImage &b) {
 }
 
 // In the profile picture: the lower front door, and the rear pillar, which belongs to the roof.
-const QPoint Door(100, 106), Roof(203, 68);
+const QPoint Door(100, 106), Roof(196, 71);
 
 } // namespace
 
