@@ -27,6 +27,12 @@ QString B2CHomeModel::configureButtonText() const {
                                                  : QStringLiteral("nexil.b2c.home.start-from-existant"));
 }
 
+void B2CHomeModel::dispose() {
+    m_linkPictures->disposeImages();
+    m_packagedPictures->disposeImages();
+    ConfiguratorActor::dispose();
+}
+
 void B2CHomeHelpModel::init() {
     const auto add = [this](const QString &id, const QString &key) {
         const QString text = ConfiguratorBundleUtil::getString(key);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
+#include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
 
 namespace b2c {
@@ -11,9 +12,12 @@ public:
     QString modelKey() const; // null when the settings name none
     QString titleText(bool multiline) const;
     QString configureButtonText() const;
+    void dispose() override; // the car's pictures go with it
 
 private:
     Inject<IAirConfigXmlManager> m_config;
+    Inject<IAirLoadExtVisualizationImagesFromURIService> m_linkPictures;
+    Inject<IAirLoadEmbeddedExternalVisualizationImagesService> m_packagedPictures;
 };
 
 // The home screen's lead bar.
