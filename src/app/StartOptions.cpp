@@ -48,6 +48,7 @@ StartOptions::StartOptions(const QStringList &arguments) {
 
     device = parser.value(QStringLiteral("device"));
     server = parser.value(QStringLiteral("server"));
+    if (!server.isEmpty() && !server.endsWith(u'/')) server += u'/';
     storage = parser.value(QStringLiteral("storage"));
     picture = parser.value(QStringLiteral("picture"));
     addresses = parser.positionalArguments();

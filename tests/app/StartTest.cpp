@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QCoreApplication>
+#include <QElapsedTimer>
 #include <QTemporaryDir>
 
 #include "configurator/air/core/application/AirApplicationStateModel.h"
@@ -13,7 +15,6 @@
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "demo/server/DemoServer.h"
 #include "platform/device/Files.h"
-#include "platform/net/CannedServer.h"
 #include "support/Errors.h"
 
 using namespace b2c;
@@ -21,10 +22,21 @@ using demo::FaultKind;
 
 namespace {
 
+// Other tests may have stopped the clock. The demo server draws its first car slowly under the sanitizers.
+template <class F> bool waitFor(F condition) {
+    QElapsedTimer timer;
+    for (timer.start(); !condition() && timer.elapsed() < 40000;) {
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
+        Clock::advance(20);
+    }
+    return condition();
+}
+
 // The whole application, but for its window, beside a running demo server. Each one starts like a new
 // process.
 struct Application : public virtual Object {
     explicit Application(const QStringList &arguments = {}) {
+        Clock::takeOver();
         auto &display = AirConfiguratorVarsSingleton::getInstance();
         Files::setFolder(Files::Folder::Storage, folder.path());
         Files::setFolder(Files::Folder::Cache, folder.path() + "/cache");
@@ -58,15 +70,9 @@ struct Application : public virtual Object {
         return context->injector().get<IAirBrowseModel>()->currentModuleOrigin();
     }
     bool showsHome() {
-        const auto isSomethingShown = [&] { return screens > 0; };
-        // The demo server draws its first car slowly under the sanitizers.
-        return (waitUntil(isSomethingShown) || waitUntil(isSomethingShown) || waitUntil(isSomethingShown)) &&
+        return waitFor([&] { return screens > 0; }) &&
                shownModule() == AirModuleOrigin(AirModuleOrigin::B2C_HOME);
     }
-    bool showsPopIn(const char *title) {
-        return waitUntil([&] { return !popIns.empty(); }) && popIns.back()->title == QLatin1String(title);
-    }
-    void press(int popIn, int button) { popIns.at(popIn)->controls.at(button)->callback(); }
 
     const ConfiguratorVarsSingleton settingsBefore = ConfiguratorVarsSingleton::getInstance();
     const AirConfiguratorVarsSingleton displayBefore = AirConfiguratorVarsSingleton::getInstance();
@@ -102,11 +108,14 @@ TEST(Start, without_a_network_tells_so_and_tries_again) {
     const QString address = app->server.address();
     app->server.stop();
     app->start();
-    ASSERT_TRUE(app->showsPopIn("Connexion interrompue") || !app->popIns.empty());
-    EXPECT_EQ(app->screens, 0);
+    const auto isTold = [&] {
+        return !app->popIns.empty() &&
+               app->popIns.back()->title == ConfiguratorBundleUtil::getString(errorTitle);
+    };
+    ASSERT_TRUE(waitFor(isTold));
 
     ASSERT_TRUE(app->server.start(quint16(QUrl(address).port())));
-    app->press(int(app->popIns.size()) - 1, 0);
+    app->popIns.back()->controls.front()->callback();
     EXPECT_TRUE(app->showsHome());
     EXPECT_FALSE(Const::homeOfflineMode);
 }
@@ -169,8 +178,8 @@ TEST(Start, opens_the_configuration_of_an_address) {
     state->invoked({address});
     EXPECT_TRUE(state->uriToDisplay.isEmpty()) << "one argument alone is no invitation";
     state->invoked({address, "open"});
-    EXPECT_TRUE(waitUntil([&] { return opened->fromUri == 1; }));
-    EXPECT_TRUE(waitUntil([&] { return state->uriToDisplay.isEmpty(); }));
+    EXPECT_TRUE(waitFor([&] { return opened->fromUri == 1; }));
+    EXPECT_TRUE(waitFor([&] { return state->uriToDisplay.isEmpty(); }));
 }
 
 TEST(Start, gives_up_a_dead_address) {

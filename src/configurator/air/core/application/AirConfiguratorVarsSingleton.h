@@ -41,9 +41,7 @@ public:
     // The car's pictures: what is asked from the rendering server.
     QSizeF externalImages{1440, 1080};
     bool externalImagesScale = false; // to the screen
-    bool externalImagesShowAll = true;
     QSizeF internalImages{1024, 1024};
-    double heightVisu = 600;
 
     // What the fingers may do with the turntable.
     bool touchControllerEnabled = true;

@@ -68,8 +68,9 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
 void AirLoadingBundleService::received(const QByteArray &bytes) {
     const QString text = QString::fromUtf8(bytes);
     if (!isBundle(text)) return fallBack();
-    m_cache->addBytesToCache(m_address, bytes);
+    const QString address = m_address; // whoever waits may ask for the next language at once
     use(text);
+    m_cache->addBytesToCache(address, bytes);
 }
 
 void AirLoadingBundleService::fallBack() {

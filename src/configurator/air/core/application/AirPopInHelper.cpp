@@ -23,8 +23,8 @@ Ref<AirPopInControlsVO> button(const QString &type, const QString &label, const 
 Ref<AirPopInControlsVO> validate(const QString &type, const Callback<> &callback) {
     return button(type, textOr("controls.confirm", "VALIDATE"), callback);
 }
-Ref<AirPopInControlsVO> close(const Callback<> &callback = {}) {
-    return button(AirPopInControlsVO::CONFIRM, textOr("controls.close", "CLOSE"), callback);
+Ref<AirPopInControlsVO> close() {
+    return button(AirPopInControlsVO::CONFIRM, textOr("controls.close", "CLOSE"), {});
 }
 
 // Without a title of its own the error speaks English as a whole.
@@ -51,13 +51,6 @@ Ref<AirPopInVO> AirPopInHelper::createPopInVo(const QString &title, const QStrin
 
 Ref<AirPopInVO> AirPopInHelper::createPopInMessageVo(const QString &title, const QString &message) {
     return createPopInVo(title, message, {close()});
-}
-
-Ref<AirPopInVO> AirPopInHelper::createConnectivityErrorPopInVo(const Callback<> &closed) {
-    return error(QStringLiteral("connection-error"), "CONNECTION ERROR",
-                 "A connection error prevents the proper functioning of the application.<br />"
-                 "Please check your Internet connection.",
-                 close(closed));
 }
 
 Ref<AirPopInVO> AirPopInHelper::createServerErrorPopInVo(const Callback<> &confirmed) {

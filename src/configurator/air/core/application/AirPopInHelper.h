@@ -10,7 +10,6 @@ struct AirPopInHelper {
                                          const std::vector<Ref<AirPopInControlsVO>> &controls = {});
     static Ref<AirPopInVO> createPopInMessageVo(const QString &title, const QString &message); // with "close"
 
-    static Ref<AirPopInVO> createConnectivityErrorPopInVo(const Callback<> &closed);
     static Ref<AirPopInVO> createServerErrorPopInVo(const Callback<> &confirmed); // to restart
     static Ref<AirPopInVO> createConfigErrorPopinVo();
     static Ref<AirPopInVO> createCellularConnectionPopInVo(const Callback<> &confirmed);
