@@ -32,6 +32,8 @@ void HomePicturesCommand::showPackaged() {
 void HomeInitVisualizationPropertiesCommand::execute() {
     coreModel().saveExternalVisualizationCursorPosition = false;
     coreModel().firstBookmarkIndex = 0;
+    auto &display = AirConfiguratorVarsSingleton::getInstance();
+    display.touchControllerEnabled = display.swapZoomEnabled = false; // here the car turns, and no more
     m_images->tournetteId = m_linkService->tournetteId = m_packagedService->tournetteId = TournetteId::HOME;
 }
 
