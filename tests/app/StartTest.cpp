@@ -8,6 +8,7 @@
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/popin/PopInEvents.h"
+#include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/application/B2CNexilContext.h"
 #include "configurator/b2cphone/application/Const.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
@@ -45,7 +46,7 @@ struct Application : public virtual Object {
         display.launchArguments = arguments;
     }
     ~Application() override {
-        if (context) context->dispose();
+        if (context) end();
         ConfiguratorVarsSingleton::getInstance() = settingsBefore;
         AirConfiguratorVarsSingleton::getInstance() = displayBefore;
         Const::homeOfflineMode = false;
@@ -62,6 +63,14 @@ struct Application : public virtual Object {
         modules().addEventListener(AirPopInEvent::SHOW, Handler{this, &Application::popInAsked}, false, 1);
         modules().addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                                    Handler{this, [this] { ++screens; }});
+    }
+    // The application itself never ends before its process: pictures may be on their way.
+    void end() {
+        auto &injector = context->injector();
+        injector.get<IAirLoadExternalVisualizationImagesService>()->dispose();
+        injector.get<IAirLoadExtVisualizationImagesFromURIService>()->dispose();
+        injector.get<IAirLoadEmbeddedExternalVisualizationImagesService>()->dispose();
+        context->dispose();
     }
     void popInAsked(AirPopInEvent &event) { popIns.push_back(event.vo); }
 
