@@ -41,9 +41,9 @@ void StartupCommand::detected() {
     const QString region = m_detection->getRegionCode();
     m_countries->performDetection(m_detection->getLangCode(), region);
     const QString defaultRegion = m_countries->getDefaultRegionCode();
-    if (m_countries->isDefaultCountry() && !defaultRegion.isEmpty() && region != defaultRegion &&
-        region != m_countries->selectedRegionCode())
-        m_coreModel->switchToDefaultCountry = true;
+    const bool isAbroad = !region.isEmpty() && !defaultRegion.isEmpty() && region != defaultRegion &&
+                          region != m_countries->selectedRegionCode();
+    if (m_countries->isDefaultCountry() && isAbroad) m_coreModel->switchToDefaultCountry = true;
     goOn();
 }
 
