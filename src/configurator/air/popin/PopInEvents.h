@@ -46,6 +46,21 @@ struct AirPopInVO : public virtual Object {
     bool autoClose = true; // any button closes it; else the sender does
 };
 
+// Asks to confirm a choice that changes the financed price.
+struct AirPopInFinanceVO : public AirPopInVO {
+    Ref<DCriterion> criterionToResolve;
+    Ref<DSelectionResult> selectionResult;     // the server's answer to it
+    QString conflictItemText, description; // the pop-in module writes them
+};
+
+// Explains the promotion in a price. Prices are ready to be shown.
+struct AirPopInPromoVO : public AirPopInVO {
+    QString subTitle;
+    bool promoVisible = false; // else only the price is shown
+    QString priceLabel, priceValue, priceTax;
+    QString priceWithoutPromoValue, promoValue, legalValue;
+};
+
 // Requests to the pop-in module, on the module bus. Pop-ins stack: the newest lies on top.
 class AirPopInEvent : public Event {
 public:

@@ -129,6 +129,7 @@ static void mapConfiguration(Injector &injector) {
     injector.mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
     injector.mapSingleton<DataTypesCoreModel>();
     injector.mapSingleton<AirServicesModulesDataCacheModel>();
+    injector.mapSingleton<AirServicesDataAvailableModel>();
     injector.mapSingleton<IAirCarChooserModel>();
     injector.mapSingleton<AirPriceModel>();
     injector.mapSingleton<AirAllCustomizationsModel>();
@@ -243,10 +244,10 @@ void mapCommands(CommandMap &commands, CommandMap &moduleCommands) {
     mapVisualizationCommands(commands, moduleCommands);
     mapStart(commands, moduleCommands);
     mapLocale(commands, moduleCommands);
+    mapSelection(moduleCommands);
+    mapShowroomAnalyticsCommands(moduleCommands); // a page is told before what its opening leads to
     mapModelConfiguration(commands, moduleCommands);
     mapLinks(moduleCommands);
-    mapSelection(moduleCommands);
-    mapShowroomAnalyticsCommands(moduleCommands);
 }
 
 void mapMediators(MediatorMap &mediators) {

@@ -1,5 +1,8 @@
 #include "configurator/b2cphone/application/CachedRefreshCommands.h"
 
+#include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/common/core/data/RefreshCommands.h"
 #include "configurator/common/core/managers/ManagerHelper.h"
 
 namespace b2cphone {
@@ -8,62 +11,84 @@ namespace {
 
 using Module = AirModuleOrigin;
 
-template <class Customizations> List<DCriterion> allOf(const Customizations &families) {
-    const auto all = List<DCriterion>::of();
-    for (const auto &family : families.map().values()) all.addAll(List<DCriterion>(family));
-    return all;
-}
-
 List<DCriterion> itemsOf(const Ref<DVisualizationObject> &group) {
     return group ? List<DCriterion>(group->criteria) : List<DCriterion>();
 }
 
-} // namespace
+class RefreshOptionsDataCommand : public AbstractRefreshOptionsDataCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<IAirBrowseModel> m_browseModel;
 
-void CachedOptionsRefreshCommand::execute() {
-    if (m_browseModel->currentModuleOrigin() == Module(Module::B2C_OPTIONS) || !m_cache->option) return;
-    items = m_cache->optionsFilter;
-    AbstractRefreshOptionsDataCommand::execute();
-}
+public:
+    void execute() override {
+        if (m_browseModel->currentModuleOrigin() == Module(Module::B2C_OPTIONS) || !m_cache->option) return;
+        items = m_cache->optionsFilter;
+        AbstractRefreshOptionsDataCommand::execute();
+    }
+};
 
-void CachedMotorsRefreshCommand::execute() {
-    if (m_browseModel->currentModuleOrigin() == Module(Module::B2C_OPTIONS)) return;
-    if (m_cache->motors) items = m_cache->motors->motors->criteria;
-    AbstractRefreshMotorsDataCommand::execute();
-}
+class RefreshMotorsDataCommand : public AbstractRefreshMotorsDataCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<IAirBrowseModel> m_browseModel;
 
-void CachedEquipmentsRefreshCommand::execute() {
-    if (m_cache->equipments) items = m_cache->equipments->criteria;
-    filters = m_cache->equipmentFilters;
-    AbstractRefreshEquipmentDataCommand::execute();
-    dispatchToModules<RefreshEquipmentsDataCompleteEvent>(
-        RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);
-}
+    bool checkIfCriterionIsCurrentMotor(DState state) const override {
+        return state == DState::CHOSEN || state == DState::IMPLIED;
+    }
 
-void CachedVisualsRefreshCommand::execute() {
-    const auto &data = m_cache->visualizations;
-    if (m_browseModel->currentModuleOrigin() == Module(Module::VISUALIZATION) || !data) return;
-    const auto refreshed = [&](const List<DCriterion> &criteria) {
+public:
+    void execute() override {
+        if (m_browseModel->currentModuleOrigin() == Module(Module::B2C_OPTIONS)) return;
+        if (m_cache->motors) items = m_cache->motors->motors->criteria;
+        AbstractRefreshMotorsDataCommand::execute();
+    }
+};
+
+class AirRefreshEquipmentDataCommand : public AbstractRefreshEquipmentDataCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+public:
+    void execute() override {
+        if (m_cache->equipments) items = m_cache->equipments->criteria;
+        filters = m_cache->equipmentFilters;
+        AbstractRefreshEquipmentDataCommand::execute();
+        dispatchToModules<RefreshEquipmentsDataCompleteEvent>(
+            RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);
+    }
+};
+
+class AirRefreshVisuDataCommand : public AbstractRefreshVisualDataCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<IAirBrowseModel> m_browseModel;
+
+    List<DCriterion> refreshed(const List<DCriterion> &criteria) const {
         ManagerHelper::refreshCriteria(criteria, *event);
         return criteria;
-    };
-    const auto colors = List<DCriterion>::of();
-    for (const auto &family : data->colors.map().values()) colors.addAll(itemsOf(family));
-    colorsItems = refreshed(colors);
-    rimsItems = refreshed(itemsOf(data->rims));
-    saddleryItems = refreshed(itemsOf(data->saddleries));
-    exteriorCustomizationsItems = refreshed(allOf(data->exteriorCustomizations));
-    interiorCustomizationsItems = refreshed(allOf(data->interiorCustomizations));
-    universeItems = refreshed(List<DCriterion>(data->universes));
-    AbstractRefreshVisualDataCommand::execute();
-}
+    }
+
+public:
+    void execute() override {
+        const auto &data = m_cache->visualizations;
+        if (m_browseModel->currentModuleOrigin() == Module(Module::VISUALIZATION) || !data) return;
+        colorsItems = refreshed(ManagerHelper::getAllColorsCriteria(data->colors.map()));
+        rimsItems = refreshed(itemsOf(data->rims));
+        saddleryItems = refreshed(itemsOf(data->saddleries));
+        exteriorCustomizationsItems =
+            refreshed(ManagerHelper::getAllCustomizationsCriteria(data->exteriorCustomizations.map()));
+        interiorCustomizationsItems =
+            refreshed(ManagerHelper::getAllCustomizationsCriteria(data->interiorCustomizations.map()));
+        universeItems = refreshed(List<DCriterion>(data->universes));
+        AbstractRefreshVisualDataCommand::execute();
+    }
+};
+
+} // namespace
 
 void mapCachedRefreshCommands(CommandMap &moduleCommands) {
     using E = RefreshCriterionEvent;
-    moduleCommands.map<E, CachedOptionsRefreshCommand>(E::REFRESH_OPTIONS_CRITERIA_EVENT);
-    moduleCommands.map<E, CachedMotorsRefreshCommand>(E::REFRESH_MOTORS_CRITERIA_EVENT);
-    moduleCommands.map<E, CachedEquipmentsRefreshCommand>(E::REFRESH_EQUIPMENTS_CRITERIA_EVENT);
-    moduleCommands.map<E, CachedVisualsRefreshCommand>(E::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
+    moduleCommands.map<E, RefreshOptionsDataCommand>(E::REFRESH_OPTIONS_CRITERIA_EVENT);
+    moduleCommands.map<E, RefreshMotorsDataCommand>(E::REFRESH_MOTORS_CRITERIA_EVENT);
+    moduleCommands.map<E, AirRefreshEquipmentDataCommand>(E::REFRESH_EQUIPMENTS_CRITERIA_EVENT);
+    moduleCommands.map<E, AirRefreshVisuDataCommand>(E::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
 }
 
 } // namespace b2cphone

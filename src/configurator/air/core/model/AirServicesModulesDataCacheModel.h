@@ -24,4 +24,12 @@ public:
     void reset(); // another configuration
 };
 
+// What the model on the screen offers beyond its options; the customization step finds it out.
+struct AirServicesDataAvailableModel : public virtual Object {
+    bool innovationEnabled = false;
+    bool customizationExternalEnabled = false, customizationInternalEnabled = false;
+    bool elvoEnabled = false;
+    QStringList familyColorAvailables;
+};
+
 } // namespace air
