@@ -60,7 +60,8 @@ void CarModel::cutArches() {
         m_body.append(grid(48, 6, lining, Material::Underbody));
         const auto wall = [&](float u, float v) {
             const float angle = mix(0, Turn, u), r = 1.02f * radius * v;
-            return Vec3{axle + std::cos(angle) * r, 0.45f, centre + std::sin(angle) * r};
+            const float z = std::max(centre + std::sin(angle) * r, m_profile.clearance + 0.03f);
+            return Vec3{axle + std::cos(angle) * r, 0.45f, z};
         };
         m_body.append(grid(32, 2, wall, Material::Underbody));
     }

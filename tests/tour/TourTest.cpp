@@ -12,6 +12,7 @@
 #include "configurator/b2c/application/B2CNexilContext.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
+#include "demo/car/CarPictures.h"
 #include "demo/server/DemoServer.h"
 #include "platform/device/DeviceProfile.h"
 #include "platform/device/Files.h"
@@ -28,6 +29,9 @@ constexpr int PATIENCE = 180000; // milliseconds: the machine may be busy, and d
 
 struct Visit : public virtual Object {
     Visit() {
+        // Ready before the application asks for it: it doesn't wait long for its first picture.
+        demo::car::drawExterior({.shape = demo::car::BodyShape::Crossover}, 0, {64, 64},
+                                demo::car::Background::Transparent);
         const QString device = qEnvironmentVariable("TOUR_DEVICE", "desktop");
         DeviceProfile::choose(device);
         Files::setFolder(Files::Folder::Storage, folder.path());
