@@ -1,5 +1,6 @@
 #include "configurator/b2c/footer/CommonFooterModel.h"
 
+#include "configurator/air/component/text/AirB2CStyles.h"
 #include "configurator/b2c/footer/FooterConstants.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -65,7 +66,7 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
     for (const auto &lead : leads) {
         HButtonBarItemVO item;
         item.id = lead->id;
-        item.labelStyle = FooterCSSModel::HORIZONTAL_BAR_ITEM;
+        item.labelStyle = AirB2CStyles::HORIZONTAL_BAR_ITEM;
         item.iconColor = item.labelColor = 0x383738;
         item.paddingX = toInt(assets.getAssetValueRelativeToScreenHeight(10));
         item.paddingY = toInt(assets.getAssetValueRelativeToScreenHeight(20));
@@ -120,7 +121,7 @@ B2CAbstractCommonFooterModel::getToolTipOfList(const QList<Ref<AirLeadVO>> &lead
                                  kind.icon,
                                  ConfiguratorBundleUtil::getString(kind.text),
                                  {},
-                                 FooterCSSModel::TOOLTIP_LIST_ITEM});
+                                 AirB2CStyles::TOOLTIP_LIST_ITEM});
     return items;
 }
 

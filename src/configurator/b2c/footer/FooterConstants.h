@@ -33,24 +33,4 @@ struct B2CFooterBundleModel {
     static inline const QString LEGAL_POPIN_TITLE = QStringLiteral("nexil.b2c.footer.legal.popin.title");
 };
 
-// And their classes in the style sheets.
-struct FooterCSSModel {
-    static inline const QString FOOTER_PRICE_MODEL = QStringLiteral("footerPriceModel");
-    static inline const QString FOOTER_PRICE_EQUIP_MOTOR = QStringLiteral("footerPriceEquipMotor");
-    static inline const QString FOOTER_PRICE_LEGAL = QStringLiteral("footerPriceLegal");
-    static inline const QString FOOTER_PRICE_PRICE = QStringLiteral("footerPricePrice");
-    static inline const QString FOOTER_PRICE_TAX = QStringLiteral("footerPriceTax");
-    static inline const QString FOOTER_PRICE_FINANCEMENT_TITLE =
-        QStringLiteral("footerPriceFinancementTitle");
-    static inline const QString FOOTER_PRICE_FINANCEMENT_PRICE =
-        QStringLiteral("footerPriceFinancementPrice");
-    static inline const QString FOOTER_PRICE_FINANCEMENT_UPPER_TEXT =
-        QStringLiteral("footerPriceFinancementUpperText");
-    static inline const QString FOOTER_PRICE_FINANCEMENT_LEGAL =
-        QStringLiteral("footerPriceFinancementLegal");
-    static inline const QString FOOTER_PRICE_BUTTON_INFO = QStringLiteral("footerPriceButtonInfo");
-    static inline const QString TOOLTIP_LIST_ITEM = QStringLiteral("tooltipListItem");
-    static inline const QString HORIZONTAL_BAR_ITEM = QStringLiteral("horizontalBarItem");
-};
-
 } // namespace b2c

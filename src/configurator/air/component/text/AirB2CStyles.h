@@ -39,6 +39,7 @@ struct AirB2CStyles {
     static inline const QString FOOTER_PRICE_MODEL = QStringLiteral("footerPriceModel");
     static inline const QString FOOTER_PRICE_EQUIP_MOTOR = QStringLiteral("footerPriceEquipMotor");
     static inline const QString FOOTER_PRICE_LEGAL = QStringLiteral("footerPriceLegal");
+    static inline const QString FOOTER_PRICE_BUTTON_INFO = QStringLiteral("footerPriceButtonInfo");
     static inline const QString FOOTER_PRICE_PRICE = QStringLiteral("footerPricePrice");
     static inline const QString FOOTER_PRICE_TAX = QStringLiteral("footerPriceTax");
     static inline const QString FOOTER_PRICE_FINANCEMENT_TITLE =
