@@ -110,7 +110,8 @@ void AirCacheManager::addBytesToCache(const QString &key, const QByteArray &byte
         file.remove(); // a full disk: it is asked for again the next time
         return;
     }
-    m_entries[name] = {bytes.size(), now(), stamp};
+    m_newest = std::max(now(), m_newest + 1);
+    m_entries[name] = {bytes.size(), m_newest, stamp};
     m_size += bytes.size();
     if (m_size > m_limit) purge();
     changed();

@@ -43,6 +43,7 @@ private:
     const qint64 m_limit;
     qint64 m_size = 0;               // of all files
     QHash<QString, Entry> m_entries; // by file name
+    double m_newest = 0;             // a time of its own for each file, also within a millisecond
     bool m_isChanged = false;
     QThreadPool m_disk; // writes the index: replacing a file safely can take half a second
 };
