@@ -5,13 +5,13 @@ namespace {
 
 // Where a point lies between the lamp's ends and edges, each 0 … 1.
 struct Place {
-    float along, across, height;
+    float along, across;
 };
 
 Place placeIn(const Outline &lamp, float x, float z) {
     const Outline::Point span = lamp.span(std::clamp(x, lamp.left() + 0.002f, lamp.right() - 0.002f));
-    const float height = std::max(span.y - span.x, 0.01f);
-    return {(x - lamp.left()) / (lamp.right() - lamp.left()), (z - span.x) / height, height};
+    return {(x - lamp.left()) / (lamp.right() - lamp.left()),
+            (z - span.x) / std::max(span.y - span.x, 0.01f)};
 }
 
 float line(float distance, float half) {

@@ -74,7 +74,7 @@ Mesh polygonise(const Field &field, Box bounds, float cell, Material material);
 Mesh clipped(const Mesh &mesh, const std::function<float(Vec3)> &keep,
              std::vector<std::uint32_t> *edges = nullptr);
 
-// A surface from a grid of points; normals come from the grid, which closes over itself when wrapped.
+// A surface from a grid of points; its normals come from the slope at each point.
 Mesh grid(int columns, int rows, const std::function<Vec3(float u, float v)> &point, Material material);
 
 // A round bar along a line of points.

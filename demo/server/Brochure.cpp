@@ -75,8 +75,7 @@ QByteArray brochure(const Catalogue &catalogue, const Market &market, const Vers
         page.line(catalogue.maker.toUpper(), catalogue.tariff, 18, QFont::Normal, grey);
         page.skip(24);
         page.line(records.words(version.model->name), {}, 56, QFont::Light, dark);
-        page.line(records.words(version.level->name) + ' ' + records.words(version.motor->name), {}, 24,
-                  QFont::Normal, accent);
+        page.line(records.versionName(version), {}, 24, QFont::Normal, accent);
         Shot shot;
         shot.size = {1000, 560};
         shot.groundTop = shot.groundFoot = Qt::white;
@@ -84,8 +83,7 @@ QByteArray brochure(const Catalogue &catalogue, const Market &market, const Vers
         page.painter().drawImage(QRectF(Margin, page.top(), page.width(), height), paintCar(version, shot));
         page.skip(height + 16);
 
-        page.line(records.words(version.level->name) + ' ' + records.words(version.motor->name),
-                  records.money(amounts.car), 20, QFont::Normal, dark);
+        page.line(records.versionName(version), records.money(amounts.car), 20, QFont::Normal, dark);
         for (const Item &item : version.model->items) {
             if (!item.isExtra() || !version.has(item.code)) continue;
             if (version.included.contains(item.code) && version.isStandard(item)) continue;

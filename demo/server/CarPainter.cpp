@@ -22,6 +22,14 @@ QColor colour(const QJsonObject &look, const char *key) {
     return look.contains(QLatin1String(key)) ? QColor("#" + look[QLatin1String(key)].toString()) : QColor();
 }
 
+// What replaces the decor strips that come with the upholstery.
+const Item *otherTrim(const Version &version) {
+    const Item *trim = nullptr;
+    for (const Item &item : version.model->items)
+        if (item.kind == Kind::Interior && item.look.contains("trim") && version.has(item.code)) trim = &item;
+    return trim;
+}
+
 car::CarLook carLook(const Version &version) {
     car::CarLook look;
     look.shape = named<car::BodyShape>(version.model->shape, {"City", "Hatchback", "Estate", "Crossover",
@@ -41,29 +49,27 @@ car::CarLook carLook(const Version &version) {
     look.seats = colour(seats, "seats");
     look.stitching = colour(seats, "stitching");
     look.trim = colour(seats, "trim");
-    for (const Item &item : version.model->items)
-        if (item.kind == Kind::Interior && item.look.contains("trim") && version.has(item.code))
-            look.trim = colour(item.look, "trim");
+    if (const Item *trim = otherTrim(version)) look.trim = colour(trim->look, "trim");
     return look;
 }
 
 } // namespace
 
 QString Shot::key() const {
-    return QString("%1 %2 %3x%4 %5 %6 %7 %8")
+    const QString ground = groundTop.isValid() ? groundTop.name() + groundFoot.name() : "transparent";
+    return QString("%1 %2 %3 %4x%5 %6 %7 %8")
         .arg(subject)
         .arg(position)
+        .arg(turn)
         .arg(size.width())
         .arg(size.height())
-        .arg(scenery, groundTop.name(), groundFoot.name(), label);
+        .arg(scenery, ground, label);
 }
 
 QString lookOf(const Version &version) {
     QStringList codes{version.model->code};
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) codes << version.chosenOf(kind)->code;
-    for (const Item &item : version.model->items)
-        if (item.kind == Kind::Interior && item.look.contains("trim") && version.has(item.code))
-            codes << item.code;
+    if (const Item *trim = otherTrim(version)) codes << trim->code;
     return codes.join(' ');
 }
 

@@ -42,8 +42,13 @@ struct ConfiguratorService::Call {
 
     const Rules &rules() const { return service.rules(configuration()->modelKey); }
     QStringList codes() const { return texts(Value(Ref<ListCollection>(configuration()->selectedCriteria))); }
-    StepAnswers answers() const { return service.answers(*this, rules().resolve(codes())); }
-    StepAnswers answers(const Version &version) const { return service.answers(*this, version); }
+    const Market &market() const {
+        return service.m_catalogue.market(service.m_locales.value(remote.sessionId));
+    }
+    StepAnswers answers() const { return answers(rules().resolve(codes())); }
+    StepAnswers answers(const Version &version) const {
+        return {service.m_catalogue, service.rules(version.model->code), market(), version};
+    }
 
 private:
     // First for nearly every operation, last for those that also take a form.
@@ -126,14 +131,6 @@ const Rules &ConfiguratorService::rules(const QString &model) const {
     return found->second;
 }
 
-const Market &ConfiguratorService::marketOf(const QString &sessionId) const {
-    return m_catalogue.market(m_locales.value(sessionId));
-}
-
-StepAnswers ConfiguratorService::answers(const Call &call, const Version &version) const {
-    return StepAnswers(m_catalogue, rules(version.model->code), marketOf(call.remote.sessionId), version);
-}
-
 // --- The start ---
 
 Value ConfiguratorService::platformStatus(const Call &) { return PlatformStatus::UP_TO_DATE; }
@@ -163,7 +160,7 @@ Value ConfiguratorService::selectLocale(const Call &call) {
 }
 
 Value ConfiguratorService::families(const Call &call) {
-    const QString language = marketOf(call.remote.sessionId).language;
+    const QString language = call.market().language;
     List<DNexilFamily> families = List<DNexilFamily>::of();
     for (const Family &family : m_catalogue.modelFamilies) {
         auto record = make<DNexilFamily>();
@@ -230,7 +227,7 @@ Value ConfiguratorService::configurationFromUri(const Call &call) {
 
 Value ConfiguratorService::sharedConfigurationUri(const Call &call) {
     const Version version = call.rules().resolve(call.codes());
-    const QString language = marketOf(call.remote.sessionId).language;
+    const QString language = call.market().language;
     auto uri = make<DSharedConfigurationUri>();
     uri->configurationUri = linkTo(version);
     uri->modelName = version.model->name.in(language);
@@ -290,7 +287,7 @@ Value ConfiguratorService::multimediaSheet(const Call &call) {
     rules(call.text(0));
     const Item *item = m_catalogue.model(call.text(0))->item(call.text(1));
     if (!item || item->text.isEmpty()) return {};
-    const QString language = marketOf(call.remote.sessionId).language;
+    const QString language = call.market().language;
     auto sheet = make<DMultimediaSheet>();
     sheet->description = "<p>" + item->text.in(language).toHtmlEscaped() + "</p>";
     sheet->uri = m_address + "/img/items/" + item->code + ".png";
@@ -304,8 +301,7 @@ Value ConfiguratorService::exportToDealer(const Call &call) {
     auto result = make<DConfigurationURIResult>();
     const bool named = form && !form->mnemo.trimmed().isEmpty();
     result->returnCode = named ? "OK" : "KO";
-    if (!named)
-        result->errorMessage = m_catalogue.text("unknownMark").in(marketOf(call.remote.sessionId).language);
+    if (!named) result->errorMessage = m_catalogue.text("unknownMark").in(call.market().language);
     return result;
 }
 

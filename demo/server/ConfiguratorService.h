@@ -56,9 +56,7 @@ private:
     business::Value exportToDealer(const Call &);
     business::Value accepted(const Call &);
 
-    const Market &marketOf(const QString &sessionId) const;
     const Rules &rules(const QString &model) const;
-    StepAnswers answers(const Call &call, const Version &version) const;
 
     const Catalogue &m_catalogue;
     std::map<QString, Rules> m_rules;

@@ -37,7 +37,8 @@ DemoServer::DemoServer(const Options &options)
     m_rendering->setLabels(options.labels);
 }
 
-DemoServer::~DemoServer() = default;
+// First of all the store: its workers still read from the website.
+DemoServer::~DemoServer() { m_store.reset(); }
 
 bool DemoServer::start(quint16 port) {
     if (!m_http->listen(port)) return false;

@@ -88,6 +88,7 @@ private:
     }
 
     void fail(int status) {
+        m_busy = true; // whatever still comes in is not read
         m_keepAlive = false;
         answer({status, "text/plain", reason(status)});
     }

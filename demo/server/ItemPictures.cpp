@@ -3,7 +3,6 @@
 #include <QFile>
 #include <QJsonDocument>
 #include <QPainter>
-#include <QPainterPath>
 #include <QSvgRenderer>
 
 namespace demo {

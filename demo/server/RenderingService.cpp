@@ -136,7 +136,7 @@ void RenderingService::draw(const Version &version, const Shot &shot, const char
                             const HttpReply &reply) const {
     const QString key = QString("%1 %2 %3 %4").arg(lookOf(version), shot.key(), format).arg(quality);
     m_store.fetch(
-        key, [=, this] { return encode(paintCar(version, shot), format, quality); },
+        key, [=] { return encode(paintCar(version, shot), format, quality); },
         [=](const QByteArray &picture) {
             reply({200, QByteArray("image/") + format, picture});
         });
@@ -160,7 +160,7 @@ void RenderingService::sendFilm(const Model &model, const HttpReply &reply) cons
     const Version version = m_configurator.versionOf(model.code + '/' + model.pictureColour);
     m_store.fetch(
         "film " + lookOf(version),
-        [=, this] {
+        [=] {
             Shot shot;
             shot.size = {640, 400};
             shot.scenery = version.model->decors.value(0, "COAST");

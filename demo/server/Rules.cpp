@@ -49,13 +49,6 @@ bool Rules::isAvailable(const Version &version, const Item &item) const {
     return fits(item, version.level, version.motor);
 }
 
-const Item *Rules::cheapest(Kind kind, const std::function<bool(const Item &)> &accepts) const {
-    const Item *best = nullptr;
-    for (const Item &item : m_model.items)
-        if (item.kind == kind && accepts(item) && (!best || item.price < best->price)) best = &item;
-    return best;
-}
-
 // Completes level and motor with the cheapest ones for what was chosen. Where none suits everything, the
 // latest choices count.
 void Rules::pickLevelAndMotor(Version &version) const {
@@ -95,9 +88,12 @@ const Item *Rules::standardIn(const QString &slot, const Item &level) const {
 }
 
 const Item *Rules::defaultOf(Kind kind, const Item &level) const {
-    const Item *any = cheapest(kind, [&](const Item &item) { return fits(item, &level, nullptr); });
-    const Item *standard = standardIn(any->slot, level);
-    return standard ? standard : any;
+    const Item *cheapest = nullptr;
+    for (const Item &item : m_model.items)
+        if (item.kind == kind && fits(item, &level, nullptr) && (!cheapest || item.price < cheapest->price))
+            cheapest = &item;
+    const Item *standard = standardIn(cheapest->slot, level);
+    return standard ? standard : cheapest;
 }
 
 Version Rules::resolve(const QStringList &codes) const {

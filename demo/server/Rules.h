@@ -45,7 +45,6 @@ private:
 
     const Items &withAllItBrings(const Item &item) const;
     bool fits(const Item &item, const Item *level, const Item *motor) const;
-    const Item *cheapest(Kind kind, const std::function<bool(const Item &)> &accepts) const;
     void pickLevelAndMotor(Version &version) const;
     const Item *standardIn(const QString &slot, const Item &level) const;
     const Item *defaultOf(Kind kind, const Item &level) const;

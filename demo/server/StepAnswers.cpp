@@ -37,11 +37,14 @@ bool StepAnswers::isOnOffer(const Item &tariff) const {
     return tariff.distance < 0 || m_records.yearlyDistance(tariff) > 0;
 }
 
+Ref<DCriterion> StepAnswers::criterion(const Item &item) const {
+    return m_records.criterion(m_version, item, m_states[item.code]);
+}
+
 template <class T> List<T> StepAnswers::criteria(const std::function<bool(const Item &)> &wanted) const {
     List<T> list = List<T>::of();
     for (const Item &item : m_version.model->items)
-        if (wanted(item) && isOnOffer(item))
-            list.add(m_records.criterion(m_version, item, m_states[item.code]).template as<T>());
+        if (wanted(item) && isOnOffer(item)) list.add(criterion(item).template as<T>());
     return list;
 }
 
@@ -121,8 +124,7 @@ Ref<DConfiguratorInfos> StepAnswers::opening() const {
 Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     const auto named = [&](const QStringList &codes) {
         List<DCriterion> list = List<DCriterion>::of();
-        for (const QString &code : codes)
-            list.add(m_records.criterion(m_version, *m_version.model->item(code), m_states[code]));
+        for (const QString &code : codes) list.add(criterion(*m_version.model->item(code)));
         return list;
     };
     auto result = make<DSelectionResult>();
@@ -278,7 +280,7 @@ Ref<DCart> StepAnswers::cart(bool withImplied) const {
 
 Ref<DConsumptionAndCo2EfficiencyData> StepAnswers::consumption(const QString &server) const {
     const Figures figures = m_catalogue.figures(*m_version.model, m_version.motor->code);
-    const auto motor = m_records.criterion(m_version, *m_version.motor, State::Chosen).as<DMotor>();
+    const auto motor = criterion(*m_version.motor).as<DMotor>();
     auto data = make<DConsumptionAndCo2EfficiencyData>();
     data->consumptionData = make<DConsumptionData>();
     data->consumptionData->familyName = m_records.words("consumptionGroup");
@@ -297,19 +299,15 @@ Ref<DConsumptionAndCo2EfficiencyData> StepAnswers::consumption(const QString &se
 
 Ref<DRecapData> StepAnswers::recap(const QString &server) const {
     const Motor &motor = *m_catalogue.motor(m_version.motor->code);
-    const auto named = [&](const QString &code) {
-        const Item &item = *m_version.model->item(code);
-        return m_records.criterion(m_version, item, m_states[code]);
-    };
     const auto figures = consumption(server);
     auto recap = make<DRecapData>();
     recap->cart = cart(true);
     recap->consumptionData = figures->consumptionData;
     recap->co2EfficiencyData = figures->dCo2EfficiencyData;
-    recap->energy = named(motor.energy);
-    recap->gearbox = named(motor.gearbox);
-    recap->equipmentLevel = named(m_version.level->code);
-    recap->motorization = named(m_version.motor->code);
+    recap->energy = criterion(*m_version.model->item(motor.energy));
+    recap->gearbox = criterion(*m_version.model->item(motor.gearbox));
+    recap->equipmentLevel = criterion(*m_version.level);
+    recap->motorization = criterion(*m_version.motor);
     recap->simpleVCD = m_records.version(m_version);
 
     auto standard = emptyOrderedMap();

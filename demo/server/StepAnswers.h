@@ -24,6 +24,7 @@ public:
 private:
     // The items of a kind (and family) as criteria of type T, in price-list order.
     template <class T> business::List<T> criteria(const std::function<bool(const Item &)> &wanted) const;
+    business::Ref<business::DCriterion> criterion(const Item &item) const;
     template <class Group>
     business::Ref<Group> group(const QString &code, const QString &name,
                                const std::function<bool(const Item &)> &wanted) const;

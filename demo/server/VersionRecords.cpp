@@ -4,15 +4,7 @@ namespace demo {
 
 using namespace business;
 
-DState toRecord(State state) {
-    switch (state) {
-    case State::Possible: return DState::POSSIBLE;
-    case State::Chosen: return DState::CHOSEN;
-    case State::Implied: return DState::IMPLIED;
-    case State::Forbidden: return DState::FORBIDDEN;
-    }
-    return {};
-}
+namespace {
 
 DDataType dataType(Kind kind) {
     switch (kind) {
@@ -34,6 +26,18 @@ DDataType dataType(Kind kind) {
     return {};
 }
 
+} // namespace
+
+DState toRecord(State state) {
+    switch (state) {
+    case State::Possible: return DState::POSSIBLE;
+    case State::Chosen: return DState::CHOSEN;
+    case State::Implied: return DState::IMPLIED;
+    case State::Forbidden: return DState::FORBIDDEN;
+    }
+    return {};
+}
+
 Ref<OrderedMap> emptyOrderedMap() {
     auto map = make<OrderedMap>();
     map->keys = List<>::of();
@@ -50,6 +54,10 @@ VersionRecords::VersionRecords(const Catalogue &catalogue, const Market &market)
     : m_catalogue(catalogue)
     , m_market(market)
     , m_pricing(market) {}
+
+QString VersionRecords::versionName(const Version &version) const {
+    return words(version.level->name) + ' ' + words(version.motor->name);
+}
 
 QString VersionRecords::number(double value, int decimals) const {
     return QString::number(value, 'f', decimals).replace('.', m_market.decimal);
@@ -116,7 +124,7 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
     finance->promotion = model.promotion.type.isEmpty() ? "false" : "true";
     finance->segment = model.family;
     finance->type = model.tags.contains("van") ? "VU" : "VP";
-    finance->versionName = words(version.level->name) + ' ' + words(version.motor->name);
+    finance->versionName = versionName(version);
     finance->versionSemiClair = version.level->code + version.motor->code;
     all->financialOfferParameters = finance;
     return all;
@@ -129,7 +137,7 @@ Ref<DSimpleVCD> VersionRecords::version(const Version &version) const {
     record->equipmentLevelCode = version.level->code;
     record->tarif = m_catalogue.tariff;
     record->versionCode = version.level->code + version.motor->code;
-    record->versionName = words(version.level->name) + ' ' + words(version.motor->name);
+    record->versionName = versionName(version);
 
     auto pictures = make<DVCDImageParameters>();
     pictures->databaseId = model.code + m_catalogue.tariff.left(4);
@@ -157,9 +165,8 @@ Ref<DSimpleVCD> VersionRecords::version(const Version &version) const {
 Ref<DVCDImageParameters> VersionRecords::thumbnail(const Version &version, const Item &item) const {
     QStringList codes{version.model->code, (item.kind == Kind::Level ? item : *version.level).code};
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) {
-        const Item *shown = item.kind == kind ? &item : version.chosenOf(kind);
-        const bool belongsToLevel = item.kind == Kind::Level && kind == Kind::Rim;
-        if (!belongsToLevel) codes << shown->code;
+        if (item.kind == Kind::Level && kind == Kind::Rim) continue; // a level is shown on its own rims
+        codes << (item.kind == kind ? item : *version.chosenOf(kind)).code;
     }
     auto record = make<DVCDImageParameters>();
     record->databaseId = version.model->code + m_catalogue.tariff.left(4);

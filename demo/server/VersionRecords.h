@@ -24,6 +24,7 @@ public:
     const Pricing &pricing() const { return m_pricing; }
     QString words(const Words &words) const { return words.in(m_market.language); }
     QString words(const char *key) const { return words(m_catalogue.text(key)); }
+    QString versionName(const Version &version) const;    // its level and motor
     QString number(double value, int decimals = 0) const; // as the country writes it
     QString money(double amount) const;
     int yearlyDistance(const Item &tariff) const;
@@ -45,7 +46,6 @@ private:
 
 // The server's constant of the same meaning.
 business::DState toRecord(State state);
-business::DDataType dataType(Kind kind);
 
 business::Ref<business::OrderedMap> emptyOrderedMap();
 void put(const business::Ref<business::OrderedMap> &map, const business::Value &key,

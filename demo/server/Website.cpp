@@ -52,12 +52,10 @@ void Website::handle(const HttpRequest &request, const HttpReply &reply) const {
         return sendItemPicture(code, reply);
     if (const QString key = between(path, "/img/co2/", ".png"); key.size() == 1)
         return reply({200, "image/png", encode(ItemPictures::efficiencyLabel(key[0]), "png")});
-    if (const QString key = between(path, "/video/", ".avi"); m_catalogue.model(key))
-        return m_rendering.sendFilm(*m_catalogue.model(key), reply);
-    static const QRegularExpression range("^/img/models/([A-Z0-9]+)/rangepage-off\\.png$");
-    if (const auto match = range.match(path); match.hasMatch())
-        if (const Model *model = m_catalogue.model(match.captured(1)))
-            return m_rendering.drawRange(*model, reply);
+    if (const Model *model = m_catalogue.model(between(path, "/video/", ".avi")))
+        return m_rendering.sendFilm(*model, reply);
+    if (const Model *model = m_catalogue.model(between(path, "/img/models/", "/rangepage-off.png")))
+        return m_rendering.drawRange(*model, reply);
     reply(HttpResponse::notFound());
 }
 
@@ -154,7 +152,7 @@ HttpResponse Website::page(const QString &name, const QHash<QString, QString> &t
     page.replace("{language}", language);
     page.replace("{title}", m_catalogue.text("pageTitle").in(language));
     page.replace("{legal}", m_catalogue.text("legal").in(language));
-    page.replace("{accent}", '#' + texts.value("accent", "4A5560"));
+    page.replace("{accent}", '#' + texts.value("accent"));
     return HttpResponse::html(page.replace("{content}", content));
 }
 
@@ -177,11 +175,10 @@ HttpResponse Website::sharedPage(const HttpRequest &request) const {
     const Version version = m_configurator.versionOf(request.path);
     if (!version.model) return HttpResponse::notFound();
     const Market &market = m_configurator.latestMarket();
-    const QString &language = market.language;
     const VersionRecords records(m_catalogue, market);
     return page("shared",
-                {{"model", version.model->name.in(language)},
-                 {"version", version.level->name.in(language) + ' ' + version.motor->name.in(language)},
+                {{"model", records.words(version.model->name)},
+                 {"version", records.versionName(version)},
                  {"price", records.money(records.pricing().amounts(version).total())},
                  {"accent", version.model->accent},
                  {"picture", m_rendering.addressOf(version, "Ext_17", PageCar, {})},

@@ -79,8 +79,7 @@ struct Application : public virtual Object {
         return context->injector().get<IAirBrowseModel>()->currentModuleOrigin();
     }
     bool showsHome() {
-        return waitFor([&] { return screens > 0; }) &&
-               shownModule() == AirModuleOrigin(AirModuleOrigin::B2C_HOME);
+        return waitFor([&] { return screens > 0; }) && shownModule() == AirModuleOrigin::B2C_HOME;
     }
 
     const ConfiguratorVarsSingleton settingsBefore = ConfiguratorVarsSingleton::getInstance();

@@ -12,8 +12,8 @@ public:
 
     static double now();
 
-    // Calls back on every frame, in the order of asking, until dropped with the last copy of the token or
-    // told to stop. Tweens, timers, frame events and repainting all hang on this.
+    // Calls back on every frame, in the order of asking, until the last copy of the token is dropped. Tweens,
+    // frame events and repainting all hang on this.
     class Tick;
     using Token = std::shared_ptr<Tick>;
     static Token everyFrame(const Callback<double> &frame); // gets now()

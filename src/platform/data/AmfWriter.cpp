@@ -2,7 +2,6 @@
 
 #include <QtEndian>
 
-#include "platform/data/AmfObjects.h"
 #include "platform/data/AmfReader.h"
 
 namespace platform {
@@ -192,11 +191,7 @@ void AmfWriter::field(const char *, bool &value) { writeValue(value); }
 void AmfWriter::field(const char *, int &value) { writeInteger(value); }
 void AmfWriter::field(const char *, double &value) { writeDouble(value); }
 void AmfWriter::field(const char *, Slot &slot) { writeValue(slot.get()); }
-void AmfWriter::field(const char *, QString &value) {
-    if (value.isNull()) return writeByte(0x01);
-    writeByte(0x06);
-    writeText(value);
-}
+void AmfWriter::field(const char *, QString &value) { writeValue(value); }
 
 Ref<Record> copyRecord(const Ref<Record> &record) {
     AmfWriter out;

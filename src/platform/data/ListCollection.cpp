@@ -58,8 +58,7 @@ size_t ListCollection::placeInStore(int index) const {
 }
 
 void ListCollection::insert(int index, const Value &item) {
-    items(); // brings the view up to date
-    index = std::clamp(index, 0, int(items().size()));
+    index = std::clamp(index, 0, int(items().size())); // items() brings the view up to date
     const bool sorted = m_seen && m_sort;
     const size_t place = sorted ? m_store->items.size() : placeInStore(index);
     m_store->items.insert(m_store->items.begin() + place, item);

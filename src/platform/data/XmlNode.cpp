@@ -76,11 +76,6 @@ QString XmlNode::attribute(const QString &name) const {
     return QLatin1String("");
 }
 
-bool XmlNode::hasAttribute(const QString &name) const {
-    return m_data && std::any_of(m_data->attributes.begin(), m_data->attributes.end(),
-                                 [&](const auto &attribute) { return attribute.first == name; });
-}
-
 void XmlNode::setAttribute(const QString &name, const QString &value) {
     for (auto &[key, present] : data().attributes)
         if (key == name) {

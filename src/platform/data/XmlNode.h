@@ -27,7 +27,6 @@ public:
 
     QString name() const; // without its prefix
     QString attribute(const QString &name) const;
-    bool hasAttribute(const QString &name) const;
     void setAttribute(const QString &name, const QString &value);
 
     // The text; of an element with child elements its whole markup, which can be parsed again.

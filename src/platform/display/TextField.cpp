@@ -111,8 +111,9 @@ size_t TextField::Private::lineFrom(double y) const {
 void TextField::Private::scrollTo(QPointF place) {
     const double reachX = std::max(0.0, layout().width() - (boxWidth() - 2 * GUTTER));
     const double reachY = std::max(0.0, layout().height() - (boxHeight() - 2 * GUTTER));
-    scroll = {std::clamp(place.x(), 0.0, reachX),
-              layout().lines()[lineFrom(std::clamp(place.y(), 0.0, reachY))].y};
+    const QPointF next(std::clamp(place.x(), 0.0, reachX),
+                       layout().lines()[lineFrom(std::clamp(place.y(), 0.0, reachY))].y);
+    if (std::exchange(scroll, next) != next) picture.clear();
 }
 
 void TextField::Private::revealCaret() {
@@ -307,9 +308,8 @@ void TextField::scrollBy(int lines) {
     const int line = std::clamp(static_cast<int>(d->lineFrom(before)) + lines, 0, numLines() - 1);
     d->scrollTo({d->scroll.x(), all[static_cast<size_t>(line)].y});
     if (d->scroll.y() == before) return;
-    d->picture.clear();
     invalidate();
-    dispatch<Event>(StageEvent::SCROLL);
+    dispatch<StageEvent>(StageEvent::SCROLL);
 }
 
 QRectF TextField::drawnBounds() const { return {0, 0, d->boxWidth(), d->boxHeight()}; }

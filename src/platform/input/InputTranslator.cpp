@@ -204,6 +204,14 @@ void InputTranslator::touchEnd(int id, QPointF point) {
     release(point);
 }
 
+void InputTranslator::touchCancel() {
+    const QPointF point = d->stage->pointer();
+    for (Private::Finger &finger : d->fingers) finger.begun = {};
+    d->pressed = {};
+    for (const int id : d->fingers.keys()) d->fingerUp(id, point);
+    if (std::exchange(d->leading, -1) >= 0) release(point);
+}
+
 bool InputTranslator::key(const QString &type, int key, Qt::KeyboardModifiers modifiers,
                           const QString &text) {
     const auto event = make<KeyboardEvent>(type, key, text);

@@ -29,6 +29,7 @@ public:
     void touchBegin(int id, QPointF point);
     void touchMove(int id, QPointF point);
     void touchEnd(int id, QPointF point);
+    void touchCancel(); // the system took all fingers away: they end where the pointer is and click nothing
     bool key(const QString &type, int key, Qt::KeyboardModifiers modifiers,
              const QString &text); // false: default prevented
 

@@ -14,13 +14,6 @@ void Timer::reset() {
     m_currentCount = 0;
 }
 
-void Timer::setDelay(double delay) {
-    m_delay = delay;
-    if (!m_next) return;
-    stop();
-    start();
-}
-
 void Timer::tick() {
     ++m_currentCount;
     m_next = nullptr;

@@ -21,7 +21,6 @@ public:
     bool isRunning() const { return m_next != nullptr; }
     int currentCount() const { return m_currentCount; }
     double delay() const { return m_delay; }
-    void setDelay(double delay);
 
 private:
     void tick();

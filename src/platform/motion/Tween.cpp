@@ -165,7 +165,7 @@ Tween &Tween::number(const Key &key, std::function<double()> get, std::function<
                      double to) {
     return add(key, [=] {
         const double from = get();
-        return [=](double progress) { set(progress == 1 ? to : from + (to - from) * progress); };
+        return [=](double progress) { set(std::lerp(from, to, progress)); };
     });
 }
 
@@ -213,7 +213,7 @@ Tween &Tween::autoAlpha(double to) {
 }
 
 static ColorTransform between(const ColorTransform &a, const ColorTransform &b, double progress) {
-    const auto mix = [=](double from, double to) { return from + (to - from) * progress; };
+    const auto mix = [=](double from, double to) { return std::lerp(from, to, progress); };
     return {mix(a.red, b.red),
             mix(a.green, b.green),
             mix(a.blue, b.blue),
@@ -251,7 +251,7 @@ Tween &Tween::scrollRect(const QRectF &to) {
     return add("scrollRect", [=] {
         const QRectF from = object->scrollRect().value_or(object->getBounds());
         return [=](double progress) {
-            const auto mix = [=](double a, double b) { return a + (b - a) * progress; };
+            const auto mix = [=](double a, double b) { return std::lerp(a, b, progress); };
             object->setScrollRect(QRectF(mix(from.x(), to.x()), mix(from.y(), to.y()),
                                          mix(from.width(), to.width()), mix(from.height(), to.height())));
         };

@@ -20,7 +20,10 @@ protected:
     template <class E, class... Args> void dispatchToModules(Args &&...args) const {
         dispatchToModules(Ref<Event>(make<E>(std::forward<Args>(args)...)));
     }
-    void leaveBuses(); // from now on it can send nothing
+    void leaveBuses() { // from now on it can send nothing
+        m_contextBus.clear();
+        m_moduleBus.clear();
+    }
 
 private:
     Inject<ContextBus> m_contextBus;

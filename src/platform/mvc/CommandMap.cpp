@@ -2,11 +2,6 @@
 
 namespace platform {
 
-void Sender::leaveBuses() {
-    m_contextBus.clear();
-    m_moduleBus.clear();
-}
-
 struct CommandMap::Mapping : public virtual Object {
     Mapping(CommandMap *map, QString type, TypeKey eventClass, Filter filter, const ClassHandle &command,
             Times times)

@@ -18,35 +18,27 @@ void Injector::map(TypeKey type, const QString &name, Rule rule) {
     m_rules.insert_or_assign({type, name}, std::move(rule));
 }
 
-Injector::Rule *Injector::find(TypeKey type, const QString &name) {
-    const auto rule = m_rules.find({type, name});
-    return rule == m_rules.end() ? nullptr : &rule->second;
-}
-
-bool Injector::knows(TypeKey type, const QString &name) const {
-    return m_rules.contains({type, name}) || (m_parent && m_parent->knows(type, name));
-}
-
 Ref<Object> Injector::get(TypeKey type, const QString &name) {
-    Rule *rule = find(type, name);
-    if (!rule) {
+    const auto entry = m_rules.find({type, name});
+    if (entry == m_rules.end()) {
         if (m_parent) return m_parent->get(type, name);
         throw Error(QStringLiteral("Nothing is mapped for %1 %2").arg(typeName(type.name()), name).trimmed());
     }
-    switch (rule->kind) {
-    case Kind::Value: return rule->object;
-    case Kind::Weak: return rule->weak.lock();
-    case Kind::Class: return build(rule->implementation, {}, nullptr);
+    Rule &rule = entry->second;
+    switch (rule.kind) {
+    case Kind::Value: return rule.object;
+    case Kind::Weak: return rule.weak.lock();
+    case Kind::Class: return build(rule.implementation, {}, nullptr);
     case Kind::Singleton: break;
     }
-    return rule->object ? rule->object : build(rule->implementation, {}, rule);
+    return rule.object ? rule.object : build(rule.implementation, {}, &rule);
 }
 
 Ref<Object> Injector::instantiate(const ClassHandle &handle, const Ref<Object> &payload) {
     return build(handle, payload, nullptr);
 }
 
-Ref<Object> Injector::build(const ClassHandle &handle, const Ref<Object> &payload, Rule *singleton) {
+Ref<Object> Injector::build(ClassHandle handle, const Ref<Object> &payload, Rule *singleton) {
     const Ref<Injector> self(this);
     detail::InjectPoints points;
     Ref<Object> object;

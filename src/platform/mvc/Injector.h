@@ -78,7 +78,6 @@ public:
     template <class T> void unmap(const QString &name = {}) { unmap(typeid(T), name); }
     void unmap(TypeKey type, const QString &name = {}) { m_rules.erase({type, name}); }
 
-    template <class T> bool hasMapping(const QString &name = {}) const { return knows(typeid(T), name); }
     template <class T> Ref<T> get(const QString &name = {}) { return get(typeid(T), name).template as<T>(); }
     Ref<Object> get(TypeKey type, const QString &name = {});
 
@@ -111,9 +110,7 @@ private:
     };
 
     void map(TypeKey type, const QString &name, Rule rule);
-    Rule *find(TypeKey type, const QString &name);
-    bool knows(TypeKey type, const QString &name) const;
-    Ref<Object> build(const ClassHandle &handle, const Ref<Object> &payload, Rule *singleton);
+    Ref<Object> build(ClassHandle handle, const Ref<Object> &payload, Rule *singleton);
 
     Ref<Injector> m_parent;
     std::unordered_map<RuleKey, Rule, RuleHash> m_rules;

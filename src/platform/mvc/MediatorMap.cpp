@@ -24,12 +24,8 @@ void MediatorMap::viewAdded(Event &event) { createMediator(event.target().as<IDi
 
 void MediatorMap::viewRemoved(Event &event) { removeMediator(event.target().as<IDisplayObject>()); }
 
-Ref<Mediator> MediatorMap::mediatorOf(const Ref<IDisplayObject> &view) const {
-    return m_mediators.value(view);
-}
-
 Ref<Mediator> MediatorMap::createMediator(const Ref<IDisplayObject> &view) {
-    if (const auto present = mediatorOf(view)) return present;
+    if (const auto present = m_mediators.value(view)) return present;
     const auto mediatorClass = m_classes.find(typeid(*view));
     if (mediatorClass == m_classes.end()) return {};
     const auto injector = m_injector.lock();

@@ -17,7 +17,6 @@ public:
 
     Ref<Mediator> createMediator(const Ref<IDisplayObject> &view); // the present one when it has one
     void removeMediator(const Ref<IDisplayObject> &view);
-    Ref<Mediator> mediatorOf(const Ref<IDisplayObject> &view) const;
 
     void dispose() override;
 

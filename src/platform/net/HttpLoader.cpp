@@ -57,9 +57,7 @@ void HttpLoader::loadFile() {
     if (!QUrl(m_url).scheme().isEmpty())
         return securityError.dispatch(QStringLiteral("Only http and https are loaded"));
     try {
-        QString path = m_url;
-        if (!Files::exists(Files::Folder::Application, path)) path.remove(0, path.startsWith(u'/') ? 1 : 0);
-        m_bytes = Files::read(Files::Folder::Application, path);
+        m_bytes = Files::read(Files::Folder::Application, m_url);
     } catch (const Error &error) {
         return ioError.dispatch(error.message());
     }

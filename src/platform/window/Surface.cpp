@@ -159,9 +159,9 @@ void Window::Surface::takeMouse(const QMouseEvent &event) {
 
 void Window::Surface::takeTouch(const QTouchEvent &event) {
     InputTranslator::setSupportsTouch(true);
+    if (event.type() == QEvent::TouchCancel) return m_input->touchCancel(); // such an event has no points
     for (const QEventPoint &point : event.points()) {
-        const bool ends = point.state() == QEventPoint::Released || event.type() == QEvent::TouchCancel;
-        if (ends)
+        if (point.state() == QEventPoint::Released)
             m_input->touchEnd(point.id(), point.position());
         else if (point.state() == QEventPoint::Pressed)
             m_input->touchBegin(point.id(), point.position());

@@ -1,5 +1,3 @@
-#include <QBuffer>
-#include <QImageReader>
 #include <QRegularExpression>
 #include <gtest/gtest.h>
 

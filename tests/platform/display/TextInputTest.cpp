@@ -2,6 +2,7 @@
 
 #include <QInputMethodEvent>
 
+#include "platform/display/BitmapData.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/Sprite.h"
 #include "platform/input/InputTranslator.h"
@@ -142,6 +143,18 @@ TEST_F(TextInput, keeps_the_caret_in_sight) {
     EXPECT_LE(field->caretBox().x(), field->width() - TextField::GUTTER);
     key(Qt::Key_Home);
     EXPECT_EQ(field->caretBox().x(), TextField::GUTTER);
+
+    stage->setFocus(nullptr); // hides the caret
+    const auto drawnAt = [&](int index) {
+        field->setSelection(index, index);
+        const auto pixels = make<BitmapData>(120, 24, true, 0);
+        for (int drawing = 0; drawing < 2; ++drawing) {
+            pixels->fillRect(pixels->rect(), 0);
+            pixels->draw(field);
+        }
+        return pixels->image();
+    };
+    EXPECT_NE(drawnAt(0), drawnAt(50)) << "the text moves too";
 }
 
 TEST_F(TextInput, goes_through_the_form_with_the_tab_key) {

@@ -86,3 +86,15 @@ TEST(Touch, TwoSwipesAreNoDoubleClick) {
     for (int tap = 0; tap < 2; ++tap) screen.tap({10, 10});
     EXPECT_EQ(doubles, 1);
 }
+
+TEST(Touch, CancelledFingersClickNothingAndLeaveTheNextOneFree) {
+    support::Screen screen;
+    const auto ground = make<Ear>();
+    screen.stage->addChild(ground);
+    screen.input->touchBegin(7, {10, 10});
+    screen.input->touchCancel();
+    EXPECT_EQ(ground->take(), "touchBegin1 mouseDown touchEnd1 mouseUp");
+    screen.input->touchBegin(8, {10, 10});
+    screen.input->touchEnd(8, {10, 10});
+    EXPECT_EQ(ground->take(), "touchBegin1 mouseDown touchEnd1 touchTap1 mouseUp click");
+}

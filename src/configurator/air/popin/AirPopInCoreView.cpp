@@ -58,7 +58,6 @@ void AirPopInCoreView::center() {
 // What shows now is drawn once, and only that picture's opacity changes.
 void AirPopInCoreView::becomePicture() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    disposeBitmap(m_snapshot);
     const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), true, 0);
     pixels->draw(Ref<IDisplayObject>(this));
     m_snapshot->setBitmapData(pixels);
@@ -75,6 +74,7 @@ void AirPopInCoreView::fade(double alpha, const Callback<> &finished) {
 
 void AirPopInCoreView::fadedIn() {
     removeChild(m_snapshot);
+    disposeBitmap(m_snapshot);
     m_boxContainer->setVisible(true);
     m_backdrop->setVisible(true);
     m_template->onAnimationPopinInComplete();

@@ -35,7 +35,6 @@ void AirPopInAbstractTemplateView::build(const std::optional<double> &width,
 
 void AirPopInAbstractTemplateView::update(const Ref<AirPopInVO> &vo) {
     m_popinVo = vo;
-    if (!vo->padding_y) vo->padding_y = gap();
     if (vo->title.isEmpty())
         removeChild(std::exchange(m_title, nullptr));
     else
@@ -63,7 +62,7 @@ void AirPopInAbstractTemplateView::placeControls() {
 }
 
 void AirPopInAbstractTemplateView::arrange() {
-    m_content->setY((m_title ? m_title->y() + m_title->height() : 0) + m_popinVo->padding_y.value());
+    m_content->setY((m_title ? m_title->y() + m_title->height() : 0) + m_popinVo->padding_y.value_or(gap()));
     m_content->update(); // the bar follows
     placeControls();
     m_contentHeight = m_controls->y() + m_controls->height();
@@ -84,7 +83,7 @@ void AirPopInAbstractTemplateView::dispose() {
 // The mediator
 
 bool AirPopInAbstractTemplateMediator::isOnFinance() const {
-    return m_browseModel->currentModuleOrigin() == AirModuleOrigin(AirModuleOrigin::B2C_FINANCE);
+    return m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_FINANCE;
 }
 
 void AirPopInAbstractTemplateMediator::onRegister() {

@@ -149,6 +149,7 @@ void AirLoadExtVisualizationImagesFromURIService::start() {
         return fail();
     if (home->uri == m_uri && !m_pictures.isEmpty()) return showVisual();
     m_uri = home->uri;
+    m_pictures.clear();
     ask(home->serviceZorvikResolve, {{QStringLiteral("confuri"), m_uri}},
         &AirLoadExtVisualizationImagesFromURIService::resolved);
 }

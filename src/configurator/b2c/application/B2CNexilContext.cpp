@@ -8,7 +8,7 @@
 #include "configurator/b2c/application/RootBindings.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2cphone/application/Const.h"
-#include "configurator/b2cphone/application/PositionLoaderModel.h"
+#include "configurator/b2cphone/application/GlobalLoaderPlace.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/DisplayEvents.h"
 

@@ -9,6 +9,15 @@ namespace b2c {
 
 using Texts = B2CFooterBundleModel;
 
+namespace {
+
+struct LeadKind {
+    QString id, icon, text;
+    bool DModelInfos::*flag = nullptr; // what the model must come with
+};
+
+} // namespace
+
 void B2CAbstractCommonFooterModel::init() {
     const auto &assets = MortiseAssetsManager::getInstance();
     m_footerWidth = assets.getAssetValueRelativeToScreenWidth(845);
@@ -23,9 +32,8 @@ void B2CAbstractCommonFooterModel::init() {
 
 QString B2CAbstractCommonFooterModel::leadGroup() const {
     const auto module = m_browseModel->currentModuleOrigin();
-    if (module == AirModuleOrigin(AirModuleOrigin::B2C_HOME)) return AirLeadsGroupsConst::HOME;
-    if (module == AirModuleOrigin(AirModuleOrigin::CAR_FAMILIES_CHOOSER) ||
-        module == AirModuleOrigin(AirModuleOrigin::B2C_PRODUCT_PLAN))
+    if (module == AirModuleOrigin::B2C_HOME) return AirLeadsGroupsConst::HOME;
+    if (module == AirModuleOrigin::CAR_FAMILIES_CHOOSER || module == AirModuleOrigin::B2C_PRODUCT_PLAN)
         return AirLeadsGroupsConst::PRODUCTPLAN;
     return AirLeadsGroupsConst::WITHCONFIG;
 }
@@ -42,21 +50,16 @@ bool B2CAbstractCommonFooterModel::isOffered(ModelFlag flag) const {
 
 B2CAbstractCommonFooterModel::BarItems
 B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> &leads) const {
-    struct Kind {
-        QString id, icon, text;
-        ModelFlag flag;
-    };
-    static const Kind kinds[] = {
+    static const LeadKind kinds[] = {
         {AirLeadsConst::BROCHURE_PAPER, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE_PAPER,
          &DModelInfos::ctaBrochure},
         {AirLeadsConst::BROCHURE_MODEL, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_MODEL,
          &DModelInfos::ctaEbrochure},
         {AirLeadsConst::TRY, "FooterMenuTryAsk", Texts::FOOTER_MENU_TRY_ASK, &DModelInfos::ctaTestDrive},
-        {AirLeadsConst::GARAGE, "FooterMenuGarageAdd", Texts::FOOTER_MENU_GARAGE_ADD, nullptr},
-        {AirLeadsConst::DEALER_LOCATOR, "FooterMenuDealerLocator", Texts::FOOTER_MENU_DEALOR_LOACTOR,
-         nullptr},
-        {AirLeadsConst::SHARE, "FooterMenuShareConfig", Texts::FOOTER_MENU_SHARE_CONFIG, nullptr},
-        {AirLeadsConst::BROCHURE_MIX, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE, nullptr},
+        {AirLeadsConst::GARAGE, "FooterMenuGarageAdd", Texts::FOOTER_MENU_GARAGE_ADD},
+        {AirLeadsConst::DEALER_LOCATOR, "FooterMenuDealerLocator", Texts::FOOTER_MENU_DEALOR_LOACTOR},
+        {AirLeadsConst::SHARE, "FooterMenuShareConfig", Texts::FOOTER_MENU_SHARE_CONFIG},
+        {AirLeadsConst::BROCHURE_MIX, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE},
     };
 
     const auto &assets = MortiseAssetsManager::getInstance();
@@ -75,7 +78,7 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
         item.toolTipList = getToolTipOfList(lead->items);
 
         const auto kind = std::find_if(std::begin(kinds), std::end(kinds),
-                                       [&](const Kind &one) { return one.id == lead->id; });
+                                       [&](const LeadKind &one) { return one.id == lead->id; });
         if (kind != std::end(kinds)) {
             if (kind->flag && !homeIsShared && !isOffered(kind->flag)) continue;
             if (lead->id == AirLeadsConst::GARAGE &&
@@ -95,27 +98,21 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
 
 IAirTooltipList::Items
 B2CAbstractCommonFooterModel::getToolTipOfList(const QList<Ref<AirLeadVO>> &leads) const {
-    struct Kind {
-        QString id, icon, text;
-        ModelFlag flag;
-    };
-    static const Kind kinds[] = {
-        {AirLeadsConst::SHARE_EMAIL, "TooltipListIconMail", Texts::FOOTER_MENU_SHARE_EMAIL, nullptr},
-        {AirLeadsConst::SHARE_FACEBOOK, "TooltipListIconFacebook", Texts::FOOTER_MENU_SHARE_FACEBOOK,
-         nullptr},
-        {AirLeadsConst::SHARE_TWITTER, "TooltipListIconTwitter", Texts::FOOTER_MENU_SHARE_TWITTER, nullptr},
-        {AirLeadsConst::SHARE_PHOTO, "TooltipListIconDownload", Texts::FOOTER_MENU_SHARE_PHOTO, nullptr},
-        {AirLeadsConst::SHARE_NETWORK, "TooltipListIconNetwork", Texts::FOOTER_MENU_SHARE_NETWORK, nullptr},
+    static const LeadKind kinds[] = {
+        {AirLeadsConst::SHARE_EMAIL, "TooltipListIconMail", Texts::FOOTER_MENU_SHARE_EMAIL},
+        {AirLeadsConst::SHARE_FACEBOOK, "TooltipListIconFacebook", Texts::FOOTER_MENU_SHARE_FACEBOOK},
+        {AirLeadsConst::SHARE_TWITTER, "TooltipListIconTwitter", Texts::FOOTER_MENU_SHARE_TWITTER},
+        {AirLeadsConst::SHARE_PHOTO, "TooltipListIconDownload", Texts::FOOTER_MENU_SHARE_PHOTO},
+        {AirLeadsConst::SHARE_NETWORK, "TooltipListIconNetwork", Texts::FOOTER_MENU_SHARE_NETWORK},
         {AirLeadsConst::BROCHURE_MODEL, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_MODEL,
          &DModelInfos::ctaEbrochure},
         {AirLeadsConst::BROCHURE_PAPER, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE_PAPER,
          &DModelInfos::ctaBrochure},
-        {AirLeadsConst::BROCHURE_PERSO, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_PERSO,
-         nullptr},
+        {AirLeadsConst::BROCHURE_PERSO, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_PERSO},
     };
     IAirTooltipList::Items items;
     for (const auto &lead : leads)
-        for (const Kind &kind : kinds)
+        for (const LeadKind &kind : kinds)
             if (kind.id == lead->id && (!kind.flag || isOffered(kind.flag)))
                 items.push_back({lead->id,
                                  kind.icon,

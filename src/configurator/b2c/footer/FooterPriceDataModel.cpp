@@ -45,7 +45,7 @@ void FooterPriceDataModel::checkPromoCurrentPrice(const Ref<DVCDPrice> &price) c
     data.promoAvailable = m_priceModel->isPromoAvailable(price);
     data.promoVisible = m_priceModel->isPromoVisible(price);
     if (data.promoVisible) {
-        const bool isRecap = m_browseModel->currentModuleOrigin() == AirModuleOrigin(AirModuleOrigin::RECAP);
+        const bool isRecap = m_browseModel->currentModuleOrigin() == AirModuleOrigin::RECAP;
         data.labelPricePromo = text(isRecap ? AirPromotionBundleConst::LABEL_PRICE_RECAP
                                             : AirPromotionBundleConst::LABEL_PRICE_FOOTER);
         data.priceWithoutPromo = PriceHelper::getPrice(price->priceWithoutPromotion);

@@ -9,7 +9,7 @@ namespace b2c {
 void B2CBrowseModel::endSlideLayerAnimation() {
     AirBrowseModel::endSlideLayerAnimation();
     const auto view = m_container.ref().as<IB2CApplicationViewController>();
-    const bool onSettings = currentModuleOrigin() == AirModuleOrigin(AirModuleOrigin::B2C_INIT_SETTINGS);
+    const bool onSettings = currentModuleOrigin() == AirModuleOrigin::B2C_INIT_SETTINGS;
     if (!view->headerCreated() && !onSettings) dispatchToModules<AirLayerEvent>(AirLayerEvent::CREATE_HEADER);
 }
 

@@ -3,7 +3,6 @@
 #include "configurator/air/core/application/AirApplicationEvents.h"
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2cphone/application/Const.h"
@@ -61,9 +60,7 @@ void B2CHomeModuleAnimCompleteCommand::execute() {
 void LoadVisuHomeImagesCommand::execute() {
     if (Const::homeOfflineMode || m_linkService->uriFailed()) return;
     showLink(false);
-    const auto &loader = AirPositionLoaderModel::getInstance();
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, loader.LOADER_MARGIN_RIGHT,
-                                            loader.LOADER_MARGIN_BOTTOM);
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
 }
 
 void LoadVisuFromURIFailedCommand::execute() {
@@ -111,8 +108,7 @@ void OpenNewConfigurationCommand::execute() {
         dispatchToModules<AirApplicationEvent>(
             AirApplicationEvent::LOAD_VERSIONING); // tries the server again
     else
-        dispatchToModules(
-            Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER)));
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
 }
 
 void OpenVehicleConfigurationCommand::execute() {

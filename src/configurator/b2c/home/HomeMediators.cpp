@@ -68,8 +68,7 @@ void B2CHomeMediator::askForConfiguration() {
 
 void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
     const auto age = infos ? infos->obsolescence : EnumObsolescence();
-    if (age == EnumObsolescence(EnumObsolescence::OBSOLESCENCE_TYPE_3) ||
-        age == EnumObsolescence(EnumObsolescence::OBSOLESCENCE_TYPE_4)) {
+    if (age == EnumObsolescence::OBSOLESCENCE_TYPE_3 || age == EnumObsolescence::OBSOLESCENCE_TYPE_4) {
         m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = false});
         return;
     }

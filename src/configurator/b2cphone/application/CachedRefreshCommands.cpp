@@ -21,7 +21,7 @@ class RefreshOptionsDataCommand : public AbstractRefreshOptionsDataCommand {
 
 public:
     void execute() override {
-        if (m_browseModel->currentModuleOrigin() == Module(Module::B2C_OPTIONS) || !m_cache->option) return;
+        if (m_browseModel->currentModuleOrigin() == Module::B2C_OPTIONS || !m_cache->option) return;
         items = m_cache->optionsFilter;
         AbstractRefreshOptionsDataCommand::execute();
     }
@@ -37,7 +37,7 @@ class RefreshMotorsDataCommand : public AbstractRefreshMotorsDataCommand {
 
 public:
     void execute() override {
-        if (m_browseModel->currentModuleOrigin() == Module(Module::B2C_OPTIONS)) return;
+        if (m_browseModel->currentModuleOrigin() == Module::B2C_OPTIONS) return;
         if (m_cache->motors) items = m_cache->motors->motors->criteria;
         AbstractRefreshMotorsDataCommand::execute();
     }
@@ -68,7 +68,7 @@ class AirRefreshVisuDataCommand : public AbstractRefreshVisualDataCommand {
 public:
     void execute() override {
         const auto &data = m_cache->visualizations;
-        if (m_browseModel->currentModuleOrigin() == Module(Module::VISUALIZATION) || !data) return;
+        if (m_browseModel->currentModuleOrigin() == Module::VISUALIZATION || !data) return;
         colorsItems = refreshed(ManagerHelper::getAllColorsCriteria(data->colors.map()));
         rimsItems = refreshed(itemsOf(data->rims));
         saddleryItems = refreshed(itemsOf(data->saddleries));

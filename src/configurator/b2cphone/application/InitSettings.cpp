@@ -1,6 +1,5 @@
 #include "configurator/b2cphone/application/InitSettings.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/application/AirPackagedPath.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 

@@ -12,7 +12,7 @@ static QString text(const char *key) { return ConfiguratorBundleUtil::getString(
 void ShowTechMentionPopinCommand::execute() {
     const auto request = make<Co2EfficiencyEvent>(Co2EfficiencyEvent::REQUEST);
     request->dConfiguration = m_event->dconfiguration;
-    dispatchToModules(Ref<Event>(request));
+    dispatchToModules(request);
 }
 
 void AirCo2EfficiencyResultCommand::definePopinOptions() {

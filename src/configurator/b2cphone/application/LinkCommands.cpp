@@ -5,7 +5,6 @@
 #include "configurator/air/core/application/AirPopInHelper.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
-#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/b2cphone/application/ModelCommands.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
@@ -39,9 +38,7 @@ void restSwitches(IAirApplicationStateModel &model) {
 
 void AppGetSharedURICommand::execute() {
     if (isWaitedFor(event->actionTypeOnResult)) {
-        const auto &place = AirPositionLoaderModel::getInstance();
-        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
-                                                place.LOADER_MARGIN_BOTTOM);
+        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     }
     GetSharedConfigurationURICommand::execute();
 }
@@ -71,7 +68,7 @@ void AppResultGetConfFromUriCommand::execute() {
     } else {
         m_stateModel->uriToDisplay.clear();
         if (m_stateModel->browseToFirstScreenURIFault)
-            dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+            dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
     }
     restSwitches(*m_stateModel);
 }
@@ -105,7 +102,7 @@ void FaultGetConfFromUriCommand::execute() {
     m_stateModel->uriToDisplay.clear();
     restSwitches(*m_stateModel);
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 
 void AirURIParseEquipmentsDataCommand::execute() {
@@ -114,7 +111,7 @@ void AirURIParseEquipmentsDataCommand::execute() {
     dispatchToModules<AirLayerEvent>(AirLayerEvent::OPEN_CONFIGURATOR);
     m_stateModel->uriToDisplay.clear();
     if (!m_browseModel->currentModuleOrigin()) // this edition can't show it
-        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 
 } // namespace b2cphone

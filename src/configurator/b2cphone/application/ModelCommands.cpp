@@ -2,7 +2,6 @@
 
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/b2cphone/application/Const.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
@@ -18,14 +17,12 @@ void ParseFamiliesDataCommand::execute() {
     m_range->setFamilies(m_event->familiesToParse);
     m_range->setAllModels();
     if (std::exchange(Const::homeOfflineMode, false))
-        dispatchToModules(
-            Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER)));
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
 }
 
 void AirParseModelsDataCommand::execute() {
     if (m_range->currentsModelsAvailable())
-        return dispatchToModules(
-            Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_MODELS_CHOOSER)));
+        return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_MODELS_CHOOSER));
     const auto model = m_range->getCurrentModels().first();
     if (!model) return;
     ConfiguratorVarsSingleton::getInstance().modelKey = model->modelKey;
@@ -40,9 +37,7 @@ void AirLoadModelConfigurationCommand::execute() {
         configuration->selectedCriteria.clear();
     m_cache->reset();
     if (m_browseModel->currentModuleOrigin()) {
-        const auto &place = AirPositionLoaderModel::getInstance();
-        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
-                                                place.LOADER_MARGIN_BOTTOM);
+        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     }
     m_history->resetHistory();
     dispatch<GetInitConfigEvent>(GetInitConfigEvent::GET_INIT_CONFIG);
@@ -53,7 +48,7 @@ void AirInitConfigCompleteCommand::execute() {
 }
 
 void B2CStartModelConfigurationCommand::execute() {
-    dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::EQUIPMENTS_MOTORS)));
+    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::EQUIPMENTS_MOTORS));
 }
 
 } // namespace b2cphone

@@ -5,7 +5,7 @@
 namespace b2cphone {
 
 void ResetApplicationCommand::execute() {
-    const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin(AirModuleOrigin::B2C_HOME);
+    const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME;
     if (isHome && !m_event->forceRestart) return;
     m_browseModel->resetQuitModuleComplete();
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);

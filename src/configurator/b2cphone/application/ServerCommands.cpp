@@ -9,7 +9,6 @@
 #include "configurator/air/core/application/AirPopInHelper.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
-#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "configurator/b2cphone/analytics/AnalyticsIds.h"
 #include "configurator/b2cphone/application/Const.h"
@@ -118,9 +117,7 @@ void AirGetUrlServicesCommand::execute() {
 
 void AirGetUrlServicesCommand::request() {
     release();
-    const auto &place = AirPositionLoaderModel::getInstance();
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
-                                            place.LOADER_MARGIN_BOTTOM);
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     m_delegate->getUrlServices();
 }
 
@@ -176,7 +173,7 @@ void ErrorBootServiceCommand::execute() {
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = true;
     if (!m_event->isFaultShown)
-        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 
 // The first screen
@@ -191,7 +188,7 @@ void AppLoadConfigFinishCommand::execute() {
 
     const QString &link = m_stateModel->uriToDisplay;
     if (link.isEmpty())
-        return dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME)));
+        return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
     m_stateModel->setupConfigFromURI = true;
     dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                   link);

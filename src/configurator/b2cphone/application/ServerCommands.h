@@ -117,7 +117,7 @@ class AirStartBrowseApplicationCommand : public Command {
 
 public:
     void execute() override {
-        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(m_browseModel->startModuleOrigin())));
+        dispatchToModules(AirBrowseShortcut::browseToModule(m_browseModel->startModuleOrigin()));
     }
 };
 

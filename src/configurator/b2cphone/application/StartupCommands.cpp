@@ -7,7 +7,7 @@
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
-#include "configurator/b2cphone/application/PositionLoaderModel.h"
+#include "configurator/b2cphone/application/GlobalLoaderPlace.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "platform/device/Files.h"
@@ -86,14 +86,12 @@ void AppLoadAssetsCommand::screenFilled() {
 
 void AppLoadAssetsCommand::browseInitSettings() {
     release();
-    dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_INIT_SETTINGS)));
+    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_INIT_SETTINGS));
 }
 
 void InitSettingsUpdateCommand::execute() {
     AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData = m_event->settings;
-    const auto &place = AirPositionLoaderModel::getInstance();
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_MARGIN_RIGHT,
-                                            place.LOADER_MARGIN_BOTTOM);
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     m_commands->execute<InitConfigBaseXmlManagerCommand>();
 }
 

@@ -214,12 +214,15 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     link->start();
     EXPECT_EQ(until(Images::EXTERNAL_FROM_URI_CALL_FAIL).size(), 1) << "no link in the settings";
 
-    core->get<IAirConfigXmlManager>()->initializeFromXml(
-        XmlNode::parse(QString("<config><desktop><properties><home><uri>http://link</uri>"
-                               "<serviceZorvikVisu>%1/visual</serviceZorvikVisu>"
-                               "<serviceZorvikResolve>%1/resolve</serviceZorvikResolve>"
-                               "</home></properties></desktop></config>")
-                           .arg(core->pictures.domain())));
+    const auto setLink = [&](const QString &uri) {
+        core->get<IAirConfigXmlManager>()->initializeFromXml(
+            XmlNode::parse(QString("<config><desktop><properties><home><uri>%1</uri>"
+                                   "<serviceZorvikVisu>%2/visual</serviceZorvikVisu>"
+                                   "<serviceZorvikResolve>%2/resolve</serviceZorvikResolve>"
+                                   "</home></properties></desktop></config>")
+                               .arg(uri, core->pictures.domain())));
+    };
+    setLink("http://link");
     core->get<IAirResolutionImageModel>()->initialize(AirResolutionImageModel::Resolution::Auto, 1024, 768);
 
     core->pictures.spoil("/resolve", 1, "200 OK", "{}");
@@ -237,6 +240,12 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     core->pictures.spoil("/resolve", 1);
     link->start(); // the link was asked about already
     EXPECT_EQ(until(Images::EXTERNAL_IMAGES_COMPLETE).count(Images::EXTERNAL_IMAGE_RESULT), 24);
+
+    core->pictures.spoil("/resolve", 0);
+    setLink("http://another");
+    link->start();
+    until(Images::EXTERNAL_IMAGES_COMPLETE);
+    EXPECT_EQ(link->nbImages(), 24) << "those of the first link are gone";
 
     EXPECT_FALSE(core->state().externalVisualizationImageLoaded) << "it is not the configured car";
 

@@ -137,6 +137,14 @@ TEST_F(OptionsManagerTest, GroupsOptionsByStateWithTheDearestFirst) {
     EXPECT_EQ(codes(manager->getOptionsItemsByState("ALL_CLASSES", groups)), "mine dear towbar cheap");
 }
 
+TEST_F(OptionsManagerTest, PacksAreThereWithoutOptionsToo) {
+    const auto data = make<DOptionData>();
+    data->packs = List<DPack>::of({make<DPack>()});
+    manager = injector->instantiate<AbstractOptionsManager>();
+    manager->parseData(data);
+    EXPECT_EQ(manager->getOptionsFamilies(), QStringList{"PACK"});
+}
+
 TEST(ManagersTest, ColoursAreOneListOfTheFamiliesThatHaveAny) {
     const auto family = make<DVisualizationObject>();
     const auto red = make<DVisualization>();

@@ -60,10 +60,9 @@ Ref<StyleSheet> AirStyleTextManager::merge(const QString &editionSheet, const QS
 
 void AirStyleTextManager::init(const QString &editionSheet, const QString &coreSheet) {
     if (m_current) return;
-    m_default = merge(editionSheet, coreSheet);
-    m_parsed = make<StyleSheet>();
-    for (const QString &name : m_default->styleNames())
-        m_parsed->setStyle(name, scaled(m_default->getStyle(name)));
+    m_parsed = merge(editionSheet, coreSheet);
+    for (const QString &name : m_parsed->styleNames())
+        m_parsed->setStyle(name, scaled(m_parsed->getStyle(name)));
     m_current = m_parsed;
 }
 
@@ -72,8 +71,8 @@ void AirStyleTextManager::setLatinExtendedStyleSheet() {
         {QStringLiteral("\"CorvaneLifeLight\""), QStringLiteral("CorvaneLifeCyLight")},
         {QStringLiteral("\"CorvaneLife\""), QStringLiteral("CorvaneLifeCy")}};
     m_current = make<StyleSheet>();
-    for (const QString &name : m_default->styleNames()) {
-        StyleSheet::Properties style = scaled(m_default->getStyle(name));
+    for (const QString &name : m_parsed->styleNames()) {
+        StyleSheet::Properties style = m_parsed->getStyle(name);
         const QString family = style.value(FONT_FAMILY);
         if (family.isEmpty()) continue;
         style.insert(FONT_FAMILY, extended.value(family, family));

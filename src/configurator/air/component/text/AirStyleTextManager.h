@@ -21,8 +21,7 @@ public:
 private:
     AirStyleTextManager() = default;
 
-    Ref<StyleSheet> m_default; // sizes as written
-    Ref<StyleSheet> m_parsed;  // sizes for this screen's density
+    Ref<StyleSheet> m_parsed; // sizes for this screen's density
     Ref<StyleSheet> m_current;
 };
 

@@ -151,12 +151,12 @@ public:
 class AirTrackGridCommand : public Command {
 protected:
     GridIds currentGrid() const {
-        if (m_browseModel->currentModuleOrigin() != Module(Module::VISUALIZATION)) return {};
+        if (m_browseModel->currentModuleOrigin() != Module::VISUALIZATION) return {};
         return idsOfView(m_browseModel->currentViewOrigin(),
                          m_browseModel->externalVisualizationViewEnabled());
     }
     bool isInPhoneOptions() const {
-        return m_browseModel->currentModuleOrigin() == Module(Module::B2C_OPTIONS) &&
+        return m_browseModel->currentModuleOrigin() == Module::B2C_OPTIONS &&
                AirNexilPlatformUtil::getInstance()->isPhone();
     }
 

@@ -1,7 +1,6 @@
 #include "configurator/air/core/application/AirApplicationConfigurationService.h"
 
 #include "configurator/air/core/application/AirApplicationEvents.h"
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/application/AirPackagedPath.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"

@@ -1,6 +1,5 @@
 #include "configurator/air/core/application/AirCountriesXmlManager.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/application/AirPackagedPath.h"
 
 namespace air {

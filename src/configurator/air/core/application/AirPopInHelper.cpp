@@ -66,6 +66,10 @@ Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo() {
                  validate(AirPopInControlsVO::CANCEL, {}));
 }
 
+Ref<AirPopInVO> AirPopInHelper::createStepMissingPopInVo() {
+    return createPopInMessageVo(text("step-missing.title"), text("step-missing.message"));
+}
+
 Ref<AirPopInVO> AirPopInHelper::createCellularConnectionPopInVo(const Callback<> &confirmed) {
     return createPopInVo(text("connection-cellular.title"), text("connection-cellular.message"),
                          {validate(AirPopInControlsVO::CONFIRM, confirmed)});

@@ -12,6 +12,7 @@ struct AirPopInHelper {
 
     static Ref<AirPopInVO> createServerErrorPopInVo(const Callback<> &confirmed); // to restart
     static Ref<AirPopInVO> createConfigErrorPopinVo();
+    static Ref<AirPopInVO> createStepMissingPopInVo(); // the edition lacks what was asked for
     static Ref<AirPopInVO> createCellularConnectionPopInVo(const Callback<> &confirmed);
 };
 

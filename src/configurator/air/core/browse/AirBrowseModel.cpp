@@ -6,7 +6,6 @@
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/core/visualization/VisualizationEvents.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace air {
 
@@ -44,9 +43,7 @@ void AirBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
 
 void AirBrowseModel::bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
     m_isInsideChange = true;
-    const auto &loader = AirPositionLoaderModel::getInstance();
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, loader.LOADER_MARGIN_RIGHT,
-                                            loader.LOADER_MARGIN_BOTTOM);
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     m_stateApplicationModel->loadUriFromExternal = false;
     if (properties) showSideOf(properties->viewOrigin);
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::WAIT_MODULE_READY);
@@ -66,12 +63,7 @@ void AirBrowseModel::bringNextModule(AirModuleOrigin module, const Ref<AirBrowse
 void AirBrowseModel::tellThatStepIsMissing() {
     m_isChangingModule = false;
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    const auto text = [](const char *key) {
-        return ConfiguratorBundleUtil::getString(
-            QStringLiteral("nexil.application.popin.step-missing.%1").arg(QLatin1String(key)));
-    };
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-                                     AirPopInHelper::createPopInMessageVo(text("title"), text("message")));
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createStepMissingPopInVo());
 }
 
 void AirBrowseModel::setupViewsModule(const Ref<AirBrowseProperties> &properties) {

@@ -9,14 +9,14 @@ using View = AirModuleViewOrigin;
 
 DataTypesCoreModel::Types AirBrowseSelectCriterionTypes::dataTypes(const DataTypesCoreModel &model,
                                                                    Module module, View view) {
-    if (module == Module(Module::VISUALIZATION)) {
+    if (module == Module::VISUALIZATION) {
         if (view == View(View::MORE_FEATURE_MOTORIZATION)) return model.motors;
         if (view == View(View::MORE_FEATURE_OPTIONS)) return model.options;
         if (view == View(View::MORE_FEATURE_ELVO)) return model.servicesElvo;
     } else if (!view) {
-        if (module == Module(Module::EQUIPMENTS_MOTORS)) return model.equipmentsAndMotors;
-        if (module == Module(Module::B2C_ELVO)) return model.servicesElvo;
-        if (module == Module(Module::B2C_OPTIONS)) return model.options;
+        if (module == Module::EQUIPMENTS_MOTORS) return model.equipmentsAndMotors;
+        if (module == Module::B2C_ELVO) return model.servicesElvo;
+        if (module == Module::B2C_OPTIONS) return model.options;
     }
     return model.toolbox;
 }
@@ -40,7 +40,7 @@ static QString refreshInVisualization(View view) {
 }
 
 QString AirBrowseSelectCriterionTypes::refreshEventType(Module module, View view) {
-    if (module == Module(Module::VISUALIZATION)) return refreshInVisualization(view);
+    if (module == Module::VISUALIZATION) return refreshInVisualization(view);
     if (module && !view) {
         switch (module.value()) {
         case Module::B2C_ELVO: return RefreshCriterionEvent::REFRESH_SERVICES_ELVO_CRITERIA_EVENT;

@@ -25,7 +25,7 @@ public:
 class AirOpenConfiguratorCommand : public Command {
 public:
     void execute() override {
-        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::VISUALIZATION)));
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::VISUALIZATION));
     }
 };
 

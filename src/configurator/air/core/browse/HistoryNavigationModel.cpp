@@ -29,7 +29,7 @@ void HistoryNavigationModel::addToHistory() {
         m_places << Place{current, {}};
         return;
     }
-    if (!previous || previous == AirModuleOrigin(AirModuleOrigin::B2C_INIT_SETTINGS)) return;
+    if (!previous || previous == AirModuleOrigin::B2C_INIT_SETTINGS) return;
     if (!m_places.isEmpty() && m_places.last() == Place{previous, leftView}) return;
     m_places << (leftView ? Place{current, leftView} : Place{previous, {}});
 }

@@ -32,8 +32,8 @@ void AirApplicationMediator::resized() {
 
 // In the 360° step the panel belongs to a view of the step: leaving the view closes it.
 void AirApplicationMediator::closePanelAsked() {
-    if (m_browseModel->currentModuleOrigin() == AirModuleOrigin(AirModuleOrigin::VISUALIZATION))
-        dispatchToModules(Ref<Event>(AirBrowseShortcut::browseToModule(AirModuleOrigin::VISUALIZATION)));
+    if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION)
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::VISUALIZATION));
     else
         dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "platform/display/IDisplayObject.h"
 #include "platform/mvc/MediatorMap.h"
 
@@ -42,6 +43,12 @@ public:
         , positionX(positionX)
         , positionY(positionY)
         , whiteColor(whiteColor) {}
+
+    static Ref<AirGlobalLoaderEvent> showAtUsualPlace(bool whiteColor = false) {
+        const auto &place = AirPositionLoaderModel::getInstance();
+        return make<AirGlobalLoaderEvent>(SHOW_LOADER, place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM,
+                                          whiteColor);
+    }
 
     const double positionX, positionY;
     const bool whiteColor; // else the current model's colour

@@ -30,6 +30,7 @@ void B2BPingServerManager::startPing() {
 
 void B2BPingServerManager::stopPing() {
     m_running = false;
+    m_loader->cancel();
     cancelDelayedCall(Handler{this, &B2BPingServerManager::startPing});
 }
 
@@ -37,7 +38,7 @@ void B2BPingServerManager::answered(const QByteArray &answer) {
     if (!answer.isEmpty() && answer != "Source APPLETV" && answer != "Source PLAYER") {
         stopPing();
         onPingResponseError();
-    } else if (m_running) {
+    } else {
         delayedCall(m_seconds, Handler{this, &B2BPingServerManager::startPing});
     }
 }

@@ -1,15 +1,14 @@
 #include "configurator/air/core/view/ViewUtils.h"
 
+#include "configurator/air/core/application/AirNexilPlatformUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
 void B2CBackgroundUtil::addGenericBackground(const Ref<DisplayObjectContainer> &container) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto background = assets.getBitmapById(QStringLiteral("B2CBackgroundApplication"));
-    const DeviceProfile &device = DeviceProfile::current();
-    if (device.isDesktop() || device.manufacturerText.contains(u"Android")) {
+    if (AirNexilPlatformUtil::isDesktop() || AirNexilPlatformUtil::isAndroid()) {
         background->setWidth(assets.stageWidth());
         background->setHeight(assets.stageHeight());
     }

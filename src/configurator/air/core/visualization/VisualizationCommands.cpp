@@ -13,10 +13,16 @@ namespace air {
 
 namespace {
 
-class PicturesCommand : public Command {
+class CoreModelCommand : public Command {
 protected:
     AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
 
+private:
+    Inject<IConfiguratorCoreModel> m_coreModel;
+};
+
+class PicturesCommand : public CoreModelCommand {
+protected:
     // Each set once, and only where it is wanted.
     void loadExterior() {
         if (model().externalVisualizationLoadingActive && !model().externalVisualizationImageLoaded &&
@@ -34,7 +40,6 @@ protected:
     }
 
 private:
-    Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirLoadExternalVisualizationImagesService> m_exterior;
     Inject<IAirLoadInternalVisualizationImagesService> m_interior;
 };
@@ -66,14 +71,6 @@ public:
         loadExterior();
         if (model().externalVisualizationImageLoaded) tellComplete();
     }
-};
-
-class CoreModelCommand : public Command {
-protected:
-    AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
-
-private:
-    Inject<IConfiguratorCoreModel> m_coreModel;
 };
 
 // Another version: all pictures are wanted anew.

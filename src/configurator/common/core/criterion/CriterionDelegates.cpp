@@ -1,6 +1,7 @@
 #include "configurator/common/core/criterion/CriterionDelegates.h"
 
 #include "configurator/common/core/finance/FinanceEvents.h"
+#include "configurator/common/core/managers/ManagerHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace common {
@@ -9,12 +10,6 @@ namespace {
 
 const QString selectOperation = QStringLiteral("selectData");
 const QString removeOperation = QStringLiteral("removeData");
-
-List<QString> codesOf(const List<DCriterion> &criteria) {
-    const auto codes = List<QString>::of();
-    for (const auto &criterion : criteria) codes.add(criterion->code);
-    return codes;
-}
 
 Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
     return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
@@ -33,7 +28,8 @@ class SelectCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
                                            public ISelectCriterionListAMFDelegate {
     void selectData(const Ref<DConfiguration> &configuration, const List<DCriterion> &criteria,
                     const List<DDataType> &dataTypes) override {
-        ask(selectOperation, {configuration, codesOf(criteria), dataTypes, true, true},
+        ask(selectOperation,
+            {configuration, ManagerHelper::getCriterionCodes(criteria), dataTypes, true, true},
             [=, this](const auto &answer) {
                 confirm(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT, criteria.first(), answer);
             });
@@ -44,12 +40,13 @@ class RemoveCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
                                            public IRemoveCriterionListAMFDelegate {
     void removeData(const Ref<DConfiguration> &configuration, const List<DCriterion> &criteria,
                     const List<DDataType> &dataTypes) override {
-        ask(removeOperation, {configuration, codesOf(criteria), dataTypes}, [=, this](const auto &answer) {
-            // The event names only the first one, which the confirmed removal takes out.
-            for (int i = 1; i < criteria.size(); ++i)
-                commonModel->currentCart->removeCriterion(*criteria.at(i));
-            confirm(ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT, criteria.first(), answer);
-        });
+        ask(removeOperation, {configuration, ManagerHelper::getCriterionCodes(criteria), dataTypes},
+            [=, this](const auto &answer) {
+                // The event names only the first one, which the confirmed removal takes out.
+                for (int i = 1; i < criteria.size(); ++i)
+                    commonModel->currentCart->removeCriterion(*criteria.at(i));
+                confirm(ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT, criteria.first(), answer);
+            });
     }
 };
 

@@ -6,8 +6,10 @@ void AbstractRefreshOptionsDataCommand::execute() {
     const auto &cart = coreModel->currentCart;
     cart->options.clear();
     cart->packs.clear();
-    for (const auto &[family, accessories] : vadozOptionsItems) items.put(family, accessories);
-    for (const auto &options : items.values()) {
+    const auto families = Map<QString, List<DOption>>::of(); // the manager's own map stays as it is
+    for (const auto &part : {items, vadozOptionsItems})
+        for (const auto &[family, options] : part) families.put(family, options);
+    for (const auto &options : families.values()) {
         if (options) options.setSort(nullptr); // what the visitor looks at stays in its place
         for (const auto &option : options) {
             if (ManagerHelper::refreshCriterion(*option, *event) == DState::CHOSEN)

@@ -27,11 +27,7 @@ public:
         dispatch<ParseEvent>(ParseEvent::FINANCE_DATA_UPDATED);
     }
 
-    List<QString> getCriterionCodes() const {
-        const auto codes = List<QString>::of();
-        for (const auto &item : m_items) codes.add(item->code);
-        return codes;
-    }
+    List<QString> getCriterionCodes() const { return ManagerHelper::getCriterionCodes(m_items); }
     // What the finance simulator needs of each version that has a price.
     Map<QString, DFinancialOfferParameters> getCriterionMapCodesPrices() const {
         const auto parameters = Map<QString, DFinancialOfferParameters>::of();

@@ -18,7 +18,6 @@ double priceOf(const DEquipmentLevel &level) {
 } // namespace
 
 void AbstractEquipmentManager::parseData(const Ref<DEquipmentLevelObject> &data) {
-    m_data = data;
     m_items = data->criteria;
     if (!m_items) m_items = List<DEquipmentLevel>::of();
     m_filters = data->filters;

@@ -32,7 +32,6 @@ public:
 protected:
     static int priceCompareFunction(const DEquipmentLevel &a, const DEquipmentLevel &b);
 
-    Ref<DEquipmentLevelObject> m_data;
     Ref<DEquipmentLevel> m_firstPopular;
     List<DTechnicalCriterionObject> m_filters = List<DTechnicalCriterionObject>::of();
 };

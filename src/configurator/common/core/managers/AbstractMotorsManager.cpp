@@ -24,7 +24,6 @@ Ref<DTechnicalCriterion> findByName(const List<DTechnicalCriterion> &criteria, c
 } // namespace
 
 void AbstractMotorsManager::parseData(const Ref<DMotorizationData> &data, bool notify) {
-    m_data = data;
     m_items = criteriaOf(data->motors);
     m_gearboxes = criteriaOf(data->gearboxes);
     m_energies = criteriaOf(data->energies);
@@ -64,7 +63,6 @@ Ref<DTechnicalCriterion> AbstractMotorsManager::getEnergiesByName(const QString 
 }
 
 void AbstractMotorsManager::dispose() {
-    m_data = nullptr;
     m_items = nullptr;
     m_gearboxes = nullptr;
     m_energies = nullptr;

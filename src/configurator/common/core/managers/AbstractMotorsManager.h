@@ -28,7 +28,6 @@ public:
     void dispose() override;
 
 protected:
-    Ref<DMotorizationData> m_data;
     List<DTechnicalCriterion> m_gearboxes, m_energies;
 };
 

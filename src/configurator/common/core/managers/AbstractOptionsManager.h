@@ -69,7 +69,8 @@ protected:
     static Options getPaginatedOptionsItems(const Options &options, int start, int count);
 
     Ref<DOptionData> m_data;
-    Map<QString, Options> m_options, m_vadozOptions;
+    Map<QString, Options> m_options = Map<QString, Options>::of(); // takes the packs even without options
+    Map<QString, Options> m_vadozOptions;
     Options m_packs;
     bool m_separateVadozOptions = false;
 

@@ -16,6 +16,11 @@ public:
             if (criterion->code == code) return criterion;
         return {};
     }
+    template <class T> static List<QString> getCriterionCodes(const List<T> &criteria) {
+        const auto codes = List<QString>::of();
+        for (const auto &criterion : criteria) codes.add(criterion->code);
+        return codes;
+    }
 
     // Brings one criterion up to date. Returns its new state, unset when the server named none.
     static DState refreshCriterion(DCriterion &criterion, const RefreshCriteriaProperties &news);

@@ -61,7 +61,6 @@ Sort AbstractColorManager::sortByPrice() {
 }
 
 void AbstractVisualizationsManager::parseData(const Ref<DVisualizationObject> &data) {
-    m_data = data;
     m_items = data ? List<DVisualization>(data->criteria) : List<DVisualization>();
     dispatch<ParseEvent>(ParseEvent::DATA_COMPLETE);
 }
@@ -73,7 +72,6 @@ Ref<DVisualization> AbstractVisualizationsManager::getItemByName(const QString &
 }
 
 void AbstractVisualizationsManager::dispose() {
-    m_data = nullptr;
     m_items = nullptr;
     AbstractVisualManager::dispose();
 }

@@ -49,7 +49,6 @@ public:
     void dispose() override;
 
 protected:
-    Ref<DVisualizationObject> m_data;
     List<DVisualization> m_items;
 };
 

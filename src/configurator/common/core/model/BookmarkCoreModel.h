@@ -13,7 +13,10 @@ public:
         QString byIndex(int index = 0) const { return bookMarks.at(index); }
     };
 
-    static BookmarkCoreModel &getInstance();
+    static BookmarkCoreModel &getInstance() {
+        static BookmarkCoreModel instance;
+        return instance;
+    }
 
     Kind colors{QStringLiteral("Ext_Color"), {}};
     Kind rims{QStringLiteral("Ext_Wheel"), {}};

@@ -1,5 +1,7 @@
 #include "configurator/common/core/model/CartVO.h"
 
+#include "configurator/common/core/managers/ManagerHelper.h"
+
 namespace common {
 
 namespace {
@@ -24,11 +26,7 @@ List<DCriterion> CartVO::getCriteria() const {
     return all;
 }
 
-List<QString> CartVO::getCodes() const {
-    const auto codes = List<QString>::of();
-    for (const auto &criterion : getCriteria()) codes.add(criterion->code);
-    return codes;
-}
+List<QString> CartVO::getCodes() const { return ManagerHelper::getCriterionCodes(getCriteria()); }
 
 void CartVO::removeCriterion(const DCriterion &criterion) {
     const QString &code = criterion.code;
@@ -59,8 +57,7 @@ Ref<DCriterion> CartVO::getItemByCode(const QString &code) const {
     if (motor && motor->code == code) return motor;
     if (equipmentLevel && equipmentLevel->code == code) return equipmentLevel;
     for (const auto &list : {visualizations, options, packs, serviceBaremeObjectsRental})
-        for (const auto &criterion : list)
-            if (criterion->code == code) return criterion;
+        if (const auto found = ManagerHelper::getCriterionByCode(code, list)) return found;
     return {};
 }
 

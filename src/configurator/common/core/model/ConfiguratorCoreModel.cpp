@@ -1,5 +1,6 @@
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 
+#include "configurator/common/core/managers/ManagerHelper.h"
 #include "configurator/common/core/model/PriceHelper.h"
 
 namespace common {
@@ -36,9 +37,7 @@ QString ConfiguratorCoreModel::getCurrentVcdLine() const {
 }
 
 Ref<DCriterion> ConfiguratorCoreModel::getCriteriaById(const QString &code) const {
-    for (const auto &criterion : currentCart->getCriteria())
-        if (criterion->code == code) return criterion;
-    return {};
+    return ManagerHelper::getCriterionByCode(code, currentCart->getCriteria());
 }
 
 bool ConfiguratorCoreModel::serviceContractIsSelected() const {

@@ -48,11 +48,6 @@ void setBookmarks(const DVisualInfos &visuals) {
 
 } // namespace
 
-BookmarkCoreModel &BookmarkCoreModel::getInstance() {
-    static BookmarkCoreModel instance;
-    return instance;
-}
-
 bool InitConfigurationUtil::isComplete(const Ref<DConfiguratorInfos> &infos) {
     return infos && infos->modelInfos && infos->pricingInfos && infos->pricingInfos->dPriceFormatInfos &&
            infos->vcd && infos->vcd->vcdLine;

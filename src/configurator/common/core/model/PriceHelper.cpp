@@ -92,10 +92,9 @@ QString PriceHelper::getTaxeExtension(PriceType type, bool plainTaxLabel, bool r
         !ConfiguratorBundleUtil::isDefaultValue(ttc)) {
         label = type == PriceType::HT ? ht : ttc;
     } else if (taxed) {
-        if (priceFormatInfos)
-            label =
-                type == PriceType::HT ? priceFormatInfos->htPriceFormat : priceFormatInfos->ttcPriceFormat;
-        if (!priceFormatInfos || label.isNull()) return {};
+        if (!priceFormatInfos) return {};
+        label = type == PriceType::HT ? priceFormatInfos->htPriceFormat : priceFormatInfos->ttcPriceFormat;
+        if (label.isNull()) return {};
     }
     if (removePlaceholder && label.contains(placeholder))
         label.remove(label.indexOf(placeholder), placeholder.size());

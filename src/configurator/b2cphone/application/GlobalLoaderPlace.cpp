@@ -1,4 +1,4 @@
-#include "configurator/b2cphone/application/PositionLoaderModel.h"
+#include "configurator/b2cphone/application/GlobalLoaderPlace.h"
 
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
