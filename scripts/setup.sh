@@ -9,9 +9,9 @@ fail() {
     exit 1
 }
 
-build_packages=(g++ cmake ninja-build ccache qt6-base-dev qt6-svg-dev libgl-dev qt6-image-formats-plugins
+build_packages=(clang lld cmake ninja-build ccache qt6-base-dev qt6-svg-dev libgl-dev qt6-image-formats-plugins
     fonts-open-sans)
-test_packages=(libgtest-dev libgmock-dev libbenchmark-dev)
+test_packages=(libclang-rt-dev llvm libgtest-dev libgmock-dev libbenchmark-dev)
 
 # install PACKAGE…: touches the network only when one of them is missing.
 install() {

@@ -34,6 +34,8 @@
 #include "platform/core/Number.h"
 #include "platform/core/Object.h"
 
+using namespace Qt::StringLiterals;
+
 // Each layer sees the names of the layers below it, never those above.
 namespace mortise {
 using namespace platform;
@@ -41,13 +43,9 @@ using namespace platform;
 namespace business {
 using namespace mortise;
 }
-namespace ane {
-using namespace mortise;
-}
 namespace common {
 using namespace business;
-using namespace ane;
-} // namespace common
+}
 namespace air {
 using namespace common;
 }

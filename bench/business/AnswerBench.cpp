@@ -13,15 +13,15 @@ static Ref<DOptionData> options() {
     families->map = Map<>::of();
     data->families = Map<QString, QString>::of();
     for (int family = 0; family < 20; ++family) {
-        const QString code = QStringLiteral("FAMILY_%1").arg(family);
+        const QString code = u"FAMILY_%1"_s.arg(family);
         auto list = List<DOption>::of();
         for (int i = 0; i < 50; ++i) {
             auto option = make<DOption>();
             option->availableWithSuggestion = i % 3;
-            option->code = QStringLiteral("OPT%1_%2").arg(family).arg(i);
-            option->nexilImagePath = QStringLiteral("/images/options/%1.png").arg(option->code);
-            option->imagePath = QStringLiteral("/web/%1.jpg").arg(option->code);
-            option->name = QStringLiteral("Electrically heated part %1 of family %2").arg(i).arg(family);
+            option->code = u"OPT%1_%2"_s.arg(family).arg(i);
+            option->nexilImagePath = u"/images/options/%1.png"_s.arg(option->code);
+            option->imagePath = u"/web/%1.jpg"_s.arg(option->code);
+            option->name = u"Electrically heated part %1 of family %2"_s.arg(i).arg(family);
             option->popularity = i;
             option->state = i % 4 ? DState::POSSIBLE : DState::CHOSEN;
             option->type = DDataType::OPTION;
@@ -30,12 +30,12 @@ static Ref<DOptionData> options() {
             option->price->htPrice = 100 + i;
             option->price->referencePrice = option->price->ttcPrice = 1.2 * (100 + i);
             option->vcdString = make<DVCDImageParameters>();
-            option->vcdString->vcdLine = QStringLiteral("LINE/%1").arg(option->code);
+            option->vcdString->vcdLine = u"LINE/%1"_s.arg(option->code);
             list.add(option);
         }
         families->keys.add(code);
         families->map.put(code, list);
-        data->families.put(code, QStringLiteral("Family %1").arg(family));
+        data->families.put(code, u"Family %1"_s.arg(family));
     }
     data->options = families;
     return data;

@@ -15,7 +15,7 @@ public:
     bool eventFilter(QObject *, QEvent *event) override {
         if (event->type() != QEvent::FileOpen) return false;
         const QString address = static_cast<QFileOpenEvent *>(event)->url().toString();
-        platform::guarded("opened address", [&] { m_model->invoked({address, QStringLiteral("open")}); });
+        platform::guarded("opened address", [&] { m_model->invoked({address, u"open"_s}); });
         return true;
     }
 

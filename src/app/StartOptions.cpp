@@ -21,7 +21,7 @@ QSize readSize(const QString &text) {
     const QStringList parts = text.split(u'x');
     const QSize size = parts.size() == 2 ? QSize(parts[0].toInt(), parts[1].toInt()) : QSize();
     if (size.width() < 320 || size.height() < 240 || size.width() > 8192 || size.height() > 8192)
-        refuse(QStringLiteral("--size wants something like 1280x800."));
+        refuse(u"--size wants something like 1280x800."_s);
     return size;
 }
 
@@ -29,41 +29,41 @@ QSize readSize(const QString &text) {
 
 StartOptions::StartOptions(const QStringList &arguments) {
     QCommandLineParser parser;
-    parser.setApplicationDescription(QStringLiteral("Builds a car together with its visitor."));
+    parser.setApplicationDescription(u"Builds a car together with its visitor."_s);
     parser.addHelpOption();
-    const QString devices = DeviceProfile::names().join(QStringLiteral(", "));
+    const QString devices = DeviceProfile::names().join(u", "_s);
     parser.addOptions({
-        {QStringLiteral("server"), QStringLiteral("The configurator server."), QStringLiteral("address")},
-        {QStringLiteral("device"), QStringLiteral("Plays one of: %1.").arg(devices), QStringLiteral("name")},
-        {QStringLiteral("size"), QStringLiteral("Of the window, as 1280x800."), QStringLiteral("size")},
-        {QStringLiteral("storage"), QStringLiteral("Where settings, texts and pictures are kept."),
-         QStringLiteral("folder")},
-        {QStringLiteral("picture"), QStringLiteral("Saves a picture of the first screen and ends."),
-         QStringLiteral("file")},
+        {u"server"_s, u"The configurator server."_s, u"address"_s},
+        {u"device"_s, u"Plays one of: %1."_s.arg(devices), u"name"_s},
+        {u"size"_s, u"Of the window, as 1280x800."_s, u"size"_s},
+        {u"storage"_s, u"Where settings, texts and pictures are kept."_s,
+         u"folder"_s},
+        {u"picture"_s, u"Saves a picture of the first screen and ends."_s,
+         u"file"_s},
     });
-    parser.addPositionalArgument(QStringLiteral("address"),
-                                 QStringLiteral("Opens a configuration: \"corvane:?confuri=LINK\" open"),
-                                 QStringLiteral("[address action]"));
+    parser.addPositionalArgument(u"address"_s,
+                                 u"Opens a configuration: \"corvane:?confuri=LINK\" open"_s,
+                                 u"[address action]"_s);
     parser.process(arguments);
 
-    device = parser.value(QStringLiteral("device"));
-    server = parser.value(QStringLiteral("server"));
+    device = parser.value(u"device"_s);
+    server = parser.value(u"server"_s);
     if (!server.isEmpty() && !server.endsWith(u'/')) server += u'/';
-    storage = parser.value(QStringLiteral("storage"));
-    picture = parser.value(QStringLiteral("picture"));
+    storage = parser.value(u"storage"_s);
+    picture = parser.value(u"picture"_s);
     addresses = parser.positionalArguments();
     if (!device.isEmpty() && !DeviceProfile::choose(device))
-        refuse(QStringLiteral("--device is one of %1.").arg(devices));
+        refuse(u"--device is one of %1."_s.arg(devices));
     if (!server.isEmpty() && !QUrl(server).scheme().startsWith(u"http"))
-        refuse(QStringLiteral("--server wants an address that begins with http."));
-    size = parser.isSet(QStringLiteral("size")) ? readSize(parser.value(QStringLiteral("size")))
+        refuse(u"--server wants an address that begins with http."_s);
+    size = parser.isSet(u"size"_s) ? readSize(parser.value(u"size"_s))
                                                 : DeviceProfile::current().screen;
 }
 
 void StartOptions::apply() const {
     if (!storage.isEmpty()) {
         Files::setFolder(Files::Folder::Storage, storage);
-        Files::setFolder(Files::Folder::Cache, storage + QStringLiteral("/cache"));
+        Files::setFolder(Files::Folder::Cache, storage + u"/cache"_s);
     }
     auto &settings = air::AirConfiguratorVarsSingleton::getInstance();
     settings.serverPath = server;

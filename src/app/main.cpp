@@ -11,8 +11,8 @@ using namespace platform;
 
 int main(int argc, char **argv) {
     QGuiApplication application(argc, argv);
-    application.setApplicationName(QStringLiteral("corvane-configurator"));
-    application.setApplicationDisplayName(QStringLiteral("Configurator"));
+    application.setApplicationName(u"corvane-configurator"_s);
+    application.setApplicationDisplayName(u"Configurator"_s);
 
     const app::StartOptions options(application.arguments());
     options.apply();

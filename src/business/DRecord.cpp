@@ -7,7 +7,7 @@ namespace business {
 
 namespace {
 template <class... T> void in(const char *package) {
-    const QString alias = QStringLiteral("com.corvane.varnel.%1.").arg(QLatin1String(package));
+    const QString alias = u"com.corvane.varnel.%1."_s.arg(QLatin1String(package));
     (AmfClasses::add<T>(alias), ...);
 }
 } // namespace
@@ -39,8 +39,8 @@ bool registerRecords() {
     in<CurrencyPosition>("core.taglib.format.strategy");
 
     // What a server names by a rule of its own.
-    AmfClasses::add<ListCollection>(QStringLiteral("flex.messaging.io.ArrayCollection"));
-    AmfClasses::add<MapCollection>(QStringLiteral("com.corvane.varnel.core.collection.Map"));
+    AmfClasses::add<ListCollection>(u"flex.messaging.io.ArrayCollection"_s);
+    AmfClasses::add<MapCollection>(u"com.corvane.varnel.core.collection.Map"_s);
     return true;
 }
 

@@ -3,18 +3,18 @@
 namespace business {
 
 QString missingPart(const Ref<DConfiguratorInfos> &infos) {
-    if (!infos) return QStringLiteral("answer");
-    if (!infos->modelInfos) return QStringLiteral("modelInfos");
-    if (!infos->vcd) return QStringLiteral("vcd");
-    if (!infos->vcd->vcdLine) return QStringLiteral("vcd.vcdLine");
-    if (!infos->pricingInfos) return QStringLiteral("pricingInfos");
-    if (!infos->pricingInfos->dPriceFormatInfos) return QStringLiteral("pricingInfos.dPriceFormatInfos");
+    if (!infos) return u"answer"_s;
+    if (!infos->modelInfos) return u"modelInfos"_s;
+    if (!infos->vcd) return u"vcd"_s;
+    if (!infos->vcd->vcdLine) return u"vcd.vcdLine"_s;
+    if (!infos->pricingInfos) return u"pricingInfos"_s;
+    if (!infos->pricingInfos->dPriceFormatInfos) return u"pricingInfos.dPriceFormatInfos"_s;
 
     const DPriceFormatInfos &format = *infos->pricingInfos->dPriceFormatInfos;
-    if (format.thousandSeparator.isNull()) return QStringLiteral("dPriceFormatInfos.thousandSeparator");
-    if (!format.currencyPosition) return QStringLiteral("dPriceFormatInfos.currencyPosition");
+    if (format.thousandSeparator.isNull()) return u"dPriceFormatInfos.thousandSeparator"_s;
+    if (!format.currencyPosition) return u"dPriceFormatInfos.currencyPosition"_s;
 
-    if (!infos->visualInfos) return QStringLiteral("visualInfos");
+    if (!infos->visualInfos) return u"visualInfos"_s;
     const DVisualInfos &views = *infos->visualInfos;
     const std::pair<const char *, Ref<DBookmark>> sets[] = {
         {"colorBookmark", views.colorBookmark},
@@ -24,7 +24,7 @@ QString missingPart(const Ref<DConfiguratorInfos> &infos) {
         {"saddleryBookmark", views.saddleryBookmark},
     };
     for (const auto &[name, set] : sets)
-        if (!set || !set->bookmarks) return QStringLiteral("visualInfos.") + QLatin1String(name);
+        if (!set || !set->bookmarks) return u"visualInfos."_s + QLatin1String(name);
     return {};
 }
 

@@ -97,7 +97,7 @@ struct Opened : public virtual Object {
     int fromUri = 0;
 };
 
-const QString errorTitle = QStringLiteral("nexil.application.popin.connection-error.title");
+const QString errorTitle = u"nexil.application.popin.connection-error.title"_s;
 
 } // namespace
 

@@ -32,7 +32,7 @@ const QStringList &wordsInCode() {
     static const QStringList words = [] {
         QSet<QString> words;
         QDirIterator files(QStringLiteral(SOURCE_DIR "/src"),
-                           {QStringLiteral("*.h"), QStringLiteral("*.cpp")}, QDir::Files,
+                           {u"*.h"_s, u"*.cpp"_s}, QDir::Files,
                            QDirIterator::Subdirectories);
         while (files.hasNext())
             for (const QString &word : matches(readFile(files.next()), R"re("([\w.-]+)")re")) words << word;
@@ -43,7 +43,7 @@ const QStringList &wordsInCode() {
 
 QMap<QString, QString> readTexts(const QString &locale) {
     QMap<QString, QString> texts;
-    const QString name = QStringLiteral("i18n/com.corvane.varnel.components.component-drovix_%1.properties");
+    const QString name = u"i18n/com.corvane.varnel.components.component-drovix_%1.properties"_s;
     for (const QString &line : readFile(packaged + name.arg(locale)).split(u'\n')) {
         const auto end = line.indexOf(u'=');
         if (end <= 0) continue;
@@ -55,7 +55,7 @@ QMap<QString, QString> readTexts(const QString &locale) {
 
 SymbolLibrary &symbols() {
     static const bool added = [] {
-        SymbolLibrary::instance().addPackage(packaged + QStringLiteral("B2CMdpiAssets.json"));
+        SymbolLibrary::instance().addPackage(packaged + u"B2CMdpiAssets.json"_s);
         return true;
     }();
     Q_UNUSED(added)
@@ -70,7 +70,7 @@ TEST(Look, SymbolsStayOnTheirPage) {
         SCOPED_TRACE(name.toStdString());
         const auto symbol = symbols().create(name).as<Symbol>();
         if (!symbol) continue; // a picture is as large as its page
-        const QString drawing = readFile(packaged + QStringLiteral("symbols/%1.svg").arg(name));
+        const QString drawing = readFile(packaged + u"symbols/%1.svg"_s.arg(name));
         const QString page = matches(drawing, R"re(viewBox="0 0 ([\d. ]+)")re").value(0);
         const QString origin = matches(drawing, R"re(registration="([\d.,]+)")re").value(0, "0,0");
         const QRectF area(-origin.section(u',', 0, 0).toDouble(), -origin.section(u',', 1).toDouble(),
@@ -135,7 +135,6 @@ TEST(Look, StylesKeepToTheHouse) {
         readFile(packaged + "css/nexil-core.css") + readFile(packaged + "css/nexil-b2c.css");
     const QStringList rules = matches(sheets, R"(\n(\.[^\n]+))");
     EXPECT_GT(rules.size(), 100);
-    const QRegularExpression house(QStringLiteral(
-        R"re(^\.\w+ \{ font-family: "CorvaneLife(Light)?"; font-size: (11|13|15|18|24|32)px;.* \}$)re"));
+    const QRegularExpression house(uR"re(^\.\w+ \{ font-family: "CorvaneLife(Light)?"; font-size: (11|13|15|18|24|32)px;.* \}$)re"_s);
     for (const QString &rule : rules) EXPECT_TRUE(house.match(rule).hasMatch()) << rule.toStdString();
 }

@@ -75,7 +75,7 @@ struct Visit : public virtual Object {
     QImage see(const QString &name) {
         QImage image(stage->stageWidth(), stage->stageHeight(), QImage::Format_RGB32);
         stage->paint(image, image.rect());
-        image.save(QStringLiteral("%1/%2.png").arg(pictures, name));
+        image.save(u"%1/%2.png"_s.arg(pictures, name));
         return image;
     }
     void tap(const Ref<IDisplayObject> &object) {

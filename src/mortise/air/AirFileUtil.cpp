@@ -8,7 +8,7 @@ using Folder = Files::Folder;
 
 static XmlNode readXml(Folder folder, const QString &path) {
     const XmlNode root = XmlNode::parse(Files::read(folder, path));
-    if (!root) throw Error(QStringLiteral("%1 is not well-formed").arg(path));
+    if (!root) throw Error(u"%1 is not well-formed"_s.arg(path));
     return root;
 }
 

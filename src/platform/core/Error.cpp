@@ -22,7 +22,7 @@ QString typeName(const char *mangled) {
 }
 
 NullAccess::NullAccess(const std::type_info &type)
-    : Error(QStringLiteral("Access through an empty reference to %1").arg(typeName(type))) {}
+    : Error(u"Access through an empty reference to %1"_s.arg(typeName(type))) {}
 
 ErrorSink setErrorSink(ErrorSink next) { return std::exchange(sink(), std::move(next)); }
 
@@ -33,9 +33,9 @@ void reportCurrentException(const char *where) {
     } catch (const std::exception &error) {
         text = QString::fromUtf8(error.what());
     } catch (...) {
-        text = QStringLiteral("unknown error");
+        text = u"unknown error"_s;
     }
-    sink()(QStringLiteral("Error in %1: %2").arg(typeName(where), text));
+    sink()(u"Error in %1: %2"_s.arg(typeName(where), text));
 }
 
 } // namespace platform

@@ -24,19 +24,19 @@ static double parseLeading(const QString &text, const QRegularExpression &patter
 
 double parseNumber(const QString &text) {
     static const QRegularExpression decimal(
-        QStringLiteral(R"(^\s*([+-]?(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?))"));
+        uR"(^\s*([+-]?(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?))"_s);
     return parseLeading(text, decimal);
 }
 
 double parseInteger(const QString &text) {
-    static const QRegularExpression digits(QStringLiteral(R"(^\s*([+-]?\d+))"));
+    static const QRegularExpression digits(uR"(^\s*([+-]?\d+))"_s);
     return parseLeading(text, digits);
 }
 
 QString toText(double value) {
-    if (std::isnan(value)) return QStringLiteral("NaN");
-    if (std::isinf(value)) return value > 0 ? QStringLiteral("Infinity") : QStringLiteral("-Infinity");
-    if (value == 0) return QStringLiteral("0");
+    if (std::isnan(value)) return u"NaN"_s;
+    if (std::isinf(value)) return value > 0 ? u"Infinity"_s : u"-Infinity"_s;
+    if (value == 0) return u"0"_s;
     const double size = std::abs(value);
     const char form = size >= 1e21 || size < 1e-6 ? 'g' : 'f';
     return QString::number(value, form, QLocale::FloatingPointShortest);

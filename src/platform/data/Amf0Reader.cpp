@@ -52,7 +52,7 @@ Value Amf0Reader::readValue() {
         m_position = newer.position();
         return value;
     }
-    default: fail(QStringLiteral("there is no type %1").arg(marker));
+    default: fail(u"there is no type %1"_s.arg(marker));
     }
 }
 
@@ -78,7 +78,7 @@ Value Amf0Reader::readObject(quint8 marker) {
 void Amf0Reader::readMembers(AmfMembers &object) {
     for (QString name = readText(); !name.isEmpty(); name = readText())
         object.members.emplace_back(name, readValue());
-    if (read<quint8>() != OBJECT_END) fail(QStringLiteral("an object does not end"));
+    if (read<quint8>() != OBJECT_END) fail(u"an object does not end"_s);
 }
 
 } // namespace platform

@@ -24,7 +24,7 @@ const AmfClasses::Class *AmfClasses::find(const std::type_info &type) {
 
 QString AmfClasses::complete(const QString &alias, const std::type_info &type) {
     if (!alias.endsWith(QLatin1Char('.'))) return alias;
-    return alias + typeName(type).section(QStringLiteral("::"), -1);
+    return alias + typeName(type).section(u"::"_s, -1);
 }
 
 void AmfClasses::add(const std::type_info &type, Class entry) {

@@ -15,7 +15,7 @@ public:
 
     // The object takes its place in the table before its body is read.
     template <class Body> Value read(const ByteReader &in, Body body) {
-        if (m_depth == DEEPEST) in.fail(QStringLiteral("the data is nested too deep"));
+        if (m_depth == DEEPEST) in.fail(u"the data is nested too deep"_s);
         ++m_depth;
         const size_t place = m_entries.size();
         m_entries.emplace_back();
@@ -28,11 +28,11 @@ public:
     }
 
     const Value &refer(const ByteReader &in, size_t place) {
-        if (place >= m_entries.size()) in.fail(QStringLiteral("there is no object %1").arg(place));
+        if (place >= m_entries.size()) in.fail(u"there is no object %1"_s.arg(place));
         const Entry &entry = m_entries[place];
-        if (entry.height == 0) in.fail(QStringLiteral("object %1 contains itself").arg(place));
+        if (entry.height == 0) in.fail(u"object %1 contains itself"_s.arg(place));
         m_height = std::max(m_height, entry.height);
-        if (m_height > DEEPEST) in.fail(QStringLiteral("the data is nested too deep"));
+        if (m_height > DEEPEST) in.fail(u"the data is nested too deep"_s);
         return entry.value;
     }
 

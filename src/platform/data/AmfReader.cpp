@@ -48,7 +48,7 @@ QString AmfReader::readText() {
     const quint32 head = readLength();
     const quint32 number = head >> 1;
     if (!(head & 1)) {
-        if (number >= m_texts.size()) fail(QStringLiteral("there is no text %1").arg(number));
+        if (number >= m_texts.size()) fail(u"there is no text %1"_s.arg(number));
         return m_texts[number];
     }
     if (number == 0) return QLatin1String("");
@@ -80,7 +80,7 @@ Value AmfReader::readValue(quint8 marker) {
     case DOUBLE_VECTOR:
     case OBJECT_VECTOR: return readReferable([&](quint32 head) { return readVector(marker, head >> 1); });
     case DICTIONARY: return readReferable([&](quint32 head) { return readDictionary(head >> 1); });
-    default: fail(QStringLiteral("there is no type %1").arg(marker));
+    default: fail(u"there is no type %1"_s.arg(marker));
     }
 }
 
@@ -152,7 +152,7 @@ Value AmfReader::readDictionary(quint32 count) {
 const AmfReader::Traits &AmfReader::readTraits(quint32 head) {
     if (!(head & 2)) {
         const quint32 number = head >> 2;
-        if (number >= m_traits.size()) fail(QStringLiteral("there is no class description %1").arg(number));
+        if (number >= m_traits.size()) fail(u"there is no class description %1"_s.arg(number));
         return m_traits[number];
     }
     Traits traits;
@@ -170,7 +170,7 @@ const AmfReader::Traits &AmfReader::readTraits(quint32 head) {
 Value AmfReader::readObject(quint32 head) {
     const Traits &traits = readTraits(head);
     if (traits.external) {
-        if (!traits.known) fail(QStringLiteral("the class %1 is unknown").arg(traits.className));
+        if (!traits.known) fail(u"the class %1 is unknown"_s.arg(traits.className));
         return readExternal(*traits.known);
     }
     auto object = make<AmfObject>(traits.className);
@@ -191,13 +191,13 @@ Value AmfReader::readExternal(const AmfClasses::Class &known) {
     if (known.kind == AmfClasses::ENUMERATION) return &known.enumeration->valueOf(body.to<QString>());
 
     const Ref<AmfArray> array = body.to<AmfArray>();
-    if (!array) fail(QStringLiteral("%1 holds no array").arg(known.alias));
+    if (!array) fail(u"%1 holds no array"_s.arg(known.alias));
     if (known.kind == AmfClasses::LIST) return make<ListCollection>(array->items);
 
     auto map = make<MapCollection>();
     for (const Value &item : array->items) {
         const Ref<AmfArray> pair = item.to<AmfArray>();
-        if (!pair || pair->items.size() != 2) fail(QStringLiteral("%1 holds no pairs").arg(known.alias));
+        if (!pair || pair->items.size() != 2) fail(u"%1 holds no pairs"_s.arg(known.alias));
         map->put(pair->items[0], pair->items[1]);
     }
     return map;

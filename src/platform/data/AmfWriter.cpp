@@ -20,7 +20,7 @@ void AmfWriter::writeLength(quint32 value) {
 }
 
 void AmfWriter::writeCount(size_t count) {
-    if (count > 0x0FFFFFFF) throw Error(QStringLiteral("Too long for AMF: %1").arg(count));
+    if (count > 0x0FFFFFFF) throw Error(u"Too long for AMF: %1"_s.arg(count));
     writeLength(quint32(count) << 1 | 1);
 }
 
@@ -112,7 +112,7 @@ void AmfWriter::writeObject(Object &object) {
         writeByte(0x0A);
         if (!writeReference(&object)) writePlain(*plain);
     } else {
-        throw Error(QStringLiteral("%1 has no AMF class").arg(typeName(typeid(object))));
+        throw Error(u"%1 has no AMF class"_s.arg(typeName(typeid(object))));
     }
 }
 

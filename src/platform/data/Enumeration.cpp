@@ -17,8 +17,8 @@ const EnumerationConstant &EnumerationType::valueOf(const QString &name) const {
         if (constant.name == name) return constant;
     QString qualified = m_alias;
     const qsizetype dot = qualified.lastIndexOf(QLatin1Char('.'));
-    if (dot >= 0) qualified.replace(dot, 1, QStringLiteral("::"));
-    throw Error(QStringLiteral("Invalid %1 value: %2").arg(qualified, name));
+    if (dot >= 0) qualified.replace(dot, 1, u"::"_s);
+    throw Error(u"Invalid %1 value: %2"_s.arg(qualified, name));
 }
 
 } // namespace platform

@@ -14,7 +14,7 @@ public:
     static constexpr int LONGEST = 10000;
 
     QString text() const {
-        return m_text.size() < LONGEST ? m_text : m_text.left(LONGEST) + QStringLiteral("…");
+        return m_text.size() < LONGEST ? m_text : m_text.left(LONGEST) + u"…"_s;
     }
     void print(const Value &value) {
         if (m_text.size() < LONGEST) std::visit(*this, value.held());
@@ -26,7 +26,7 @@ public:
     void operator()(double number) { m_text += toText(number); }
     void operator()(const QString &text) { m_text += QLatin1Char('"') + text + QLatin1Char('"'); }
     void operator()(const QDateTime &date) { m_text += date.toString(Qt::ISODateWithMs); }
-    void operator()(const QByteArray &bytes) { m_text += QStringLiteral("%1 bytes").arg(bytes.size()); }
+    void operator()(const QByteArray &bytes) { m_text += u"%1 bytes"_s.arg(bytes.size()); }
     void operator()(const EnumerationConstant *constant) { m_text += constant->name; }
     void operator()(const Ref<Object> &object) {
         if (const auto list = object.as<ListCollection>())
@@ -49,7 +49,7 @@ public:
             });
         } else {
             const Object &other = *object;
-            m_text += typeName(typeid(other)).section(QStringLiteral("::"), -1);
+            m_text += typeName(typeid(other)).section(u"::"_s, -1);
             enclose("()", [&] {
                 if (const auto record = object.as<Record>()) record->fields(*this);
             });

@@ -6,13 +6,13 @@ namespace platform {
 
 bool openAddress(const QString &address) {
     static const QStringList schemes{
-        QStringLiteral("http"),
-        QStringLiteral("https"),
-        QStringLiteral("mailto"),
-        QStringLiteral("tel"),
-        QStringLiteral("itms-apps"),
-        QStringLiteral("market"),
-        QStringLiteral("ms-windows-store"),
+        u"http"_s,
+        u"https"_s,
+        u"mailto"_s,
+        u"tel"_s,
+        u"itms-apps"_s,
+        u"market"_s,
+        u"ms-windows-store"_s,
     };
     const QUrl url(address, QUrl::StrictMode);
     return url.isValid() && schemes.contains(url.scheme()) && QDesktopServices::openUrl(url);

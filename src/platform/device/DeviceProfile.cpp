@@ -4,21 +4,14 @@ namespace platform {
 
 namespace {
 
-QString desktopText() {
-#ifdef Q_OS_MACOS
-    return QStringLiteral("Mac OS 10.15");
-#else
-    return QStringLiteral("Windows 10");
-#endif
-}
-
 const QList<DeviceProfile> &profiles() {
+    using enum DeviceProfile::System;
     static const QList<DeviceProfile> all{
-        {"desktop", desktopText(), "Desktop", "WIN 32,0,0,116", false, 160, {}},
-        {"android-tablet", "Linux 4.14.113", "Android Linux", "AND 32,0,0,116", false, 240, {1920, 1200}},
-        {"android-phone", "Linux 4.14.113", "Android Linux", "AND 32,0,0,116", true, 320, {1280, 720}},
-        {"ios-tablet", "iPhone OS 12.4 iPad7,5", "iOS", "IOS 32,0,0,116", false, 160, {1024, 768}},
-        {"ios-phone", "iPhone OS 12.4 iPhone10,4", "iOS", "IOS 32,0,0,116", true, 320, {1334, 750}},
+        {u"desktop"_s, Desktop, false, 160, {}},
+        {u"android-tablet"_s, Android, false, 240, {1920, 1200}},
+        {u"android-phone"_s, Android, true, 320, {1280, 720}},
+        {u"ios-tablet"_s, Ios, false, 160, {1024, 768}},
+        {u"ios-phone"_s, Ios, true, 320, {1334, 750}},
     };
     return all;
 }

@@ -16,7 +16,7 @@ namespace {
 QString findApplicationFolder() {
     QDir folder(QCoreApplication::applicationDirPath());
     do {
-        if (folder.exists(QStringLiteral("packaged"))) return folder.filePath(QStringLiteral("packaged"));
+        if (folder.exists(u"packaged"_s)) return folder.filePath(u"packaged"_s);
     } while (folder.cdUp());
     return QCoreApplication::applicationDirPath();
 }
@@ -39,12 +39,12 @@ bool isInside(const QString &path, const QString &folder) {
 
 // On a desktop the application looks for what comes with it below "classes".
 QString inPackage(const QString &path) {
-    const QString classes = QStringLiteral("classes/");
+    const QString classes = u"classes/"_s;
     return DeviceProfile::current().isDesktop() && path.startsWith(classes) ? path.mid(classes.size()) : path;
 }
 
 [[noreturn]] void fail(const QString &path, const QString &reason) {
-    throw Error(QStringLiteral("%1: %2").arg(path, reason));
+    throw Error(u"%1: %2"_s.arg(path, reason));
 }
 
 } // namespace
@@ -61,7 +61,7 @@ QString Files::resolve(Folder folder, const QString &path) {
         if (isInside(clean, root(known))) return clean;
     const QString relative = folder == Folder::Application ? inPackage(clean) : clean;
     const QString full = QDir::cleanPath(root(folder) + u'/' + relative);
-    if (!isInside(full, root(folder))) fail(path, QStringLiteral("the path leads out of its folder"));
+    if (!isInside(full, root(folder))) fail(path, u"the path leads out of its folder"_s);
     return full;
 }
 

@@ -8,23 +8,23 @@ namespace platform {
 // capture phase, and end before the child operation returns.
 class StageEvent : public Event {
 public:
-    static inline const QString ADDED = QStringLiteral("added"); // to a parent; bubbles
-    static inline const QString REMOVED = QStringLiteral("removed");
-    static inline const QString ADDED_TO_STAGE = QStringLiteral("addedToStage");
+    static inline const QString ADDED = u"added"_s; // to a parent; bubbles
+    static inline const QString REMOVED = u"removed"_s;
+    static inline const QString ADDED_TO_STAGE = u"addedToStage"_s;
     static inline const QString REMOVED_FROM_STAGE =
-        QStringLiteral("removedFromStage");                                 // still attached when told
-    static inline const QString ENTER_FRAME = QStringLiteral("enterFrame"); // on every object that listens
+        u"removedFromStage"_s;                                 // still attached when told
+    static inline const QString ENTER_FRAME = u"enterFrame"_s; // on every object that listens
     static inline const QString RENDER =
-        QStringLiteral("render"); // once before the next paint, after Stage::requestRender()
-    static inline const QString RESIZE = QStringLiteral("resize");
-    static inline const QString FULL_SCREEN = QStringLiteral("fullScreen"); // the display state was set
+        u"render"_s; // once before the next paint, after Stage::requestRender()
+    static inline const QString RESIZE = u"resize"_s;
+    static inline const QString FULL_SCREEN = u"fullScreen"_s; // the display state was set
     static inline const QString ORIENTATION_CHANGING =
-        QStringLiteral("orientationChanging"); // can be prevented
-    static inline const QString ORIENTATION_CHANGE = QStringLiteral("orientationChange");
-    static inline const QString FOCUS_IN = QStringLiteral("focusIn"); // bubbles
-    static inline const QString FOCUS_OUT = QStringLiteral("focusOut");
-    static inline const QString CHANGE = QStringLiteral("change"); // a text field was edited
-    static inline const QString SCROLL = QStringLiteral("scroll"); // a text field's lines moved
+        u"orientationChanging"_s; // can be prevented
+    static inline const QString ORIENTATION_CHANGE = u"orientationChange"_s;
+    static inline const QString FOCUS_IN = u"focusIn"_s; // bubbles
+    static inline const QString FOCUS_OUT = u"focusOut"_s;
+    static inline const QString CHANGE = u"change"_s; // a text field was edited
+    static inline const QString SCROLL = u"scroll"_s; // a text field's lines moved
 
     using Event::Event;
 };

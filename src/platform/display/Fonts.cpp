@@ -7,8 +7,8 @@ namespace platform {
 
 namespace {
 
-const QString FAMILY = QStringLiteral("Open Sans"); // Latin and Cyrillic, with true light and italic faces
-const QString OWN_TYPE = QStringLiteral("CorvaneLife"); // what unknown names are drawn in
+const QString FAMILY = u"Open Sans"_s; // Latin and Cyrillic, with true light and italic faces
+const QString OWN_TYPE = u"CorvaneLife"_s; // what unknown names are drawn in
 
 QList<FontFace> facesOf(const QString &families) {
     for (QString name : (families + u',' + OWN_TYPE).split(u',')) {
@@ -60,14 +60,14 @@ QFont build(const QString &families, double pixels, bool bold, bool italic) {
 
 const QList<FontFace> &Fonts::faces() {
     static const QList<FontFace> faces{
-        {QStringLiteral("CorvaneLife"), false, false, QFont::Normal},
-        {QStringLiteral("CorvaneLife"), true, false, QFont::Bold},
-        {QStringLiteral("CorvaneLife"), false, true, QFont::Normal},
-        {QStringLiteral("CorvaneLifeLight"), false, false, QFont::Light},
-        {QStringLiteral("CorvaneLifeCy"), false, false, QFont::Normal},
-        {QStringLiteral("CorvaneLifeCy"), true, false, QFont::Bold},
-        {QStringLiteral("CorvaneLifeCy"), false, true, QFont::Normal},
-        {QStringLiteral("CorvaneLifeCyLight"), false, false, QFont::Light},
+        {u"CorvaneLife"_s, false, false, QFont::Normal},
+        {u"CorvaneLife"_s, true, false, QFont::Bold},
+        {u"CorvaneLife"_s, false, true, QFont::Normal},
+        {u"CorvaneLifeLight"_s, false, false, QFont::Light},
+        {u"CorvaneLifeCy"_s, false, false, QFont::Normal},
+        {u"CorvaneLifeCy"_s, true, false, QFont::Bold},
+        {u"CorvaneLifeCy"_s, false, true, QFont::Normal},
+        {u"CorvaneLifeCyLight"_s, false, false, QFont::Light},
     };
     return faces;
 }

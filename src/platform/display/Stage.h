@@ -71,7 +71,7 @@ private:
     QSize m_size, m_fullScreenSize;
     QRgb m_color = 0xFFFFFFFF;
     DisplayState m_displayState = DisplayState::Normal;
-    QString m_orientation = QStringLiteral("default");
+    QString m_orientation = u"default"_s;
     Ref<IDisplayObject> m_focus;
     QPointF m_pointer;
     Callback<> m_stageDirty, m_displayStateWanted;

@@ -8,14 +8,14 @@ namespace platform {
 namespace {
 
 QList<double> numbers(QStringView text) {
-    static const QRegularExpression parts(QStringLiteral("[\\s,]+"));
+    static const QRegularExpression parts(u"[\\s,]+"_s);
     QList<double> values;
     for (const QString &part : text.toString().split(parts, Qt::SkipEmptyParts)) values << part.toDouble();
     return values;
 }
 
 QTransform parseTransform(const QString &text) {
-    static const QRegularExpression step(QStringLiteral(R"((\w+)\s*\(([^)]*)\))"));
+    static const QRegularExpression step(uR"((\w+)\s*\(([^)]*)\))"_s);
     QTransform result;
     for (auto steps = step.globalMatch(text); steps.hasNext();) {
         const auto match = steps.next();
@@ -32,7 +32,7 @@ QTransform parseTransform(const QString &text) {
         else if (kind == u"matrix")
             result = QTransform(v[0], v[1], v[2], v[3], v[4], v[5]) * result;
         else
-            throw Error(QStringLiteral("A drawing has the unknown transform \"%1\"").arg(kind));
+            throw Error(u"A drawing has the unknown transform \"%1\""_s.arg(kind));
     }
     return result;
 }
@@ -63,7 +63,7 @@ private:
     // What an element passes on to those inside it. The matrix leads to the part around it.
     struct State {
         QTransform matrix;
-        QString fill = QStringLiteral("#000000"), stroke = QStringLiteral("none");
+        QString fill = u"#000000"_s, stroke = u"none"_s;
         double fillOpacity = 1, opacity = 1, strokeWidth = 1, fontSize = 16;
         Qt::FillRule fillRule = Qt::WindingFill;
         Qt::PenCapStyle cap = Qt::FlatCap;
@@ -73,9 +73,9 @@ private:
     };
 
     [[noreturn]] void fail() const {
-        throw Error(QStringLiteral("A drawing can't be read at line %1: %2")
+        throw Error(u"A drawing can't be read at line %1: %2"_s
                         .arg(m_xml.lineNumber())
-                        .arg(m_xml.hasError() ? m_xml.errorString() : QStringLiteral("unexpected element")));
+                        .arg(m_xml.hasError() ? m_xml.errorString() : u"unexpected element"_s));
     }
 
     QString attribute(const char *name) const {
@@ -202,7 +202,7 @@ private:
                 i == 0 ? path.moveTo(points[0], points[1]) : path.lineTo(points[i], points[i + 1]);
             if (element == u"polygon") path.closeSubpath();
         } else {
-            throw Error(QStringLiteral("A drawing has the unknown element \"%1\"").arg(element));
+            throw Error(u"A drawing has the unknown element \"%1\""_s.arg(element));
         }
         return path;
     }
@@ -211,14 +211,14 @@ private:
         const auto color = [&](const QString &text, double opacity) {
             QColor color(text);
             if (!color.isValid())
-                throw Error(QStringLiteral("A drawing has the unknown colour \"%1\"").arg(text));
+                throw Error(u"A drawing has the unknown colour \"%1\""_s.arg(text));
             color.setAlphaF(float(state.placeholder ? 0 : color.alphaF() * opacity * state.opacity));
             return color;
         };
         if (state.fill.startsWith(u"url(#")) {
             const auto found = m_gradients.find(state.fill.mid(5).chopped(1));
             if (found == m_gradients.end())
-                throw Error(QStringLiteral("A drawing has no gradient \"%1\"").arg(state.fill));
+                throw Error(u"A drawing has no gradient \"%1\""_s.arg(state.fill));
             shape.gradient = *found;
             auto stops = found->stops();
             for (auto &stop : stops)

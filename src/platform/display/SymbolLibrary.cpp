@@ -13,7 +13,7 @@ namespace platform {
 static QByteArray readFile(const QString &path) {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
-        throw Error(QStringLiteral("%1 can't be read: %2").arg(path, file.errorString()));
+        throw Error(u"%1 can't be read: %2"_s.arg(path, file.errorString()));
     return file.readAll();
 }
 
@@ -25,20 +25,20 @@ SymbolLibrary &SymbolLibrary::instance() {
 void SymbolLibrary::addPackage(const QString &file) {
     const QJsonObject package = QJsonDocument::fromJson(readFile(file)).object();
     const QString drawings = package.value(u"drawings").toString();
-    if (drawings.isEmpty()) throw Error(QStringLiteral("%1 is no package of symbols").arg(file));
+    if (drawings.isEmpty()) throw Error(u"%1 is no package of symbols"_s.arg(file));
     addDrawings(QFileInfo(file).dir().filePath(drawings), package.value(u"scale").toDouble(1));
 }
 
 void SymbolLibrary::addDrawings(const QString &folder, double scale) {
-    const auto files = QDir(folder).entryInfoList({QStringLiteral("*.svg")}, QDir::Files);
-    if (files.isEmpty()) throw Error(QStringLiteral("%1 holds no drawings").arg(folder));
+    const auto files = QDir(folder).entryInfoList({u"*.svg"_s}, QDir::Files);
+    if (files.isEmpty()) throw Error(u"%1 holds no drawings"_s.arg(folder));
     for (const QFileInfo &file : files)
         m_entries.insert(file.completeBaseName(), {file.filePath(), scale, nullptr, nullptr});
 }
 
 Ref<Object> SymbolLibrary::create(const QString &name) {
     const auto entry = m_entries.find(name);
-    if (entry == m_entries.end()) throw Error(QStringLiteral("There is no symbol \"%1\"").arg(name));
+    if (entry == m_entries.end()) throw Error(u"There is no symbol \"%1\""_s.arg(name));
     if (!entry->content) read(*entry);
     if (entry->pixels) return entry->pixels->clone();
     const auto custom = m_classes.value(name);
@@ -60,7 +60,7 @@ void SymbolLibrary::read(Entry &entry) {
         }
         entry.content = content;
     } catch (const Error &error) {
-        throw Error(QStringLiteral("%1: %2").arg(QFileInfo(entry.file).fileName(), error.message()));
+        throw Error(u"%1: %2"_s.arg(QFileInfo(entry.file).fileName(), error.message()));
     }
 }
 

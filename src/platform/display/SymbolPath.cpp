@@ -14,7 +14,7 @@ public:
             if (m_data[m_at].isLetter())
                 m_command = m_data[m_at++].toLatin1();
             else if (m_command == 'Z' || m_command == 'z' || m_command == 0)
-                throw Error(QStringLiteral("A path can't be read at \"%1\"").arg(m_data.mid(m_at, 10)));
+                throw Error(u"A path can't be read at \"%1\""_s.arg(m_data.mid(m_at, 10)));
             step();
         }
         return m_path;
@@ -48,7 +48,7 @@ private:
         }
         bool ok = false;
         const double value = QStringView(m_data).mid(begin, m_at - begin).toDouble(&ok);
-        if (!ok) throw Error(QStringLiteral("A path lacks a number at \"%1\"").arg(m_data.mid(begin, 10)));
+        if (!ok) throw Error(u"A path lacks a number at \"%1\""_s.arg(m_data.mid(begin, 10)));
         return value;
     }
 
@@ -94,7 +94,7 @@ private:
             m_path.closeSubpath();
             end = m_start;
             break;
-        default: throw Error(QStringLiteral("A path has the unknown command \"%1\"").arg(QChar(m_command)));
+        default: throw Error(u"A path has the unknown command \"%1\""_s.arg(QChar(m_command)));
         }
         m_last = kind == 'S' ? 'C' : kind == 'T' ? 'Q' : kind;
         m_current = end;

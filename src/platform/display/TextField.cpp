@@ -170,7 +170,7 @@ void TextField::appendText(const QString &text) {
 QString TextField::htmlText() const { return d->html.isNull() ? text().toHtmlEscaped() : d->html; }
 
 void TextField::setHtmlText(const QString &html) {
-    d->html = html.isNull() ? QStringLiteral("") : html;
+    d->html = html.isNull() ? u""_s : html;
     d->content = readMarkup(html, d->format, d->styles.get());
     d->scroll = {};
     changed();

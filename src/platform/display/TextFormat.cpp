@@ -16,7 +16,7 @@ QString camelCase(const QString &cssName) {
 TextFormat formatOf(const StyleSheet::Properties &properties) {
     const auto text = [&](const char *key) {
         const QString value = properties.value(QLatin1String(key)).trimmed();
-        return value == QLatin1String("undefined") ? QString() : value;
+        return value == u"undefined" ? QString() : value;
     };
     const auto number = [&](const char *key) -> std::optional<double> {
         const double value = parseNumber(text(key));
@@ -59,10 +59,10 @@ std::optional<QRgb> parseColor(const QString &text) {
 }
 
 std::optional<TextAlign> parseAlign(const QString &text) {
-    static const QHash<QString, TextAlign> names{{QStringLiteral("left"), TextAlign::Left},
-                                                 {QStringLiteral("center"), TextAlign::Center},
-                                                 {QStringLiteral("right"), TextAlign::Right},
-                                                 {QStringLiteral("justify"), TextAlign::Justify}};
+    static const QHash<QString, TextAlign> names{{u"left"_s, TextAlign::Left},
+                                                 {u"center"_s, TextAlign::Center},
+                                                 {u"right"_s, TextAlign::Right},
+                                                 {u"justify"_s, TextAlign::Justify}};
     const auto found = names.constFind(text.trimmed().toLower());
     return found == names.constEnd() ? std::nullopt : std::optional(*found);
 }
@@ -97,9 +97,9 @@ void TextFormat::keepCommon(const TextFormat &other) {
 }
 
 void StyleSheet::parseCSS(const QString &css) {
-    static const QRegularExpression comment(QStringLiteral(R"(/\*.*?\*/)"),
+    static const QRegularExpression comment(uR"(/\*.*?\*/)"_s,
                                             QRegularExpression::DotMatchesEverythingOption);
-    static const QRegularExpression rule(QStringLiteral(R"(([^{}]+)\{([^{}]*)\})"));
+    static const QRegularExpression rule(uR"(([^{}]+)\{([^{}]*)\})"_s);
 
     const QString text = QString(css).remove(comment);
     for (auto match = rule.globalMatch(text); match.hasNext();) {
@@ -127,10 +127,10 @@ StyleSheet::Properties StyleSheet::getStyle(const QString &name) const {
 void StyleSheet::setStyle(const QString &name, const Properties &properties) {
     const QString key = name.toLower();
     if (!m_styles.contains(key)) m_names << name;
-    const QString display = properties.value(QStringLiteral("display")).toLower();
+    const QString display = properties.value(u"display"_s).toLower();
     m_styles[key] = {properties, formatOf(properties),
-                     display == QLatin1String("none")    ? Display::None
-                     : display == QLatin1String("block") ? Display::Block
+                     display == u"none"    ? Display::None
+                     : display == u"block" ? Display::Block
                                                          : Display::Inline};
 }
 

@@ -182,7 +182,7 @@ void TextLayout::draw(QPainter &painter, const std::function<QColor(const QColor
         if (!*format.bullet || line.index > 0) continue;
         painter.setPen(tinted(QColor::fromRgb(*format.color)));
         painter.setFont(fontOf(format));
-        painter.drawText(QPointF(line.x - *format.size, line.y + line.ascent), QStringLiteral("•"));
+        painter.drawText(QPointF(line.x - *format.size, line.y + line.ascent), u"•"_s);
     }
 }
 

@@ -22,15 +22,15 @@ QString namedEntity(const QString &name) {
             {"asymp", 0x2248},  {"ne", 0x2260},     {"le", 0x2264},     {"ge", 0x2265}};
         // U+00A0 to U+00BF, then U+00DF to U+00FF.
         const QStringList signs =
-            QStringLiteral("nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo "
+            u"nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo "
                            "not shy reg macr deg plusmn sup2 sup3 acute micro para middot "
-                           "cedil sup1 ordm raquo frac14 frac12 frac34 iquest")
+                           "cedil sup1 ordm raquo frac14 frac12 frac34 iquest"_s
                 .split(' ');
         const QStringList letters =
-            QStringLiteral("szlig agrave aacute acirc atilde auml aring aelig ccedil egrave "
+            u"szlig agrave aacute acirc atilde auml aring aelig ccedil egrave "
                            "eacute ecirc euml igrave iacute icirc iuml eth ntilde ograve "
                            "oacute ocirc otilde ouml divide oslash ugrave uacute ucirc "
-                           "uuml yacute thorn yuml")
+                           "uuml yacute thorn yuml"_s
                 .split(' ');
         for (qsizetype i = 0; i < signs.size(); ++i) all[signs[i]] = static_cast<char16_t>(0xA0 + i);
         for (qsizetype i = 0; i < letters.size(); ++i) all[letters[i]] = static_cast<char16_t>(0xDF + i);
@@ -192,13 +192,13 @@ private:
     }
 
     void open(const Tag &tag) {
-        if (tag.name == QLatin1String("br")) return breakLine();
-        if (tag.name == QLatin1String("img")) return;
+        if (tag.name == u"br") return breakLine();
+        if (tag.name == u"img") return;
         flush();
         Element element{tag.name, m_open.back().format};
         if (m_open.back().display == StyleSheet::Display::None) element.display = StyleSheet::Display::None;
         style(element, tag.name);
-        if (const QString name = tag.attributes.value(QStringLiteral("class")).trimmed(); !name.isEmpty())
+        if (const QString name = tag.attributes.value(u"class"_s).trimmed(); !name.isEmpty())
             style(element, u'.' + name);
         look(element.format, tag);
         if (isBlock(element)) beginBlock();
@@ -228,13 +228,13 @@ private:
 
     static void look(TextFormat &format, const Tag &tag) {
         const auto attribute = [&](const char *name) { return tag.attributes.value(QLatin1String(name)); };
-        if (tag.name == QLatin1String("b") || tag.name == QLatin1String("strong")) format.bold = true;
-        if (tag.name == QLatin1String("i") || tag.name == QLatin1String("em")) format.italic = true;
-        if (tag.name == QLatin1String("u")) format.underline = true;
-        if (tag.name == QLatin1String("li")) format.bullet = true;
-        if (tag.name == QLatin1String("p"))
+        if (tag.name == u"b" || tag.name == u"strong") format.bold = true;
+        if (tag.name == u"i" || tag.name == u"em") format.italic = true;
+        if (tag.name == u"u") format.underline = true;
+        if (tag.name == u"li") format.bullet = true;
+        if (tag.name == u"p")
             if (const auto align = parseAlign(attribute("align"))) format.align = align;
-        if (tag.name != QLatin1String("font")) return;
+        if (tag.name != u"font") return;
         if (const auto color = parseColor(attribute("color"))) format.color = color;
         if (const QString face = attribute("face"); !face.isEmpty()) format.font = face;
         const QString size = attribute("size").trimmed();
@@ -245,7 +245,7 @@ private:
     }
 
     static bool isBlock(const Element &element) {
-        return element.name == QLatin1String("p") || element.name == QLatin1String("li") ||
+        return element.name == u"p" || element.name == u"li" ||
                element.display == StyleSheet::Display::Block;
     }
 

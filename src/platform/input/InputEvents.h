@@ -9,19 +9,19 @@ namespace platform {
 // Pointer input, told to the innermost object under the pointer that takes input; it bubbles up to the stage.
 class MouseEvent : public Event {
 public:
-    static inline const QString MOUSE_DOWN = QStringLiteral("mouseDown");
-    static inline const QString MOUSE_UP = QStringLiteral("mouseUp"); // wherever the pointer is by then
-    static inline const QString MOUSE_MOVE = QStringLiteral("mouseMove");
-    static inline const QString CLICK = QStringLiteral("click"); // pressed and released over the same object
+    static inline const QString MOUSE_DOWN = u"mouseDown"_s;
+    static inline const QString MOUSE_UP = u"mouseUp"_s; // wherever the pointer is by then
+    static inline const QString MOUSE_MOVE = u"mouseMove"_s;
+    static inline const QString CLICK = u"click"_s; // pressed and released over the same object
     static inline const QString DOUBLE_CLICK =
-        QStringLiteral("doubleClick"); // after the second click; when asked for
-    static inline const QString MOUSE_OVER = QStringLiteral("mouseOver");
-    static inline const QString MOUSE_OUT = QStringLiteral("mouseOut");
+        u"doubleClick"_s; // after the second click; when asked for
+    static inline const QString MOUSE_OVER = u"mouseOver"_s;
+    static inline const QString MOUSE_OUT = u"mouseOut"_s;
     static inline const QString ROLL_OVER =
-        QStringLiteral("rollOver"); // entering the object or any child; no bubbling
-    static inline const QString ROLL_OUT = QStringLiteral("rollOut");
-    static inline const QString MOUSE_WHEEL = QStringLiteral("mouseWheel");
-    static inline const QString MOUSE_LEAVE = QStringLiteral("mouseLeave"); // the window; told to the stage
+        u"rollOver"_s; // entering the object or any child; no bubbling
+    static inline const QString ROLL_OUT = u"rollOut"_s;
+    static inline const QString MOUSE_WHEEL = u"mouseWheel"_s;
+    static inline const QString MOUSE_LEAVE = u"mouseLeave"_s; // the window; told to the stage
 
     MouseEvent(const QString &type, QPointF stagePoint, QPointF localPoint, bool bubbles = true)
         : Event(type, bubbles, true)
@@ -36,11 +36,11 @@ public:
 
 class TouchEvent : public Event {
 public:
-    static inline const QString TOUCH_BEGIN = QStringLiteral("touchBegin");
-    static inline const QString TOUCH_MOVE = QStringLiteral("touchMove");
-    static inline const QString TOUCH_END = QStringLiteral("touchEnd");
-    static inline const QString TOUCH_OUT = QStringLiteral("touchOut");
-    static inline const QString TOUCH_TAP = QStringLiteral("touchTap");
+    static inline const QString TOUCH_BEGIN = u"touchBegin"_s;
+    static inline const QString TOUCH_MOVE = u"touchMove"_s;
+    static inline const QString TOUCH_END = u"touchEnd"_s;
+    static inline const QString TOUCH_OUT = u"touchOut"_s;
+    static inline const QString TOUCH_TAP = u"touchTap"_s;
 
     TouchEvent(const QString &type, int id, QPointF stagePoint, QPointF localPoint)
         : Event(type, true, true)
@@ -55,8 +55,8 @@ public:
 
 class KeyboardEvent : public Event {
 public:
-    static inline const QString KEY_DOWN = QStringLiteral("keyDown");
-    static inline const QString KEY_UP = QStringLiteral("keyUp");
+    static inline const QString KEY_DOWN = u"keyDown"_s;
+    static inline const QString KEY_UP = u"keyUp"_s;
 
     KeyboardEvent(const QString &type, int key, const QString &text)
         : Event(type, true, true)

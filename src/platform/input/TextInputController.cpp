@@ -182,7 +182,7 @@ bool TextInputController::key(int key, Qt::KeyboardModifiers modifiers, const QS
         return true;
     }
     if (key == Qt::Key_Return || key == Qt::Key_Enter) {
-        if (field->multiline()) insert(*field, QStringLiteral("\n"));
+        if (field->multiline()) insert(*field, u"\n"_s);
         return field->multiline();
     }
     if (command || text.isEmpty() || !text.front().isPrint()) return false;

@@ -8,8 +8,8 @@ namespace platform {
 // Ticks every so many milliseconds, as often as told (0: for ever).
 class Timer : public EventDispatcher {
 public:
-    static inline const QString TIMER = QStringLiteral("timer");
-    static inline const QString TIMER_COMPLETE = QStringLiteral("timerComplete");
+    static inline const QString TIMER = u"timer"_s;
+    static inline const QString TIMER_COMPLETE = u"timerComplete"_s;
 
     explicit Timer(double delay, int repeatCount = 0)
         : m_delay(delay)

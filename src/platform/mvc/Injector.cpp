@@ -22,7 +22,7 @@ Ref<Object> Injector::get(TypeKey type, const QString &name) {
     const auto entry = m_rules.find({type, name});
     if (entry == m_rules.end()) {
         if (m_parent) return m_parent->get(type, name);
-        throw Error(QStringLiteral("Nothing is mapped for %1 %2").arg(typeName(type.name()), name).trimmed());
+        throw Error(u"Nothing is mapped for %1 %2"_s.arg(typeName(type.name()), name).trimmed());
     }
     Rule &rule = entry->second;
     switch (rule.kind) {
@@ -54,7 +54,7 @@ Ref<Object> Injector::build(ClassHandle handle, const Ref<Object> &payload, Rule
         try {
             point->fill(*this, payload);
         } catch (const Error &error) {
-            throw Error(QStringLiteral("%1 (for %2)").arg(error.message(), handle.name()));
+            throw Error(u"%1 (for %2)"_s.arg(error.message(), handle.name()));
         }
     }
     object->created();

@@ -22,7 +22,7 @@ void HttpLoader::load(const HttpRequest &request) {
     m_running = std::make_unique<QObject>();
 
     const QUrl url(request.url);
-    if (url.scheme() != QLatin1String("http") && url.scheme() != QLatin1String("https")) {
+    if (url.scheme() != u"http" && url.scheme() != u"https") {
         QMetaObject::invokeMethod(
             m_running.get(), [self = Ref(this)] { self->loadFile(); }, Qt::QueuedConnection);
         return;
@@ -55,7 +55,7 @@ void HttpLoader::loadFile() {
     const Ref<HttpLoader> self(this);
     m_running.reset();
     if (!QUrl(m_url).scheme().isEmpty())
-        return securityError.dispatch(QStringLiteral("Only http and https are loaded"));
+        return securityError.dispatch(u"Only http and https are loaded"_s);
     try {
         m_bytes = Files::read(Files::Folder::Application, m_url);
     } catch (const Error &error) {
@@ -79,7 +79,7 @@ void HttpLoader::finish() {
     const QByteArray bytes = m_bytes;
     const QNetworkReply::NetworkError error = reply->error();
     const QString text = error == QNetworkReply::OperationCanceledError
-                             ? QStringLiteral("The connection went silent")
+                             ? u"The connection went silent"_s
                              : reply->errorString();
     if (m_status) status.dispatch(m_status);
     if (load != m_loads) return;

@@ -38,26 +38,26 @@ private:
     // Some servers send their fault with an HTTP error.
     void failed(const QString &reason) {
         if (contentType().startsWith(AMF_CONTENT_TYPE)) return answered();
-        if (url().isEmpty()) return fail(QStringLiteral("No endpoint is set."));
+        if (url().isEmpty()) return fail(u"No endpoint is set."_s);
         if (!httpStatus()) return fail(reason);
-        fail(QStringLiteral("HTTP %1. %2").arg(httpStatus()).arg(isPage() ? page() : reason));
+        fail(u"HTTP %1. %2"_s.arg(httpStatus()).arg(isPage() ? page() : reason));
     }
 
     bool isPage() const { return contentType().startsWith("text/") || bytes().trimmed().startsWith('<'); }
 
     QString page() const {
         QString text = QString::fromUtf8(bytes().left(4000));
-        text.remove(QRegularExpression(QStringLiteral("<(style|script)\\b.*?</\\1>|<[^>]*>"),
+        text.remove(QRegularExpression(u"<(style|script)\\b.*?</\\1>|<[^>]*>"_s,
                                        QRegularExpression::DotMatchesEverythingOption |
                                            QRegularExpression::CaseInsensitiveOption));
-        return QStringLiteral("The server sent a page instead of an answer: \"%1\"")
+        return u"The server sent a page instead of an answer: \"%1\""_s
             .arg(text.simplified().left(200));
     }
 
     void fail(const QString &reason) {
         const QString address = QUrl(url()).toDisplayString(QUrl::RemoveUserInfo | QUrl::RemoveQuery);
-        report({QStringLiteral("Client.Call.Failed"),
-                QStringLiteral("%1 got no usable answer from \"%2\". %3").arg(m_operation, address, reason)});
+        report({u"Client.Call.Failed"_s,
+                u"%1 got no usable answer from \"%2\". %3"_s.arg(m_operation, address, reason)});
     }
 
     void report(const Fault &fault) {

@@ -29,7 +29,7 @@ private:
     class Call;
 
     QString m_destination, m_endpoint;
-    QString m_sessionId = QStringLiteral("nil");
+    QString m_sessionId = u"nil"_s;
     int m_timeout = 60000;
     Signal<const Fault &> m_fault;
 };

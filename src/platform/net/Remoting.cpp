@@ -42,14 +42,14 @@ QByteArray pack(const QString &target, const QString &response, const Ref<AmfObj
 Packet unpack(const QByteArray &bytes) {
     Amf0Reader in(bytes);
     const quint16 version = in.read<quint16>();
-    if (version != 0 && version != 3) in.fail(QStringLiteral("this is no AMF message"));
+    if (version != 0 && version != 3) in.fail(u"this is no AMF message"_s);
     for (quint16 headers = in.read<quint16>(); headers > 0; --headers) {
         in.readText();
         in.read<quint8>();  // must it be understood
         in.read<quint32>(); // its length, which may be left open
         in.readValue();
     }
-    if (in.read<quint16>() == 0) in.fail(QStringLiteral("the envelope is empty"));
+    if (in.read<quint16>() == 0) in.fail(u"the envelope is empty"_s);
     Packet packet;
     packet.target = in.readText();
     packet.response = in.readText();
@@ -63,11 +63,11 @@ Ref<AmfObject> message(const char *type, const RemoteCall &call) {
     session->setMember(QLatin1String(SESSION), call.sessionId);
     auto message = make<AmfObject>(QLatin1String(MESSAGES) + QLatin1String(type));
     message->members = {
-        {QStringLiteral("destination"), call.destination},
-        {QStringLiteral("headers"), session},
-        {QStringLiteral("clientId"), {}},
-        {QStringLiteral("timestamp"), 0.0},
-        {QStringLiteral("timeToLive"), 0.0},
+        {u"destination"_s, call.destination},
+        {u"headers"_s, session},
+        {u"clientId"_s, {}},
+        {u"timestamp"_s, 0.0},
+        {u"timeToLive"_s, 0.0},
     };
     return message;
 }
@@ -77,21 +77,21 @@ QString member(const Ref<AmfObject> &object, const char *name) {
 }
 
 QByteArray answer(const RemoteCall &call, const Ref<AmfObject> &message, const char *way) {
-    message->setMember(QStringLiteral("messageId"), QUuid::createUuid().toString(QUuid::WithoutBraces));
-    message->setMember(QStringLiteral("correlationId"), call.messageId);
-    return pack(call.responseUri + QLatin1String(way), QStringLiteral("null"), message, false);
+    message->setMember(u"messageId"_s, QUuid::createUuid().toString(QUuid::WithoutBraces));
+    message->setMember(u"correlationId"_s, call.messageId);
+    return pack(call.responseUri + QLatin1String(way), u"null"_s, message, false);
 }
 
 } // namespace
 
 QByteArray encodeCall(const RemoteCall &call) {
     auto remoting = message("RemotingMessage", call);
-    remoting->setMember(QStringLiteral("messageId"), call.messageId);
-    remoting->setMember(QStringLiteral("operation"), call.operation);
-    remoting->setMember(QStringLiteral("source"), {});
-    remoting->setMember(QStringLiteral("body"),
+    remoting->setMember(u"messageId"_s, call.messageId);
+    remoting->setMember(u"operation"_s, call.operation);
+    remoting->setMember(u"source"_s, {});
+    remoting->setMember(u"body"_s,
                         make<AmfArray>(std::vector<Value>(call.arguments.begin(), call.arguments.end())));
-    return pack(QStringLiteral("null"), call.responseUri, remoting, true);
+    return pack(u"null"_s, call.responseUri, remoting, true);
 }
 
 RemoteCall decodeCall(const QByteArray &bytes) {
@@ -99,48 +99,48 @@ RemoteCall decodeCall(const QByteArray &bytes) {
     const Ref<AmfArray> messages = packet.body.to<AmfArray>();
     const auto remoting = messages && !messages->items.empty() ? messages->items[0].to<AmfObject>() : nullptr;
     if (!remoting || remoting->className != QLatin1String(MESSAGES) + QLatin1String("RemotingMessage"))
-        throw Error(QStringLiteral("The AMF message is no remote call"));
+        throw Error(u"The AMF message is no remote call"_s);
 
     RemoteCall call;
     call.destination = member(remoting, "destination");
     call.operation = member(remoting, "operation");
     call.messageId = member(remoting, "messageId");
     call.responseUri = packet.response;
-    if (const auto arguments = remoting->member(QStringLiteral("body")).to<AmfArray>())
+    if (const auto arguments = remoting->member(u"body"_s).to<AmfArray>())
         call.arguments = QList<Value>(arguments->items.begin(), arguments->items.end());
-    if (const auto headers = remoting->member(QStringLiteral("headers")).to<AmfObject>())
+    if (const auto headers = remoting->member(u"headers"_s).to<AmfObject>())
         call.sessionId = member(headers, SESSION);
     return call;
 }
 
 QByteArray encodeResult(const RemoteCall &call, const Value &result) {
     auto acknowledge = message("AcknowledgeMessage", call);
-    acknowledge->setMember(QStringLiteral("body"), result);
+    acknowledge->setMember(u"body"_s, result);
     return answer(call, acknowledge, "/onResult");
 }
 
 QByteArray encodeFault(const RemoteCall &call, const Fault &fault) {
     auto error = message("ErrorMessage", call);
-    error->setMember(QStringLiteral("faultCode"), fault.faultCode);
-    error->setMember(QStringLiteral("faultString"), fault.faultString);
-    error->setMember(QStringLiteral("faultDetail"), fault.faultDetail);
-    error->setMember(QStringLiteral("rootCause"), fault.rootCause);
+    error->setMember(u"faultCode"_s, fault.faultCode);
+    error->setMember(u"faultString"_s, fault.faultString);
+    error->setMember(u"faultDetail"_s, fault.faultDetail);
+    error->setMember(u"rootCause"_s, fault.rootCause);
     return answer(call, error, "/onStatus");
 }
 
 RemoteAnswer decodeAnswer(const QByteArray &bytes) {
     const Packet packet = unpack(bytes);
     const auto message = packet.body.to<AmfObject>();
-    if (!message) throw Error(QStringLiteral("The AMF message is no answer"));
+    if (!message) throw Error(u"The AMF message is no answer"_s);
 
     RemoteAnswer answer;
-    if (const auto headers = message->member(QStringLiteral("headers")).to<AmfObject>())
+    if (const auto headers = message->member(u"headers"_s).to<AmfObject>())
         answer.sessionId = member(headers, SESSION);
     if (packet.target.endsWith(QLatin1String("/onResult")))
-        answer.result = message->member(QStringLiteral("body"));
+        answer.result = message->member(u"body"_s);
     else
         answer.fault = Fault{member(message, "faultCode"), member(message, "faultString"),
-                             member(message, "faultDetail"), message->member(QStringLiteral("rootCause"))};
+                             member(message, "faultDetail"), message->member(u"rootCause"_s)};
     return answer;
 }
 

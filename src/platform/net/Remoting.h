@@ -13,8 +13,8 @@ struct RemoteCall {
 
     // What ties the answer to the call and the calls to a session; filled by the client.
     QString messageId{};
-    QString responseUri = QStringLiteral("/1");
-    QString sessionId = QStringLiteral("nil"); // until the server gives one
+    QString responseUri = u"/1"_s;
+    QString sessionId = u"nil"_s; // until the server gives one
 };
 
 struct Fault {

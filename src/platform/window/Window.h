@@ -8,10 +8,10 @@ namespace platform {
 
 class WindowEvent : public Event {
 public:
-    static inline const QString ACTIVATE = QStringLiteral("activate"); // the user is back in the application
-    static inline const QString DEACTIVATE = QStringLiteral("deactivate");
-    static inline const QString STATE_CHANGE = QStringLiteral("displayStateChange");
-    static inline const QString CLOSING = QStringLiteral("closing"); // can be prevented
+    static inline const QString ACTIVATE = u"activate"_s; // the user is back in the application
+    static inline const QString DEACTIVATE = u"deactivate"_s;
+    static inline const QString STATE_CHANGE = u"displayStateChange"_s;
+    static inline const QString CLOSING = u"closing"_s; // can be prevented
 
     using Event::Event;
 };

@@ -22,7 +22,7 @@ public:
         Ref<Listener> self(this); // and so may a destructor
         if (m_alive) --*m_alive;
     }
-    QString name() const override { return QStringLiteral("listener"); }
+    QString name() const override { return u"listener"_s; }
     void hear(int value) { heard << value; }
     void hearNothing() { heard << -1; }
     void fail() { Ref<Listener>()->hearNothing(); }
@@ -49,7 +49,7 @@ TEST(Object, is_one_object_through_all_its_interfaces) {
     Weak<INamed> weak(named);
     named = nullptr;
     EXPECT_EQ(alive, 1);
-    EXPECT_EQ(weak.lock()->name(), QStringLiteral("listener"));
+    EXPECT_EQ(weak.lock()->name(), u"listener"_s);
     disposable = nullptr;
     EXPECT_EQ(alive, 0);
     EXPECT_FALSE(weak.lock());
@@ -96,7 +96,7 @@ TEST(Callback, an_error_ends_the_handler_and_nothing_else) {
     Callback<>(Handler{listener, &Listener::fail})();
     Callback<int>(Handler{listener, &Listener::hear})(3);
     ASSERT_EQ(errors.messages().size(), 1);
-    EXPECT_TRUE(errors.messages().first().contains(QStringLiteral("empty reference")));
+    EXPECT_TRUE(errors.messages().first().contains(u"empty reference"_s));
     EXPECT_EQ(listener->heard, QList<int>{3});
 }
 
@@ -106,10 +106,10 @@ TEST(Number, follows_the_systems_rules) {
     EXPECT_EQ(toUint(-1), 4294967295u);
     EXPECT_EQ(toInt(4294967297.0), 1);
     EXPECT_EQ(half(-5.5), -3);
-    EXPECT_EQ(parseNumber(QStringLiteral("19.5px")), 19.5);
-    EXPECT_TRUE(std::isnan(parseNumber(QStringLiteral("px"))));
-    EXPECT_EQ(parseInteger(QStringLiteral("12.9")), 12);
-    EXPECT_EQ(toText(7.5), QStringLiteral("7.5"));
-    EXPECT_EQ(toText(1500), QStringLiteral("1500"));
-    EXPECT_EQ(toText(1e6), QStringLiteral("1000000"));
+    EXPECT_EQ(parseNumber(u"19.5px"_s), 19.5);
+    EXPECT_TRUE(std::isnan(parseNumber(u"px"_s)));
+    EXPECT_EQ(parseInteger(u"12.9"_s), 12);
+    EXPECT_EQ(toText(7.5), u"7.5"_s);
+    EXPECT_EQ(toText(1500), u"1500"_s);
+    EXPECT_EQ(toText(1e6), u"1000000"_s);
 }

@@ -26,11 +26,11 @@ struct SteelWheel : RecordOf<SteelWheel, Wheel> {
 };
 
 const bool registered = [] {
-    AmfClasses::add<Shade>(QStringLiteral("test.garage."));
-    AmfClasses::add<Wheel>(QStringLiteral("test.garage."));
-    AmfClasses::add<SteelWheel>(QStringLiteral("test.garage."));
-    AmfClasses::add<ListCollection>(QStringLiteral("test.List"));
-    AmfClasses::add<MapCollection>(QStringLiteral("test.Map"));
+    AmfClasses::add<Shade>(u"test.garage."_s);
+    AmfClasses::add<Wheel>(u"test.garage."_s);
+    AmfClasses::add<SteelWheel>(u"test.garage."_s);
+    AmfClasses::add<ListCollection>(u"test.List"_s);
+    AmfClasses::add<MapCollection>(u"test.Map"_s);
     return true;
 }();
 
@@ -104,7 +104,7 @@ TEST(Amf, FormsThatOnlyOthersWriteAreRead) {
 
 TEST(Amf, RecordsComeBackAsTheyWereWithEverythingShared) {
     auto spare = make<SteelWheel>();
-    spare->name = QStringLiteral("R16");
+    spare->name = u"R16"_s;
     spare->forged = QDateTime::fromMSecsSinceEpoch(86400000, Qt::UTC);
     auto wheel = make<Wheel>();
     wheel->name = QLatin1String("");

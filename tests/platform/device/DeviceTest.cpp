@@ -13,19 +13,18 @@ TEST(DeviceProfile, describes_each_device_as_the_application_tells_them_apart) {
     const struct {
         const char *name;
         bool desktop, android, phone;
-        const char *version;
-    } cases[] = {{"android-tablet", false, true, false, "AND"},
-                 {"android-phone", false, true, true, "AND"},
-                 {"ios-tablet", false, false, false, "IOS"},
-                 {"ios-phone", false, false, true, "IOS"},
-                 {"desktop", true, false, false, "WIN"}};
+    } cases[] = {{"android-tablet", false, true, false},
+                 {"android-phone", false, true, true},
+                 {"ios-tablet", false, false, false},
+                 {"ios-phone", false, false, true},
+                 {"desktop", true, false, false}};
     for (const auto &device : cases) {
         ASSERT_TRUE(DeviceProfile::choose(device.name));
         const DeviceProfile &current = DeviceProfile::current();
         EXPECT_EQ(current.isDesktop(), device.desktop) << device.name;
-        EXPECT_EQ(current.manufacturerText.contains("Android"), device.android) << device.name;
+        EXPECT_EQ(current.isAndroid(), device.android) << device.name;
         EXPECT_EQ(current.isPhone, device.phone) << device.name;
-        EXPECT_EQ(current.versionText.left(3), device.version);
+        EXPECT_EQ(current.isIos(), !device.desktop && !device.android) << device.name;
     }
     EXPECT_FALSE(DeviceProfile::choose("toaster"));
     EXPECT_EQ(DeviceProfile::current().name, "desktop");

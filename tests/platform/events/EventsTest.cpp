@@ -17,7 +17,7 @@ public:
     double price;
 };
 
-const QString CHANGE = QStringLiteral("change");
+const QString CHANGE = u"change"_s;
 
 struct Notes : public Object {
     QStringList lines;

@@ -14,7 +14,7 @@ QString take() { return std::exchange(notes, {}).join(' '); }
 
 class TapEvent : public Event {
 public:
-    static inline const QString TAP = QStringLiteral("tap");
+    static inline const QString TAP = u"tap"_s;
     explicit TapEvent(int price = 0) : Event(TAP), price(price) {}
     int price;
 };

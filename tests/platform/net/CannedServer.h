@@ -32,8 +32,8 @@ public:
         });
     }
 
-    QString url(const QString &path = QStringLiteral("/")) const {
-        return QStringLiteral("http://127.0.0.1:%1%2").arg(serverPort()).arg(path);
+    QString url(const QString &path = u"/"_s) const {
+        return u"http://127.0.0.1:%1%2"_s.arg(serverPort()).arg(path);
     }
 
     static QByteArray reply(const QByteArray &status, const QByteArray &type, const QByteArray &body) {

@@ -12,7 +12,7 @@ namespace {
 struct Refusal : RecordOf<Refusal> {
     FIELD(QString, reason);
 };
-const bool registered = (AmfClasses::add<Refusal>(QStringLiteral("test.")), true);
+const bool registered = (AmfClasses::add<Refusal>(u"test."_s), true);
 
 // What calls the server, as a delegate does.
 struct Caller : IDisposable {

@@ -62,7 +62,7 @@ Ref<BitmapData> AirExternalVisualizationModel::getStandIn() const {
 }
 
 QString AirExternalVisualizationModel::getCurrentBookMark() const {
-    return m_frames.empty() ? QStringLiteral("-1")
+    return m_frames.empty() ? u"-1"_s
                             : m_frames[static_cast<size_t>(m_currentPosition)].bookmark;
 }
 

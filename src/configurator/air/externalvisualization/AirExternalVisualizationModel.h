@@ -11,11 +11,11 @@ namespace air {
 class AirDragVisuEvent : public Event {
 public:
     static inline const QString UPDATE_CURRENT_POSITION =
-        QStringLiteral("AirDragVisuEventUpdateCurrentPosition");
-    static inline const QString UPDATE_CURRENT_IMAGE = QStringLiteral("AirImageCompleteEventUpdate");
-    static inline const QString CLONE_CURRENT_IMAGE = QStringLiteral("AirImageClone"); // a stand-in shows
-    static inline const QString REQUEST_BOOKMARK = QStringLiteral("AirRequestBookmarkEventUpdate");
-    static inline const QString BOOKMARKS_AVAILABLE = QStringLiteral("AirVisuBookmarksAvailable");
+        u"AirDragVisuEventUpdateCurrentPosition"_s;
+    static inline const QString UPDATE_CURRENT_IMAGE = u"AirImageCompleteEventUpdate"_s;
+    static inline const QString CLONE_CURRENT_IMAGE = u"AirImageClone"_s; // a stand-in shows
+    static inline const QString REQUEST_BOOKMARK = u"AirRequestBookmarkEventUpdate"_s;
+    static inline const QString BOOKMARKS_AVAILABLE = u"AirVisuBookmarksAvailable"_s;
 
     explicit AirDragVisuEvent(const QString &type, int bookmarkIndex = -1)
         : Event(type)

@@ -12,7 +12,7 @@ namespace air {
 class AirBookmarksVisualizationEvent : public Event {
 public:
     static inline const QString VISUALIZATION_EXTERNAL_BOOKMARKS_AVAILABLE_SETUP =
-        QStringLiteral("visualizationExternalBookmarksAvailableRequest");
+        u"visualizationExternalBookmarksAvailableRequest"_s;
 
     AirBookmarksVisualizationEvent(const QString &type, const QStringList &bookmarks)
         : Event(type)

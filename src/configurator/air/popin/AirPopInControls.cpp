@@ -17,7 +17,7 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     button->setMinWidth(AirPopInModel::BUTTON_MIN_WIDTH);
     button->init(vo.type, vo.label, vo.color, {}, toInt(30 * density), toInt(10 * density),
-                 QStringLiteral("globalPopinBtnTitle"), AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
+                 u"globalPopinBtnTitle"_s, AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
     button->setY(y);
     addChild(button);
     setButtonMode(true); // its prices belong to it

@@ -6,11 +6,11 @@
 namespace air {
 
 double AirPopInModel::relativeWidth(double designPixels) {
-    return toInt(MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenWidth(designPixels));
+    return toInt(byWidth(designPixels));
 }
 
 double AirPopInModel::relativeHeight(double designPixels) {
-    return toInt(MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenHeight(designPixels));
+    return toInt(byHeight(designPixels));
 }
 
 Ref<AirPopInCoreView> AirPopInModel::createPopIn(const Ref<ITemplatePopIn> &content,

@@ -2,6 +2,7 @@
 
 #include "configurator/air/popin/PopInTemplate.h"
 #include "configurator/common/core/context/ConfiguratorActor.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -16,8 +17,8 @@ public:
 
     static constexpr double BUTTON_MIN_WIDTH = 180; // pixels of any screen
     static constexpr double BACKGROUND_ALPHA = 0.6;
-    static constexpr QRgb BACKGROUND_COLOR = 0xFFFFFF;
-    static constexpr QRgb BUTTON_TEXT_COLOR_DEFAULT = 0xFFFFFF;
+    static constexpr QRgb BACKGROUND_COLOR = AirColorConst::WHITE;
+    static constexpr QRgb BUTTON_TEXT_COLOR_DEFAULT = AirColorConst::WHITE;
 
     Ref<AirPopInCoreView> createPopIn(const Ref<ITemplatePopIn> &content, const Ref<MediatorMap> &mediatorMap,
                                       bool backgroundCancelEnabled);

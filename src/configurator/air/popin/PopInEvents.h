@@ -8,8 +8,8 @@ namespace air {
 
 // One button of a pop-in. Its texts and prices are markup.
 struct AirPopInControlsVO : public virtual Object {
-    static inline const QString CONFIRM = QStringLiteral("AirPopInControlsConfirm");
-    static inline const QString CANCEL = QStringLiteral("AirPopInControlsCancel");
+    static inline const QString CONFIRM = u"AirPopInControlsConfirm"_s;
+    static inline const QString CANCEL = u"AirPopInControlsCancel"_s;
 
     explicit AirPopInControlsVO(const QString &type, const QString &label = {}, QRgb color = 0x0000FF,
                                 const Callback<> &callback = {})
@@ -31,7 +31,7 @@ struct AirPopInVO : public virtual Object {
     QString id; // for the sender's own use
     QString title, message;
     std::vector<Ref<AirPopInControlsVO>> controls;
-    QString messageAlign = QStringLiteral("left");
+    QString messageAlign = u"left"_s;
     bool backgroundCancelEnabled = false; // a tap beside the box closes it
     Callback<> callbackBackgroundClick;   // just before it does
 
@@ -64,17 +64,17 @@ struct AirPopInPromoVO : public AirPopInVO {
 // Requests to the pop-in module, on the module bus. Pop-ins stack: the newest lies on top.
 class AirPopInEvent : public Event {
 public:
-    static inline const QString SHOW = QStringLiteral("AirPopInShowEvent.SHOW");
-    static inline const QString SHOW_CUSTOM = QStringLiteral("AirPopInShowEvent.SHOW_CUSTOM");
-    static inline const QString SHOW_FINANCE = QStringLiteral("AirPopInShowEvent.SHOW_FINANCE");
-    static inline const QString SHOW_TECH_MENTION = QStringLiteral("AirPopInShowEvent.SHOW_TECH_MENTION");
-    static inline const QString SHOW_PROMO = QStringLiteral("AirPopInShowEvent.SHOW_PROMO");
+    static inline const QString SHOW = u"AirPopInShowEvent.SHOW"_s;
+    static inline const QString SHOW_CUSTOM = u"AirPopInShowEvent.SHOW_CUSTOM"_s;
+    static inline const QString SHOW_FINANCE = u"AirPopInShowEvent.SHOW_FINANCE"_s;
+    static inline const QString SHOW_TECH_MENTION = u"AirPopInShowEvent.SHOW_TECH_MENTION"_s;
+    static inline const QString SHOW_PROMO = u"AirPopInShowEvent.SHOW_PROMO"_s;
     static inline const QString CLOSE =
-        QStringLiteral("AirPopInShowEvent.HIDE"); // every open one, with its fade
+        u"AirPopInShowEvent.HIDE"_s; // every open one, with its fade
     static inline const QString CLOSE_ALL_POPINS =
-        QStringLiteral("AirPopInShowEvent.CLOSE_ALL_POPINS"); // at once
+        u"AirPopInShowEvent.CLOSE_ALL_POPINS"_s; // at once
     static inline const QString END_ANIMATION_IN =
-        QStringLiteral("AirPopInShowEvent.END_ANIMATION_IN"); // it is shown
+        u"AirPopInShowEvent.END_ANIMATION_IN"_s; // it is shown
 
     explicit AirPopInEvent(const QString &type, const Ref<AirPopInVO> &vo = {},
                            const Ref<DConfiguration> &dconfiguration = {})

@@ -54,7 +54,7 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
     write(m_text, message, "popinSecondaryText");
     for (const auto &criterion : criteria) {
         const auto item = make<AirVisualItem>();
-        item->setStyle(QStringLiteral("gridComponentItemLabelLine"));
+        item->setStyle(u"gridComponentItemLabelLine"_s);
         item->setWidth(w(178));
         item->setHeight(h(164));
         item->setCode(criterion->code);

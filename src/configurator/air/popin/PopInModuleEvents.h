@@ -7,7 +7,7 @@ namespace air {
 // Hands a ready template to the stack of frames, on the module bus.
 class AirPopInTemplateEvent : public Event {
 public:
-    static inline const QString SHOW_TEMPLATE = QStringLiteral("AirTemplatePopInEventShow");
+    static inline const QString SHOW_TEMPLATE = u"AirTemplatePopInEventShow"_s;
 
     explicit AirPopInTemplateEvent(const QString &type, const Ref<ITemplatePopIn> &content,
                                    const Ref<MediatorMap> &mediatorMap = {},
@@ -25,7 +25,7 @@ public:
 // A frame has closed.
 class AirPopInViewEvent : public Event {
 public:
-    static inline const QString CLOSE_TEMPLATE = QStringLiteral("AirPopInEventHideTemplate");
+    static inline const QString CLOSE_TEMPLATE = u"AirPopInEventHideTemplate"_s;
 
     explicit AirPopInViewEvent(const QString &type, const QString &viewId = {})
         : Event(type)
@@ -36,8 +36,8 @@ public:
 // Hides and shows the finance simulator's own page.
 class AirFinanceEvent : public Event {
 public:
-    static inline const QString HIDE = QStringLiteral("AirFinanceEvent.HIDE");
-    static inline const QString SHOW = QStringLiteral("AirFinanceEvent.SHOW");
+    static inline const QString HIDE = u"AirFinanceEvent.HIDE"_s;
+    static inline const QString SHOW = u"AirFinanceEvent.SHOW"_s;
     using Event::Event;
 };
 

@@ -38,7 +38,7 @@ void AirPopInAbstractTemplateView::update(const Ref<AirPopInVO> &vo) {
     if (vo->title.isEmpty())
         removeChild(std::exchange(m_title, nullptr));
     else
-        m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, QStringLiteral("popinTitle")),
+        m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, u"popinTitle"_s),
                             false, AirColorConst::BLACK);
 
     // On a phone the main action keeps one colour, whatever the car's.
@@ -115,8 +115,8 @@ void AirPopInAlertTemplateView::build(const std::optional<double> &, const std::
 }
 
 void AirPopInAlertTemplateView::update(const Ref<AirPopInVO> &vo) {
-    const QString paragraph = QStringLiteral("<p align='%1'>%2</p>").arg(vo->messageAlign, vo->message);
-    m_text->changeText(ConfiguratorBundleUtil::getSpanWrapper(paragraph, QStringLiteral("popinPrimaryText")),
+    const QString paragraph = u"<p align='%1'>%2</p>"_s.arg(vo->messageAlign, vo->message);
+    m_text->changeText(ConfiguratorBundleUtil::getSpanWrapper(paragraph, u"popinPrimaryText"_s),
                        false, AirColorConst::GREY_DARK);
     AirPopInAbstractTemplateView::update(vo);
     updateHeight(m_text->height());

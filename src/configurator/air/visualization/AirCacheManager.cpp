@@ -14,8 +14,8 @@ namespace air {
 
 namespace {
 
-const QString folder = QStringLiteral("corvane-nexil-cache/");
-const QString indexFile = QStringLiteral("com.corvane.configurator.Nexil.json");
+const QString folder = u"corvane-nexil-cache/"_s;
+const QString indexFile = u"com.corvane.configurator.Nexil.json"_s;
 
 constexpr double indexDelay = 2; // seconds after the last change
 constexpr double millisecondsPerDay = 86'400'000;
@@ -62,9 +62,9 @@ void AirCacheManager::writeIndex() {
     if (!std::exchange(m_isChanged, false)) return;
     QJsonObject index;
     for (auto entry = m_entries.cbegin(); entry != m_entries.cend(); ++entry)
-        index.insert(entry.key(), QJsonObject{{QStringLiteral("size"), entry->size},
-                                              {QStringLiteral("written"), entry->written},
-                                              {QStringLiteral("stamp"), entry->stamp}});
+        index.insert(entry.key(), QJsonObject{{u"size"_s, entry->size},
+                                              {u"written"_s, entry->written},
+                                              {u"stamp"_s, entry->stamp}});
     const QString path = Files::resolve(Files::Folder::Cache, indexFile);
     m_disk.start([path, document = QJsonDocument(index)] {
         QSaveFile file(path);

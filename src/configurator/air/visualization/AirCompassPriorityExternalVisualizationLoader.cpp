@@ -4,6 +4,7 @@
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/Symbol.h"
 #include "platform/motion/Tween.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -22,10 +23,10 @@ void setScale(const Ref<IDisplayObject> &arc, double scale) {
 
 AirCompassPriorityExternalVisualizationLoader::AirCompassPriorityExternalVisualizationLoader() {
     const auto symbol =
-        MortiseAssetsManager::getInstance().getAssetById(QStringLiteral("PriorityPreloaderDesign"));
-    const auto background = symbol->part<Sprite>(QStringLiteral("background"));
+        MortiseAssetsManager::getInstance().getAssetById(u"PriorityPreloaderDesign"_s);
+    const auto background = symbol->part<Sprite>(u"background"_s);
     background->addChild(m_ring);
-    background->setMask(symbol->part<Sprite>(QStringLiteral("masker")));
+    background->setMask(symbol->part<Sprite>(u"masker"_s));
     addChild(symbol);
 }
 
@@ -46,7 +47,7 @@ Ref<Shape> AirCompassPriorityExternalVisualizationLoader::arc(int index, int cou
     slice.arcTo(QRectF(-radius, -radius, 2 * radius, 2 * radius), firstAngle + index * angle, angle);
     slice.closeSubpath();
     const auto shape = make<Shape>();
-    shape->graphics().lineStyle(1, 0xFFFFFF);
+    shape->graphics().lineStyle(1, AirColorConst::WHITE);
     shape->graphics().beginFill(ConfiguratorVarsSingleton::getInstance().modelColor);
     shape->graphics().drawPath(slice);
     return shape;

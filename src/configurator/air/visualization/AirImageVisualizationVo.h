@@ -20,9 +20,9 @@ using VisualizationImages = std::vector<Ref<AirImageVisualizationVo>>;
 
 // The hosts of the turntable. Each takes only pictures that were loaded for it.
 struct TournetteId {
-    static inline const QString HOME = QStringLiteral("HOME");
-    static inline const QString VISUALIZATION = QStringLiteral("VISUALIZATION");
-    static inline const QString PRODUCT_PLAN = QStringLiteral("PRODUCT_PLAN");
+    static inline const QString HOME = u"HOME"_s;
+    static inline const QString VISUALIZATION = u"VISUALIZATION"_s;
+    static inline const QString PRODUCT_PLAN = u"PRODUCT_PLAN"_s;
 };
 
 } // namespace air

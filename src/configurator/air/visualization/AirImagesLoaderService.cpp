@@ -10,7 +10,7 @@ namespace {
 // A network that wants a login first answers every address with its page.
 QString reasonFor(const QByteArray &bytes, const QString &decoderError) {
     return bytes.left(100).contains("html")
-               ? QStringLiteral("ContentError: Content of url is an html page instead of image.")
+               ? u"ContentError: Content of url is an html page instead of image."_s
                : decoderError;
 }
 

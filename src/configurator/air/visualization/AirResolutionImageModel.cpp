@@ -10,14 +10,14 @@ void AirResolutionImageModel::initialize(Resolution resolution, double stageWidt
     // Only pictures of a link come larger.
     const bool isLarge =
         resolution == Resolution::High || (resolution == Resolution::Auto && stageWidth > m_format.width());
-    m_profile = isWide    ? QStringLiteral("EXT1280X800")
-                : isLarge ? QStringLiteral("EXT1600")
-                          : QStringLiteral("EXT1024");
+    m_profile = isWide    ? u"EXT1280X800"_s
+                : isLarge ? u"EXT1600"_s
+                          : u"EXT1024"_s;
 }
 
 QString AirResolutionImageModel::packagedPicture(int number) const {
     return AirNexilPlatformUtil::getMobileApplicationPath(
-        QStringLiteral("images/visualization/external/size%1x%2/image_%3.jpg")
+        u"images/visualization/external/size%1x%2/image_%3.jpg"_s
             .arg(m_format.width())
             .arg(m_format.height())
             .arg(number));

@@ -21,7 +21,7 @@ public:
 
 private:
     QSize m_format{1280, 800};
-    QString m_profile = QStringLiteral("EXT1024");
+    QString m_profile = u"EXT1024"_s;
 };
 
 using IAirResolutionImageModel = AirResolutionImageModel;

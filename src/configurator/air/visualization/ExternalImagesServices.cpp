@@ -21,7 +21,7 @@ namespace {
 constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
 
 QString bookmarkIn(const QString &address) {
-    static const QRegularExpression bookmark(QStringLiteral("[?&]bookmark=([^&#]*)"));
+    static const QRegularExpression bookmark(u"[?&]bookmark=([^&#]*)"_s);
     return bookmark.match(address).captured(1);
 }
 
@@ -107,7 +107,7 @@ void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &a
         disposeImages();
         return imagesFinished(false);
     }
-    static const QRegularExpression configuration(QStringLiteral("configuration=([0-9A-Z/]+)"));
+    static const QRegularExpression configuration(u"configuration=([0-9A-Z/]+)"_s);
     if (const auto line = configuration.match(addresses.first()); line.hasMatch())
         state.externalVisuBgHideMode = line.captured(1).split(u'/').contains(QLatin1String("BGHIDE"));
 
@@ -150,7 +150,7 @@ void AirLoadExtVisualizationImagesFromURIService::start() {
     if (home->uri == m_uri && !m_pictures.isEmpty()) return showVisual();
     m_uri = home->uri;
     m_pictures.clear();
-    ask(home->serviceZorvikResolve, {{QStringLiteral("confuri"), m_uri}},
+    ask(home->serviceZorvikResolve, {{u"confuri"_s, m_uri}},
         &AirLoadExtVisualizationImagesFromURIService::resolved);
 }
 
@@ -177,11 +177,11 @@ void AirLoadExtVisualizationImagesFromURIService::resolved(const QByteArray &ans
     if (configuration.isEmpty()) return fail();
     beginBatch();
     ask(m_config->getHomeVo()->serviceZorvikVisu,
-        {{QStringLiteral("uri"), configuration},
-         {QStringLiteral("profile"), m_resolution->profileSelected()},
-         {QStringLiteral("viewPoint"), QStringLiteral("TOURNETTE")},
-         {QStringLiteral("protocol"), QStringLiteral("http")},
-         {QStringLiteral("completion"), QStringLiteral("0")}},
+        {{u"uri"_s, configuration},
+         {u"profile"_s, m_resolution->profileSelected()},
+         {u"viewPoint"_s, u"TOURNETTE"_s},
+         {u"protocol"_s, u"http"_s},
+         {u"completion"_s, u"0"_s}},
         &AirLoadExtVisualizationImagesFromURIService::visualLoaded);
 }
 
@@ -189,7 +189,7 @@ void AirLoadExtVisualizationImagesFromURIService::visualLoaded(const QByteArray 
     const QJsonDocument visual = QJsonDocument::fromJson(answer);
     const QString code = visual[QLatin1String("status")][QLatin1String("code")].toString();
     const QJsonArray pictures = visual[QLatin1String("response")].toArray();
-    if (code != QLatin1String("OK") || pictures.isEmpty()) return fail();
+    if (code != u"OK" || pictures.isEmpty()) return fail();
     const bool isPhone = model().platform == AirPlatformConst::PHONE;
     for (const auto &picture : pictures) m_pictures << withoutGround(picture.toString(), isPhone);
     showVisual();

@@ -42,8 +42,8 @@ Request ImageURLRequestHelper::getURLRequestByCriterion(const Ref<DCriterion> &c
     if (!criterion->vcdString) return {};
     VistrelVo picture{.width = size.width(), .height = size.height()};
     if (criterion->type != DDataType::SADDLERY) {
-        picture.background = QStringLiteral("transparent");
-        picture.imageFormat = QStringLiteral("png");
+        picture.background = u"transparent"_s;
+        picture.imageFormat = u"png"_s;
     }
     picture.vcd = criterion->vcdString->vcdLine;
     picture.databaseId = criterion->vcdString->databaseId;
@@ -81,7 +81,7 @@ Request ImageURLRequestHelper::getInternalURLRequestByVcd(const Ref<DVCDImagePar
 QString AirCarImageUtil::getImgModelPathDto(const Ref<DNexilModel> &model) {
     if (!model->imgPath.isEmpty()) return model->imgPath;
     const QString &key = model->imagesKey.isEmpty() ? model->modelKey : model->imagesKey;
-    return QStringLiteral("/img/models/") + key + QStringLiteral("/rangepage-off.png");
+    return u"/img/models/"_s + key + u"/rangepage-off.png"_s;
 }
 
 QString AirCarImageUtil::getImgFamilyPathDto(const Ref<DNexilFamily> &family) {

@@ -12,9 +12,9 @@ constexpr int patience = 10000; // milliseconds without a byte
 QStringList addressesIn(const QByteArray &list) {
     QStringList addresses;
     const QString &domain = VistrelUrlManager::domain;
-    for (const XmlNode &frame : XmlNode::parse(list).children(QStringLiteral("frame")))
-        addresses << (domain.isEmpty() ? frame.attribute(QStringLiteral("url"))
-                                       : domain + frame.attribute(QStringLiteral("rawUrl")));
+    for (const XmlNode &frame : XmlNode::parse(list).children(u"frame"_s))
+        addresses << (domain.isEmpty() ? frame.attribute(u"url"_s)
+                                       : domain + frame.attribute(u"rawUrl"_s));
     return addresses;
 }
 

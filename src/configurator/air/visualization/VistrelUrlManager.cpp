@@ -1,5 +1,7 @@
 #include "configurator/air/visualization/VistrelUrlManager.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
+
 namespace air {
 
 namespace {
@@ -8,11 +10,11 @@ class Address {
 public:
     Address(const char *path, const QString &databaseId)
         : m_text(VistrelUrlManager::domain + QLatin1String(path) + u'?') {
-        if (!databaseId.isEmpty()) m_text += QStringLiteral("databaseId=") + databaseId;
+        if (!databaseId.isEmpty()) m_text += u"databaseId="_s + databaseId;
     }
 
     void add(const char *key, const QString &value) {
-        m_text += u'&' + QLatin1String(key) + u'=' + (value.isNull() ? QStringLiteral("null") : value);
+        m_text += u'&' + QLatin1String(key) + u'=' + (value.isNull() ? u"null"_s : value);
     }
     void addFilled(const char *key, const QString &value) {
         if (!value.isEmpty()) add(key, value);
@@ -31,11 +33,11 @@ private:
     QString m_text;
 };
 
-constexpr QRgb sceneryGround = 0xFFFFFF;
+constexpr QRgb sceneryGround = AirColorConst::WHITE;
 
 // The server's word for a car without its ground stands at the end of the line.
 QString withHiddenGround(const QString &vcd) {
-    return vcd + (vcd.endsWith(u'/') ? QStringLiteral("BGHIDE") : QStringLiteral("/BGHIDE"));
+    return vcd + (vcd.endsWith(u'/') ? u"BGHIDE"_s : u"/BGHIDE"_s);
 }
 
 HttpRequest build(const char *path, const VistrelVo &picture, bool hideGround) {
@@ -49,15 +51,15 @@ HttpRequest build(const char *path, const VistrelVo &picture, bool hideGround) {
     address.add("width", QString::number(picture.width));
     address.add("height", QString::number(picture.height));
     address.addFilled("profile", picture.profile);
-    address.add("background", isPlaced ? QStringLiteral("product") : picture.background);
-    if (!picture.overlayVisible) address.add("overlay", QStringLiteral("false"));
-    if (!isPlaced && picture.background == QLatin1String("gradient"))
+    address.add("background", isPlaced ? u"product"_s : picture.background);
+    if (!picture.overlayVisible) address.add("overlay", u"false"_s);
+    if (!isPlaced && picture.background == u"gradient")
         address.addGradient(inScenery ? sceneryGround : picture.gradientStart,
                             inScenery ? sceneryGround : picture.gradientEnd);
-    address.add("softwareAntialiasing", QStringLiteral("false"));
-    address.add("superSampling", QStringLiteral("2"));
+    address.add("softwareAntialiasing", u"false"_s);
+    address.add("superSampling", u"2"_s);
     address.add("imageFormat", picture.imageFormat);
-    address.add("imageQuality", QStringLiteral("80"));
+    address.add("imageQuality", u"80"_s);
     address.add("bookmarkSet", picture.bookmarkSet);
     address.add("bookmark", picture.bookmark);
     return address.request();

@@ -13,12 +13,12 @@ struct VistrelVo {
     QString databaseId;
     QString decorDatabaseId;                         // the scenery; none without one
     QString deltaAltitude;                           // of the car in its scenery
-    QString background = QStringLiteral("gradient"); // or "transparent"
+    QString background = u"gradient"_s; // or "transparent"
     QRgb gradientStart = 0xE0E0E0, gradientEnd = 0xF8F8F8;
     bool bgHide = false; // the car alone
     bool overlayVisible = true;
     QString profile;
-    QString imageFormat = QStringLiteral("jpeg");
+    QString imageFormat = u"jpeg"_s;
 };
 
 // The addresses that the rendering server answers. Everything it needs stands in them.

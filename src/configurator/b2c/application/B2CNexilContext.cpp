@@ -2,7 +2,6 @@
 
 #include "configurator/air/component/text/AirStyleTextManager.h"
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
 #include "configurator/air/core/application/AirPackagedPath.h"
 #include "configurator/air/core/application/AirScreenHelper.h"
 #include "configurator/b2c/application/RootBindings.h"
@@ -11,6 +10,7 @@
 #include "configurator/b2cphone/application/GlobalLoaderPlace.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/DisplayEvents.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace b2c {
 
@@ -22,16 +22,16 @@ void B2CNexilContext::startup() {
 
 void B2CNexilContext::bootDisplay() {
     auto &display = AirConfiguratorVarsSingleton::getInstance();
-    display.app = QStringLiteral("b2c");
+    display.app = u"b2c"_s;
     display.screenDensityQualifier = AirScreenHelper::getScreenDensityQualifier(m_stage->stageWidth());
     display.scaleFactorAsset = AirScreenHelper::scaleFactor(display.screenDensityQualifier);
 
     auto &assets = MortiseAssetsManager::getInstance();
     assets.init(m_stage);
-    if (!AirNexilPlatformUtil::isDesktop() && !AirNexilPlatformUtil::isAndroid())
+    if (DeviceProfile::current().isIos())
         assets.setStageHelper(make<StageHelperIos>());
     AirStyleTextManager::getInstance().init(readPackagedText(Const::APP_CSS_PATH),
-                                            readPackagedText(QStringLiteral("css/nexil-core.css")));
+                                            readPackagedText(u"css/nexil-core.css"_s));
 }
 
 void B2CNexilContext::createRootView() {

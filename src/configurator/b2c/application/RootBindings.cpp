@@ -37,6 +37,7 @@
 #include "configurator/common/core/legal/Co2EfficiencyCommands.h"
 #include "configurator/common/core/links/LinkCommands.h"
 #include "configurator/common/core/start/StartCommands.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace b2c {
 
@@ -115,10 +116,10 @@ static void mapDevice(Injector &injector) {
     injector.mapSingleton<IAirSettingsManager, AirSettingsManager>();
     injector.mapSingleton<IAirDetectionManager, AirEmptyDetectionManager>();
     injector.mapSingleton<IAirNetworkInterfaceManager, AirNetworkInterfaceManager>();
-    if (!AirNexilPlatformUtil::isDesktop()) {
+    if (!DeviceProfile::current().isDesktop()) {
         injector.mapSingleton<IAirDetectionManager, AirDetectionManager>();
         injector.mapSingleton<IAirNetworkInterfaceManager, MobileNetworkInterfaceManager>();
-        if (!AirNexilPlatformUtil::isAndroid())
+        if (DeviceProfile::current().isIos())
             injector.mapSingleton<IAirSettingsManager, AirMobileSettingsManager>();
     }
     injector.mapSingleton<IAirProjectionManager, AirEmptyProjectionManager>();

@@ -30,7 +30,7 @@ const char *choosePicture(QSize stage) {
 
 // Fills the stage, cut at the sides it is too long for.
 QImage pictureFor(QSize stage) {
-    const QString path = QStringLiteral("images/splash/%1.jpg").arg(QLatin1String(choosePicture(stage)));
+    const QString path = u"images/splash/%1.jpg"_s.arg(QLatin1String(choosePicture(stage)));
     QImageReader reader(
         Files::resolve(Files::Folder::Application, AirNexilPlatformUtil::getMobileApplicationPath(path)));
     const QSize size = reader.size().scaled(stage, Qt::KeepAspectRatioByExpanding);

@@ -20,9 +20,9 @@ struct LeadKind {
 
 void B2CAbstractCommonFooterModel::init() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    m_footerWidth = assets.getAssetValueRelativeToScreenWidth(845);
-    m_buttonBarHeight = assets.getAssetValueRelativeToScreenHeight(70);
-    m_tooltipListItemSize = assets.getAssetValueRelativeToScreenHeight(50);
+    m_footerWidth = byWidth(845);
+    m_buttonBarHeight = byHeight(70);
+    m_tooltipListItemSize = byHeight(50);
     for (const QString &id :
          {AirLeadsGroupsConst::HOME, AirLeadsGroupsConst::PRODUCTPLAN, AirLeadsGroupsConst::WITHCONFIG})
         if (const auto group = m_config->getLeadsGroupById(id))
@@ -71,10 +71,10 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
         item.id = lead->id;
         item.labelStyle = AirB2CStyles::HORIZONTAL_BAR_ITEM;
         item.iconColor = item.labelColor = 0x383738;
-        item.paddingX = toInt(assets.getAssetValueRelativeToScreenHeight(10));
-        item.paddingY = toInt(assets.getAssetValueRelativeToScreenHeight(20));
+        item.paddingX = toInt(byHeight(10));
+        item.paddingY = toInt(byHeight(20));
         if (!std::isnan(lead->itemWidth))
-            item.width = assets.getAssetValueRelativeToScreenWidth(lead->itemWidth);
+            item.width = byWidth(lead->itemWidth);
         item.toolTipList = getToolTipOfList(lead->items);
 
         const auto kind = std::find_if(std::begin(kinds), std::end(kinds),

@@ -9,16 +9,16 @@ namespace b2c {
 // Between a lead bar's model and its views, on their context's bus.
 class CommonFooterModelEvent : public Event {
 public:
-    static inline const QString HORIZONTAL_BAR_MODEL_UPDATED = QStringLiteral("horizontalBarModelUpdated");
+    static inline const QString HORIZONTAL_BAR_MODEL_UPDATED = u"horizontalBarModelUpdated"_s;
     static inline const QString TOOLTIP_LIST_UPDATED_SHOW =
-        QStringLiteral("horizontalBarTooltipListUpdateShow");
+        u"horizontalBarTooltipListUpdateShow"_s;
     static inline const QString TOOLTIP_LIST_HIDE =
-        QStringLiteral("horizontalBarTooltipListHide"); // on both buses
-    static inline const QString FOOTER_PIN_ON_TOP = QStringLiteral("footerPinOnTop");
-    static inline const QString FOOTER_PIN_ON_BOTTOM = QStringLiteral("footerPinOnBottom");
-    static inline const QString FOOTER_UNPIN = QStringLiteral("footerUpin");
-    static inline const QString FOOTER_HIDE_PRICE = QStringLiteral("footerHidePrice");
-    static inline const QString FOOTER_SHOW_PRICE = QStringLiteral("footerShowPrice");
+        u"horizontalBarTooltipListHide"_s; // on both buses
+    static inline const QString FOOTER_PIN_ON_TOP = u"footerPinOnTop"_s;
+    static inline const QString FOOTER_PIN_ON_BOTTOM = u"footerPinOnBottom"_s;
+    static inline const QString FOOTER_UNPIN = u"footerUpin"_s;
+    static inline const QString FOOTER_HIDE_PRICE = u"footerHidePrice"_s;
+    static inline const QString FOOTER_SHOW_PRICE = u"footerShowPrice"_s;
 
     explicit CommonFooterModelEvent(const QString &type, const std::optional<QPointF> &position = {},
                                     const IAirTooltipList::Items &toolTipList = {}, bool withAnim = true)

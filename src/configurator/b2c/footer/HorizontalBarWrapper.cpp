@@ -3,6 +3,7 @@
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/Stage.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
@@ -82,7 +83,7 @@ void B2CHorizontalBarWrapperMediator::updateList(CommonFooterModelEvent &event) 
     if (!list->initialized())
         list->init(m_footerModel->tooltipListItemWidth(), row, event.toolTipList,
                    m_footerModel->tooltipListIsUp(),
-                   toInt(40 * AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset));
+                   toInt(byDensity(40)));
     else if (!(list->itemsVO() == event.toolTipList)) {
         list->setItemsVO(event.toolTipList);
         list->validate();
@@ -102,11 +103,11 @@ void B2CHorizontalBarWrapperMediator::pressedSomewhere(MouseEvent &event) {
 
 B2CNewConfigurationButton::B2CNewConfigurationButton() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    setIcon(assets.getBitmapDataById(QStringLiteral("HomeNewConfiguration")));
-    setForceWidth(assets.getAssetValueRelativeToScreenWidth(200));
-    setForceHeight(assets.getAssetValueRelativeToScreenHeight(70));
+    setIcon(assets.getBitmapDataById(u"HomeNewConfiguration"_s));
+    setForceWidth(byWidth(200));
+    setForceHeight(byHeight(70));
     setSelectedColor(0xFF0000);
-    setSelectedTextColor(0xFFFFFF);
+    setSelectedTextColor(AirColorConst::WHITE);
 }
 
 } // namespace b2c

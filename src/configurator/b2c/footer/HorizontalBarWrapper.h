@@ -9,7 +9,7 @@ namespace b2c {
 // An item of the bar, or of its list, was tapped; on the bar's context's bus.
 class HorizontalBarItemEvent : public Event {
 public:
-    static inline const QString ITEM_SELECTED = QStringLiteral("buttonBarItemSelected");
+    static inline const QString ITEM_SELECTED = u"buttonBarItemSelected"_s;
     HorizontalBarItemEvent(const QString &type, const Ref<IAirHorizontalButtonBarItem> &item)
         : Event(type)
         , item(item) {}
@@ -18,7 +18,7 @@ public:
 
 class TooltipListEvent : public Event {
 public:
-    static inline const QString ITEM_SELECTED = QStringLiteral("tooltipItemSelected");
+    static inline const QString ITEM_SELECTED = u"tooltipItemSelected"_s;
     TooltipListEvent(const QString &type, const Ref<IAirTooltipListItem> &item)
         : Event(type)
         , item(item) {}

@@ -20,8 +20,8 @@ protected:
         };
         const auto &home = *m_config->getHomeVo();
         QString url = lead->url;
-        url.replace(QStringLiteral("{modelKey}"), encoded(home.modelKey));
-        url.replace(QStringLiteral("{modelName}"), encoded(home.modelName));
+        url.replace(u"{modelKey}"_s, encoded(home.modelKey));
+        url.replace(u"{modelName}"_s, encoded(home.modelName));
         openAddress(
             QUrl(ConfiguratorVarsSingleton::getInstance().appDomain() + u'/').resolved(url).toString());
     }

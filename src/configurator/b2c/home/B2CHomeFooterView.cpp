@@ -2,6 +2,7 @@
 
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
@@ -13,10 +14,10 @@ B2CHomeFooterView::B2CHomeFooterView() {
 void B2CHomeFooterView::showFooter(const ICommonFooterModel &model, const QString &newConfigurationLabel) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto button = make<B2CNewConfigurationButton>();
-    const int padding = toInt(assets.getAssetValueRelativeToScreenWidth(10));
-    button->init({}, newConfigurationLabel, 0x000000,
+    const int padding = toInt(byWidth(10));
+    button->init({}, newConfigurationLabel, AirColorConst::BLACK,
                  Handler{this, [this] { m_newConfiguration.dispatch(); }}, padding, padding,
-                 QStringLiteral("HomeConfigureButton"));
+                 u"HomeConfigureButton"_s);
     m_wrapper->initButtonBar(model.footerWidth() - button->width() - 20, model.buttonBarHeight(),
                              model.buttonBarItems());
     const auto &bar = m_wrapper->buttonBar();
@@ -25,7 +26,7 @@ void B2CHomeFooterView::showFooter(const ICommonFooterModel &model, const QStrin
 
     const double width = assets.stageWidth(), height = assets.stageHeight();
     m_wrapper->setX(bar ? (width - m_wrapper->width()) / 2
-                        : width - m_wrapper->width() - assets.getAssetValueRelativeToScreenWidth(88));
+                        : width - m_wrapper->width() - byWidth(88));
     m_wrapper->setY(height - m_wrapper->height() + (bar ? bar->shadowTopHeight() : 0));
     setVisible(true);
     setY(m_wrapper->height());

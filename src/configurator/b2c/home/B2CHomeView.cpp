@@ -5,14 +5,13 @@
 #include "platform/device/DeviceProfile.h"
 #include "platform/input/InputEvents.h"
 #include "platform/motion/Tween.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
 static MortiseAssetsManager &assets() { return MortiseAssetsManager::getInstance(); }
-static double w(double designPixels) { return assets().getAssetValueRelativeToScreenWidth(designPixels); }
-static double h(double designPixels) { return assets().getAssetValueRelativeToScreenHeight(designPixels); }
-static double buttonWidth() { return toInt(w(260)); }
-static double buttonTop() { return toInt(h(120)); }
+static double buttonWidth() { return toInt(byWidth(260)); }
+static double buttonTop() { return toInt(byHeight(120)); }
 
 void B2CHomeView::addExternalVisualizationModule() {
     m_car = make<AirExternalVisualizationModule>();
@@ -22,8 +21,8 @@ void B2CHomeView::addExternalVisualizationModule() {
 void B2CHomeView::addTitle(const QString &oneLine, const QString &multiline) {
     m_title = make<AirConfiguratorText>(nullptr, true);
     m_title->setWidth(assets().stageWidth() - buttonWidth());
-    m_title->changeText(oneLine, false, 0xFFFFFF);
-    if (m_title->textfield()->numLines() > 1) m_title->changeText(multiline, false, 0xFFFFFF);
+    m_title->changeText(oneLine, false, AirColorConst::WHITE);
+    if (m_title->textfield()->numLines() > 1) m_title->changeText(multiline, false, AirColorConst::WHITE);
     m_title->setWidth(m_title->textWidth() + 2 * TextField::GUTTER);
     m_title->setVisible(false);
     m_title->setAlpha(0);
@@ -32,15 +31,15 @@ void B2CHomeView::addTitle(const QString &oneLine, const QString &multiline) {
 
 void B2CHomeView::addHelpButton() {
     m_helpButton = make<AirHelpButtonView>();
-    m_helpButton->setColorEnabled(0xFFFFFF);
+    m_helpButton->setColorEnabled(AirColorConst::WHITE);
     m_helpButton->setColor(0xBBBBBB);
     m_helpButton->clickSignal().add(Handler{this, &B2CHomeView::helpClicked});
     addChild(m_helpButton);
 }
 
 void B2CHomeView::addAppInfoButton() {
-    m_appInfo = assets().getAssetById(QStringLiteral("AppInfo"));
-    ColorUtil::setColor(m_appInfo, 0xFFFFFF);
+    m_appInfo = assets().getAssetById(u"AppInfo"_s);
+    ColorUtil::setColor(m_appInfo, AirColorConst::WHITE);
     m_appInfo->setAlpha(0);
     m_appInfo->setVisible(false);
     m_appInfo->setButtonMode(true);
@@ -51,12 +50,12 @@ void B2CHomeView::addAppInfoButton() {
 void B2CHomeView::addConfigureButton(const QString &label) {
     if (m_configureButton) return;
     m_configureButton = MortiseFactory::getInstance().getImplementation<IAirButtonIcon>();
-    m_configureButton->setIcon(assets().getBitmapDataById(QStringLiteral("HomeConfigureVehicle")));
+    m_configureButton->setIcon(assets().getBitmapDataById(u"HomeConfigureVehicle"_s));
     m_configureButton->setForceWidth(buttonWidth());
     m_configureButton->setSelectedColor(0xFF0000);
-    m_configureButton->setSelectedTextColor(0xFFFFFF);
-    m_configureButton->init({}, label, 0x000000, Handler{this, [this] { m_configureClicked.dispatch(); }},
-                            toInt(w(10)), toInt(h(10)), QStringLiteral("HomeConfigureButton"));
+    m_configureButton->setSelectedTextColor(AirColorConst::WHITE);
+    m_configureButton->init({}, label, AirColorConst::BLACK, Handler{this, [this] { m_configureClicked.dispatch(); }},
+                            toInt(byWidth(10)), toInt(byHeight(10)), u"HomeConfigureButton"_s);
     addChild(m_configureButton);
     validate();
 }
@@ -73,7 +72,7 @@ void B2CHomeView::showConfigureButton() {
 // The help and the information stand beside the footer, in its band.
 void B2CHomeView::validate() {
     const double width = assets().stageWidth(), height = assets().stageHeight();
-    const double side = (width - w(845)) / 4, middle = height - h(70) / 2;
+    const double side = (width - byWidth(845)) / 4, middle = height - byHeight(70) / 2;
     m_helpButton->setX(toInt(width - side - m_helpButton->width() / 2));
     m_helpButton->setY(toInt(middle - m_helpButton->height() / 2));
     m_appInfo->setX(toInt(side - m_appInfo->width() / 2));
@@ -99,8 +98,7 @@ void B2CHomeView::helpClicked(bool on) {
         tween(m_appInfo, 0.5).autoAlpha(0);
         return;
     }
-    const auto &device = DeviceProfile::current();
-    const bool answers = device.isDesktop() || device.systemText.startsWith(u"Linux");
+    const bool answers = !DeviceProfile::current().isIos();
     if (answers && Clock::now() - m_lastHelpClick < 200) tween(m_appInfo, 0.5).autoAlpha(1);
     m_lastHelpClick = Clock::now();
 }

@@ -7,6 +7,7 @@
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2cphone/application/Const.h"
 #include "platform/device/Addresses.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
@@ -52,7 +53,7 @@ void B2CHomeStartupCommand::execute() {
 }
 
 void B2CHomeModuleAnimCompleteCommand::execute() {
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(), 0xFFFFFF);
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(), AirColorConst::WHITE);
     dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_VISU);
 }

@@ -25,8 +25,8 @@ void B2CHomeMediator::onRegister() {
     const auto &title = m_view->title();
     m_helpModel->updateHelpVO(
         B2CHomeHelpModel::HOME_VISU,
-        {.position = QPointF(assets.stageWidth() - assets.getAssetValueRelativeToScreenWidth(200),
-                             title->y() + title->height() + assets.getAssetValueRelativeToScreenHeight(50))});
+        {.position = QPointF(assets.stageWidth() - byWidth(200),
+                             title->y() + title->height() + byHeight(50))});
     askForConfiguration();
 }
 
@@ -91,7 +91,7 @@ void B2CHomeMediator::showAppInfo() {
     const auto text = [](const char *key) {
         return ConfiguratorBundleUtil::getString(QString::fromLatin1(key));
     };
-    const QString message = QStringLiteral("%1 %2<br/>%3 %4")
+    const QString message = u"%1 %2<br/>%3 %4"_s
                                 .arg(text("nexil.b2c.popin.information.version"), settings.version,
                                      text("nexil.b2c.popin.information.language"), settings.locale);
     dispatchToModules<AirPopInEvent>(
@@ -113,12 +113,12 @@ void B2CHomeFooterMediator::mapSignals() {
 
 void B2CHomeFooterMediator::showFooter() {
     if (std::exchange(m_isShown, true)) return;
-    const QString label = ConfiguratorBundleUtil::getString(QStringLiteral("nexil.b2c.home.start-new"));
+    const QString label = ConfiguratorBundleUtil::getString(u"nexil.b2c.home.start-new"_s);
     m_view->showFooter(*m_model, label);
 
     const auto &wrapper = m_view->wrapper();
     const auto &button = wrapper->button();
-    const double above = MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenHeight(20);
+    const double above = byHeight(20);
     m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_BUTTON_CONF,
                               {.position = QPointF(wrapper->x() + button->x() + button->width() / 3,
                                                    wrapper->y() + button->y() - above)});

@@ -2,6 +2,7 @@
 
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
@@ -13,18 +14,18 @@ QString B2CHomeModel::modelKey() const {
 QString B2CHomeModel::titleText(bool multiline) const {
     const auto &home = *m_config->getHomeVo();
     const QString maker = ConfiguratorBundleUtil::getSpanWrapper(home.prefix.toHtmlEscaped() + u' ',
-                                                                 QStringLiteral("HomeTitleNew"));
+                                                                 u"HomeTitleNew"_s);
     return ConfiguratorBundleUtil::getSpanWrapper(maker + home.modelName.toHtmlEscaped(),
-                                                  multiline ? QStringLiteral("HomeTitleModelMultiline")
-                                                            : QStringLiteral("HomeTitleModel"));
+                                                  multiline ? u"HomeTitleModelMultiline"_s
+                                                            : u"HomeTitleModel"_s);
 }
 
 QString B2CHomeModel::configureButtonText() const {
     const auto &home = *m_config->getHomeVo();
     if (!home.urilabel.isNull()) return home.urilabel.toHtmlEscaped();
     return ConfiguratorBundleUtil::getString(home.uri.isEmpty()
-                                                 ? QStringLiteral("nexil.b2c.home.open-minisite")
-                                                 : QStringLiteral("nexil.b2c.home.start-from-existant"));
+                                                 ? u"nexil.b2c.home.open-minisite"_s
+                                                 : u"nexil.b2c.home.start-from-existant"_s);
 }
 
 void B2CHomeModel::dispose() {
@@ -41,12 +42,12 @@ void B2CHomeHelpModel::init() {
         help->id = id;
         help->title = text;
         help->orientation = HelpOrientation::RIGHT_BOTTOM;
-        help->width = MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenWidth(150);
+        help->width = byWidth(150);
         m_helps.push_back(help);
     };
-    add(HOME_VISU, QStringLiteral("nexil.b2c.help.touch-and-turn"));
-    add(HOME_BUTTON_CONF, QStringLiteral("nexil.b2c.home.help.configuration"));
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps, 0xFFFFFF);
+    add(HOME_VISU, u"nexil.b2c.help.touch-and-turn"_s);
+    add(HOME_BUTTON_CONF, u"nexil.b2c.home.help.configuration"_s);
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps, AirColorConst::WHITE);
 }
 
 } // namespace b2c

@@ -3,7 +3,7 @@
 namespace b2cphone {
 
 struct Const {
-    static inline const QString APP_CSS_PATH = QStringLiteral("css/nexil-b2c.css");
+    static inline const QString APP_CSS_PATH = u"css/nexil-b2c.css"_s;
 
     // The start could not reach the server. The first screen works with what is packaged, and its way into a
     // configuration tries again.

@@ -28,7 +28,7 @@ struct InitSettingsModel : public virtual Object {
 // Sent by the form, on the module bus.
 class InitSettingsFormEvent : public Event {
 public:
-    static inline const QString VALIDATE_SETTINGS = QStringLiteral("validatesettings");
+    static inline const QString VALIDATE_SETTINGS = u"validatesettings"_s;
 
     explicit InitSettingsFormEvent(const QString &type, const Ref<AirInitSettingsVO> &settings = {})
         : Event(type)

@@ -22,7 +22,7 @@ void AirCo2EfficiencyResultCommand::definePopinOptions() {
 void AirCo2EfficiencyResultCommand::showPopin() {
     if (coreModel->isElvo())
         contentText = ConfiguratorBundleUtil::getBundleSpanWrapper(
-            QStringLiteral("nexil.legalMentionsElvo.content"), QStringLiteral("co2Efficiency"));
+            u"nexil.legalMentionsElvo.content"_s, u"co2Efficiency"_s);
     const auto close = make<AirPopInControlsVO>(QString(), text("nexil.application.popin.controls.close"),
                                                 ConfiguratorVarsSingleton::getInstance().modelColor,
                                                 Handler{this, &AirCo2EfficiencyResultCommand::closed});

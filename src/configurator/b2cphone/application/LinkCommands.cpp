@@ -62,7 +62,7 @@ void AppResultGetConfFromUriCommand::execute() {
                       : age == EnumObsolescence::OBSOLESCENCE_TYPE_4 ? 4
                                                                      : 0;
     if (level > 0 && m_stateModel->displayPopinConfigInfoURI)
-        displayPopin(QStringLiteral("nexil.bc2.obsolescence%1.description").arg(level));
+        displayPopin(u"nexil.bc2.obsolescence%1.description"_s.arg(level));
     if (level <= 2) {
         if (m_stateModel->setupConfigFromURI) setupConfig();
     } else {
@@ -85,17 +85,17 @@ void AppResultGetConfFromUriCommand::setupConfig() {
 void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
     const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
     const auto button = make<AirPopInControlsVO>(
-        AirPopInControlsVO::CONFIRM, text(QStringLiteral("nexil.more-feature.elvo.popin-confirm.validate")),
+        AirPopInControlsVO::CONFIRM, text(u"nexil.more-feature.elvo.popin-confirm.validate"_s),
         ConfiguratorVarsSingleton::getInstance().modelColor);
-    const auto popin = AirPopInHelper::createPopInVo(text(QStringLiteral("nexil.bc2.obsolescence.title")),
+    const auto popin = AirPopInHelper::createPopInVo(text(u"nexil.bc2.obsolescence.title"_s),
                                                      text(textKey), {button});
-    popin->messageAlign = QStringLiteral("justify");
+    popin->messageAlign = u"justify"_s;
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
 }
 
 QRgb AppResultGetConfFromUriCommand::getColorFromModelKey(const QString &modelKey) const {
     const QString color = m_range->getColorByModelKey(modelKey);
-    return ColorsHelper::stringToUInt(color.isEmpty() ? QStringLiteral("#CCCCCC") : color);
+    return ColorsHelper::stringToUInt(color.isEmpty() ? u"#CCCCCC"_s : color);
 }
 
 void FaultGetConfFromUriCommand::execute() {

@@ -4,7 +4,6 @@
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/application/AirCountriesXmlManager.h"
 #include "configurator/air/core/application/AirLocaleCommands.h"
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
 #include "configurator/air/core/application/AirPackagedPath.h"
 #include "configurator/air/core/application/AirPopInHelper.h"
 #include "configurator/air/core/layers/LayerEvents.h"
@@ -17,12 +16,13 @@
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/device/Addresses.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace b2cphone {
 
 void AppSettingsCompleteCommand::execute() {
     m_history->init(AirModuleOrigin::B2C_HOME);
-    if (AirNexilPlatformUtil::isAndroid()) m_buttons->init(MortiseAssetsManager::getInstance().stage());
+    if (DeviceProfile::current().isAndroid()) m_buttons->init(MortiseAssetsManager::getInstance().stage());
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
 }
 
@@ -52,7 +52,7 @@ void AirGetPlatformStatusResultCommand::execute() {
     const PlatformStatus status = m_event->result;
     if (status == PlatformStatus::UP_TO_DATE) return goOn();
 
-    const auto messages = XmlNode::parse(m_xmlConfig->getProperty(QStringLiteral("versioning")));
+    const auto messages = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
     const Callback<> upgrade = Handler{this, &AirGetPlatformStatusResultCommand::upgrade};
     const Callback<> goOn = Handler{this, &AirGetPlatformStatusResultCommand::goOn};
     const auto button = [](const QString &type, const char *label, QRgb color, const Callback<> &action) {
@@ -63,10 +63,10 @@ void AirGetPlatformStatusResultCommand::execute() {
     };
 
     const auto popin = make<AirPopInVO>();
-    popin->title = QStringLiteral("UPGRADE");
+    popin->title = u"UPGRADE"_s;
     popin->message = status.name();
     if (status == PlatformStatus::OUT_OF_DATE) {
-        popin->message = messages.child(QStringLiteral("outOfDateMessage")).text();
+        popin->message = messages.child(u"outOfDateMessage"_s).text();
         popin->controls = {confirm("UPGRADE", upgrade)};
         dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
                                              AirAnalyticsPages::VERSION_PROBLEM);
@@ -74,7 +74,7 @@ void AirGetPlatformStatusResultCommand::execute() {
         popin->backgroundCancelEnabled = true;
         popin->callbackBackgroundClick = goOn;
         if (status == PlatformStatus::COMPLIANT) {
-            popin->message = messages.child(QStringLiteral("compliantMessage")).text();
+            popin->message = messages.child(u"compliantMessage"_s).text();
             popin->controls = {confirm("UPGRADE", upgrade), button(AirPopInControlsVO::CANCEL, "CONTINUE",
                                                                    AirColorConst::GREY_MEDIUM, goOn)};
         } else {
@@ -86,8 +86,8 @@ void AirGetPlatformStatusResultCommand::execute() {
 }
 
 void AirGetPlatformStatusResultCommand::upgrade() {
-    const auto settings = XmlNode::parse(m_xmlConfig->getProperty(QStringLiteral("versioning")));
-    openAddress(settings.child(QStringLiteral("upgradeURL")).text());
+    const auto settings = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
+    openAddress(settings.child(u"upgradeURL"_s).text());
     goOn();
 }
 
@@ -99,15 +99,15 @@ void AirGetPlatformStatusResultCommand::goOn() {
 // The services
 
 void AirGetUrlServicesCommand::execute() {
-    const bool isIos = !AirNexilPlatformUtil::isDesktop() && !AirNexilPlatformUtil::isAndroid();
+    const bool isIos = DeviceProfile::current().isIos();
     if (!isIos || !m_coreModel->switchToDefaultCountry) return request();
 
     const XmlNode alert = AirCountriesXmlManager::alert();
     const Callback<> goOn = Handler{this, &AirGetUrlServicesCommand::request};
     const auto popin = make<AirPopInVO>();
-    popin->message = alert.child(QStringLiteral("message")).text();
+    popin->message = alert.child(u"message"_s).text();
     popin->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM,
-                                                alert.child(QStringLiteral("control")).text(),
+                                                alert.child(u"control"_s).text(),
                                                 AirColorConst::YELLOW, goOn)};
     popin->backgroundCancelEnabled = true;
     popin->callbackBackgroundClick = goOn;
@@ -147,8 +147,8 @@ void AirResultUrlServicesCommand::takeAddresses() {
 
 void AirResultUrlServicesCommand::takeFinanceSwitches() {
     Ref<DNexilSysPreference> preference; // a desktop has none
-    if (!AirNexilPlatformUtil::isDesktop())
-        preference = AirNexilPlatformUtil::isAndroid() ? m_event->result->android : m_event->result->ios;
+    if (!DeviceProfile::current().isDesktop())
+        preference = DeviceProfile::current().isAndroid() ? m_event->result->android : m_event->result->ios;
     auto &settings = ConfiguratorVarsSingleton::getInstance();
     settings.financeActivated = preference && preference->finance;
     settings.financeDefaultOfferActivated = preference && preference->defaultOffer;
@@ -157,7 +157,7 @@ void AirResultUrlServicesCommand::takeFinanceSwitches() {
 void AirResultUrlServicesCommand::takeLocales() {
     QStringList offered;
     for (const auto &image : m_event->result->dLocaleImages)
-        if (const QString locale = image->member(QStringLiteral("locale")).to<QString>(); isLocale(locale))
+        if (const QString locale = image->member(u"locale"_s).to<QString>(); isLocale(locale))
             offered << locale;
     if (offered.isEmpty()) return;
 

@@ -12,6 +12,7 @@
 #include "mortise/core/resources/ResourceManager.h"
 #include "platform/device/Files.h"
 #include "platform/display/SymbolLibrary.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace b2cphone {
 
@@ -32,7 +33,7 @@ void StartupCommand::execute() {
 }
 
 void StartupCommand::settingsReady() {
-    if (AirNexilPlatformUtil::isDesktop()) return goOn();
+    if (DeviceProfile::current().isDesktop()) return goOn();
     m_coreModel->detectionIsAvailable = true;
     m_detection->initialize(Handler{this, &StartupCommand::detected});
 }
@@ -57,11 +58,11 @@ void StartupCommand::goOn() {
 
 void AppLoadAssetsCommand::execute() {
     static const QHash<QString, QString> packages{
-        {QStringLiteral("hdpi"), QStringLiteral("B2CHdpiAssets")},
-        {QStringLiteral("xhdpi"), QStringLiteral("B2CXhdpiAssets")}};
+        {u"hdpi"_s, u"B2CHdpiAssets"_s},
+        {u"xhdpi"_s, u"B2CXhdpiAssets"_s}};
     const QString density = AirConfiguratorVarsSingleton::getInstance().screenDensityQualifier;
     const QString package =
-        packages.value(density, QStringLiteral("B2CMdpiAssets")) + QStringLiteral(".json");
+        packages.value(density, u"B2CMdpiAssets"_s) + u".json"_s;
     guarded("symbols", [&] { // without them the start goes on
         SymbolLibrary::instance().addPackage(Files::resolve(
             Files::Folder::Application, AirNexilPlatformUtil::getMobileApplicationPath(package)));
@@ -71,7 +72,7 @@ void AppLoadAssetsCommand::execute() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, place.LOADER_STARTING_X,
                                             place.LOADER_STARTING_Y);
     if (m_initSettings->isInit && m_initSettings->launchSettingsAtStartup)
-        fillScreen(AirNexilPlatformUtil::isDesktop() && m_initSettings->maximizedAtStartup);
+        fillScreen(DeviceProfile::current().isDesktop() && m_initSettings->maximizedAtStartup);
     else
         m_commands->execute<InitConfigBaseXmlManagerCommand>();
 }
@@ -100,7 +101,7 @@ void InitSettingsUpdateCommand::execute() {
 QString InitConfigBaseXmlManagerCommand::chosenLocale() const {
     const auto &chosen = AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData;
     for (const QString &locale : {chosen ? chosen->locale : QString(),
-                                  m_settings->getValueForKey(QStringLiteral("local")), m_countries->locale()})
+                                  m_settings->getValueForKey(u"local"_s), m_countries->locale()})
         if (isLocale(locale)) return locale;
     return {};
 }
@@ -108,7 +109,7 @@ QString InitConfigBaseXmlManagerCommand::chosenLocale() const {
 QString InitConfigBaseXmlManagerCommand::chosenPlatform() const {
     const auto &chosen = AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData;
     return chosen && !chosen->platform.isEmpty() ? chosen->platform
-                                                 : m_settings->getValueForKey(QStringLiteral("platform"));
+                                                 : m_settings->getValueForKey(u"platform"_s);
 }
 
 void InitConfigBaseXmlManagerCommand::execute() {
@@ -119,7 +120,7 @@ void InitConfigBaseXmlManagerCommand::execute() {
     if (!m_configBase->isValid())
         m_configBase->loadConfigBaseFile(AirPackagedFiles::DEFAULT_CONFIG_BASE_PATH);
     const QString &server = AirConfiguratorVarsSingleton::getInstance().serverPath;
-    m_configBase->updateProperty(QStringLiteral("path"),
+    m_configBase->updateProperty(u"path"_s,
                                  server.isEmpty() ? m_configBase->getPath(chosenPlatform()) : server);
     if (!m_configBase->isValid()) return useLocalSettings();
 

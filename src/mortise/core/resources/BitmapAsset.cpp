@@ -3,8 +3,8 @@
 namespace mortise {
 
 void CachedBitmapData::dispose() {
-    throw Error(QStringLiteral("You can't used the method dispose on CachedBitmapData. Use "
-                               "AirAssetsManager.disposeCachedBitmapData instead if necessary."));
+    throw Error(u"You can't used the method dispose on CachedBitmapData. Use "
+                               "AirAssetsManager.disposeCachedBitmapData instead if necessary."_s);
 }
 
 BitmapAsset::BitmapAsset(const Ref<BitmapData> &pixels, bool smoothing, const Ref<IDisplayObject> &source)

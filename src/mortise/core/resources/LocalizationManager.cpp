@@ -13,7 +13,7 @@ Ref<LocalizationManager> LocalizationManager::getInstance() {
 
 void LocalizationManager::setNewLanguage(const QString &locale) {
     m_locale = locale;
-    ResourceManager::getInstance().setLocaleChain({locale, QStringLiteral("en_US")});
+    ResourceManager::getInstance().setLocaleChain({locale, u"en_US"_s});
 }
 
 void LocalizationManager::loadPropertiesFile(const QString &bundleName, const QString &url) {

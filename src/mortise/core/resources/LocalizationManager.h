@@ -8,8 +8,8 @@ namespace mortise {
 class LocalizationManager : public EventDispatcher {
 public:
     // The events' types begin with the bundle's name: "drovixBundleLoaded".
-    static inline const QString BUNDLE_LOADED = QStringLiteral("BundleLoaded");
-    static inline const QString BUNDLE_LOAD_ERROR = QStringLiteral("BundleLoadError");
+    static inline const QString BUNDLE_LOADED = u"BundleLoaded"_s;
+    static inline const QString BUNDLE_LOAD_ERROR = u"BundleLoadError"_s;
 
     static Ref<LocalizationManager> getInstance();
 
@@ -23,7 +23,7 @@ public:
 private:
     LocalizationManager() = default;
 
-    QString m_locale = QStringLiteral("fr_FR");
+    QString m_locale = u"fr_FR"_s;
 };
 
 } // namespace mortise

@@ -86,4 +86,12 @@ private:
     Ref<BitmapData> m_fullScreen;
 };
 
+// A length of the mockup on this screen, growing with its width or with its height.
+inline double byWidth(double designPixels) {
+    return MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenWidth(designPixels);
+}
+inline double byHeight(double designPixels) {
+    return MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenHeight(designPixels);
+}
+
 } // namespace mortise

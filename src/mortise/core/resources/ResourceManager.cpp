@@ -6,7 +6,7 @@ namespace mortise {
 
 // Bundles write special characters as \u00A0.
 static QString decodeCharacters(const QString &text) {
-    static const QRegularExpression code(QStringLiteral("\\\\u([0-9a-fA-F]{4})"));
+    static const QRegularExpression code(u"\\\\u([0-9a-fA-F]{4})"_s);
     QString decoded = text;
     for (auto match = code.match(decoded); match.hasMatch();
          match = code.match(decoded, match.capturedStart() + 1))
@@ -15,10 +15,10 @@ static QString decodeCharacters(const QString &text) {
 }
 
 Properties parseProperties(const QString &text) {
-    static const QRegularExpression escaped(QStringLiteral("\\\\+([#=!:])"));
+    static const QRegularExpression escaped(u"\\\\+([#=!:])"_s);
     QString clean = text;
-    clean.replace(escaped, QStringLiteral("\\1")).remove(u'\r');
-    clean.replace(QStringLiteral("=&nbsp;\n"), QStringLiteral("= \n"));
+    clean.replace(escaped, u"\\1"_s).remove(u'\r');
+    clean.replace(u"=&nbsp;\n"_s, u"= \n"_s);
     Properties properties;
     for (const QString &line : clean.split(u'\n'))
         if (const auto equals = line.indexOf(u'='); equals > 0)
@@ -48,7 +48,7 @@ QString ResourceManager::getString(const QString &bundleName, const QString &key
 
 QString substitute(const QString &text, const QStringList &parameters) {
     QString result;
-    static const QRegularExpression place(QStringLiteral("\\{(\\d+)\\}"));
+    static const QRegularExpression place(u"\\{(\\d+)\\}"_s);
     qsizetype end = 0;
     for (auto places = place.globalMatch(text); places.hasNext();) {
         const auto match = places.next();

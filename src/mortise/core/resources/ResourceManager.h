@@ -34,7 +34,7 @@ private:
     ResourceManager() = default;
 
     QHash<QString, QHash<QString, Properties>> m_bundles; // by locale, then by name
-    QStringList m_localeChain{QStringLiteral("en_US")};
+    QStringList m_localeChain{u"en_US"_s};
 };
 
 } // namespace mortise

@@ -52,7 +52,7 @@ void MortiseText::truncate(int lines) {
     }
     m_truncated = true;
     if (m_field->numLines() <= lines) return;
-    const QString ellipsis = QStringLiteral("...");
+    const QString ellipsis = u"..."_s;
     const QString text = m_field->text();
     qsizetype end = m_field->lineOffset(lines) - 1 - ellipsis.size();
     while (end > 0 && text[end].isSpace()) --end;

@@ -25,8 +25,7 @@ bool FormUtil::isLengthLess(const QString &text, int length) {
 }
 
 bool FormUtil::isInt(const QString &text) {
-    static const QRegularExpression number(QStringLiteral(
-        R"(^\s*([+-]?(\d+\.?\d*|\.\d+)([eE][+-]?\d+)?|0[xX][0-9a-fA-F]+|[+-]?Infinity|)\s*$)"));
+    static const QRegularExpression number(uR"(^\s*([+-]?(\d+\.?\d*|\.\d+)([eE][+-]?\d+)?|0[xX][0-9a-fA-F]+|[+-]?Infinity|)\s*$)"_s);
     return !text.isNull() && number.match(text).hasMatch();
 }
 
@@ -35,27 +34,27 @@ bool FormUtil::isEmpty(const QString &text) { return StringUtil::trim(text).isEm
 bool FormUtil::isCp(const QString &text) { return isLength(text, 5) && isInt(text); }
 
 bool FormUtil::isMobile(const QString &text) {
-    static const QRegularExpression prefix(QStringLiteral(R"(^\s*0[67])"));
+    static const QRegularExpression prefix(uR"(^\s*0[67])"_s);
     return isTel(text) && prefix.match(text).hasMatch();
 }
 
 bool FormUtil::isTel(const QString &text) { return isLength(text, 10) && isInt(text); }
 
 bool FormUtil::isEmail(const QString &text) {
-    static const QRegularExpression address(QStringLiteral(R"([\w.-]+@([\w-]+\.)+\w{2,4})"));
+    static const QRegularExpression address(uR"([\w.-]+@([\w-]+\.)+\w{2,4})"_s);
     return address.match(text).hasMatch();
 }
 
 bool FormUtil::isURL(const QString &text) {
     static const QRegularExpression address(
-        QStringLiteral(R"(^http://[a-z0-9]+\.[a-z0-9]+[/=?%\-&_~`@\[\]':+!]*[^<>"]*$)"));
+        uR"(^http://[a-z0-9]+\.[a-z0-9]+[/=?%\-&_~`@\[\]':+!]*[^<>"]*$)"_s);
     return address.match(StringUtil::trim(text).toLower()).hasMatch();
 }
 
 bool FormUtil::isEquals(const QString &a, const QString &b) { return !isEmpty(a) && a == b; }
 
 static QDate parseDate(const QString &text) {
-    static const QRegularExpression date(QStringLiteral(R"(^(\d\d)/(\d\d)/(\d{4})\z)"));
+    static const QRegularExpression date(uR"(^(\d\d)/(\d\d)/(\d{4})\z)"_s);
     const auto match = date.match(text);
     return QDate(match.captured(3).toInt(), match.captured(2).toInt(), match.captured(1).toInt());
 }

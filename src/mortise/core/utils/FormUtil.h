@@ -8,14 +8,14 @@ namespace mortise {
 class FormUtil {
 public:
     // What a text field lets in.
-    static inline const QString RESTRICT_EMAIL = QStringLiteral(R"(a-zA-Z0-9_\+-@.~)");
-    static inline const QString RESTRICT_EMAIL_FORMAT = QStringLiteral(R"(a-zA-Z0-9_\+-.~)");
-    static inline const QString RESTRICT_NUM = QStringLiteral(R"(0-9+\- )");
-    static inline const QString RESTRICT_NUM_PUR = QStringLiteral("0-9");
-    static inline const QString RESTRICT_INFO = QStringLiteral(R"(a-zA-Z \- 'èéêëàâôöîïûüùç^_)");
-    static inline const QString RESTRICT_INFO_NUM = QStringLiteral(R"(a-zA-Z0-9 ,\- 'èéêëàâôöîïûüùç)");
-    static inline const QString RESTRICT_INFO_STRICT = QStringLiteral("a-zA-Z0-9_.");
-    static inline const QString RESTRICT_INFO_ALL = RESTRICT_INFO_NUM + QStringLiteral(" /\"!@#%_.,");
+    static inline const QString RESTRICT_EMAIL = uR"(a-zA-Z0-9_\+-@.~)"_s;
+    static inline const QString RESTRICT_EMAIL_FORMAT = uR"(a-zA-Z0-9_\+-.~)"_s;
+    static inline const QString RESTRICT_NUM = uR"(0-9+\- )"_s;
+    static inline const QString RESTRICT_NUM_PUR = u"0-9"_s;
+    static inline const QString RESTRICT_INFO = uR"(a-zA-Z \- 'èéêëàâôöîïûüùç^_)"_s;
+    static inline const QString RESTRICT_INFO_NUM = uR"(a-zA-Z0-9 ,\- 'èéêëàâôöîïûüùç)"_s;
+    static inline const QString RESTRICT_INFO_STRICT = u"a-zA-Z0-9_."_s;
+    static inline const QString RESTRICT_INFO_ALL = RESTRICT_INFO_NUM + u" /\"!@#%_.,"_s;
 
     static void initTextField(const Ref<TextField> &field, int maxChars = 255,
                               const QString &restriction = RESTRICT_INFO_ALL);
@@ -34,8 +34,8 @@ public:
     static bool isEmail(const QString &text); // holds an address; what lies around it is not looked at
     static bool isURL(const QString &text);   // http only
     static bool isEquals(const QString &a, const QString &b);
-    static bool isDate(const QString &text = QStringLiteral("DD/MM/YYYY"));
-    static bool isOlderThan(const QString &birthDate = QStringLiteral("DD/MM/YYYY"), int years = 18);
+    static bool isDate(const QString &text = u"DD/MM/YYYY"_s);
+    static bool isOlderThan(const QString &birthDate = u"DD/MM/YYYY"_s, int years = 18);
 
     struct Choice {
         QString label;

@@ -4,10 +4,10 @@ namespace mortise {
 
 QString FunctionUtil::catchKeyboardChar(uint keyCode) {
     switch (keyCode) {
-    case 13: return QStringLiteral("[Enter]");
-    case 27: return QStringLiteral("[Esc]");
-    case 32: return QStringLiteral("[Space]");
-    case 223: return QStringLiteral("!");
+    case 13: return u"[Enter]"_s;
+    case 27: return u"[Esc]"_s;
+    case 32: return u"[Space]"_s;
+    case 223: return u"!"_s;
     }
     const bool named = (keyCode >= '0' && keyCode <= '9') || (keyCode >= 'A' && keyCode <= 'Z');
     return named ? QString(QChar(keyCode)) : QString();

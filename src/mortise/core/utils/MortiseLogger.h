@@ -6,7 +6,7 @@ namespace mortise {
 
 class MortiseLoggerEvent : public Event {
 public:
-    static inline const QString LOG = QStringLiteral("LOG");
+    static inline const QString LOG = u"LOG"_s;
 
     MortiseLoggerEvent(const QString &type, const QString &message, bool bubbles = false,
                        bool cancelable = false)

@@ -58,11 +58,11 @@ QString StringUtil::replaceDate(const QString &text, const QDateTime &date) {
     const QString day = QString::number(local.day()), year = QString::number(local.year());
     const QString month = months[local.month() - 1];
     return QString(text)
-        .replace(QStringLiteral("[weekday]"), weekdays[local.dayOfWeek() % 7])
-        .replace(QStringLiteral("[year]"), year)
-        .replace(QStringLiteral("[month]"), month)
-        .replace(QStringLiteral("[day]"), day)
-        .replace(QStringLiteral("[date]"), day + u' ' + month + u' ' + year);
+        .replace(u"[weekday]"_s, weekdays[local.dayOfWeek() % 7])
+        .replace(u"[year]"_s, year)
+        .replace(u"[month]"_s, month)
+        .replace(u"[day]"_s, day)
+        .replace(u"[date]"_s, day + u' ' + month + u' ' + year);
 }
 
 QString StringUtil::formatNumber(const QString &number) {
@@ -73,13 +73,13 @@ QString StringUtil::formatNumber(const QString &number) {
 }
 
 QString StringUtil::timeInChrono(double seconds) {
-    return QStringLiteral("%1:%2")
+    return u"%1:%2"_s
         .arg(toInt(std::floor(seconds / 60)), 2, 10, QChar(u'0'))
         .arg(toInt(std::floor(std::fmod(seconds, 60))), 2, 10, QChar(u'0'));
 }
 
 QString StringUtil::stripHtmlTags(const QString &text) {
-    static const QRegularExpression tag(QStringLiteral("<[^>]*>"));
+    static const QRegularExpression tag(u"<[^>]*>"_s);
     return QString(text).remove(tag);
 }
 
@@ -94,8 +94,8 @@ QString StringUtil::additionIPs(const QString &address, const QString &mask) {
 QString StringUtil::truncate(const QString &text, uint limit, const QString &suffix) {
     const uint room =
         limit - static_cast<uint>(suffix.size()); // a limit below the suffix's length cuts nothing
-    if (static_cast<uint>(text.size()) <= room) return text.isNull() ? QStringLiteral("") : text;
-    static const QRegularExpression lastWord(QStringLiteral("(\\w+|\\s+)$"));
+    if (static_cast<uint>(text.size()) <= room) return text.isNull() ? u""_s : text;
+    static const QRegularExpression lastWord(u"(\\w+|\\s+)$"_s);
     QString kept = text.left(room);
     if (!text[room].isSpace()) kept.remove(lastWord);
     return trimRight(kept) + suffix;

@@ -21,7 +21,7 @@ public:
 
     static QString upFirstChar(const QString &text); // the others become lower case
     static QString upWords(const QString &text);
-    static QString upWordsWithChar(const QString &text, const QString &separator = QStringLiteral("-"));
+    static QString upWordsWithChar(const QString &text, const QString &separator = u"-"_s);
 
     // Replaces [weekday], [year], [month], [day] and [date], in French.
     static QString replaceDate(const QString &text, const QDateTime &date);
@@ -37,7 +37,7 @@ public:
                                const QString &mask); // the network part of the address
 
     // Cuts at the end of a word, so that the text and the suffix fit the limit.
-    static QString truncate(const QString &text, uint limit, const QString &suffix = QStringLiteral("..."));
+    static QString truncate(const QString &text, uint limit, const QString &suffix = u"..."_s);
 };
 
 } // namespace mortise

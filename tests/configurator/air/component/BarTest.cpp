@@ -23,7 +23,7 @@ std::string places(const AirHorizontalButtonBar &bar) {
     QStringList places;
     for (int i = 0; i < bar.numChildren(); ++i)
         if (const auto button = bar.getChildAt(i).as<AirHorizontalButtonBarItem>())
-            places << QStringLiteral("%1+%2").arg(button->x()).arg(button->width());
+            places << u"%1+%2"_s.arg(button->x()).arg(button->width());
     return places.join(' ').toStdString();
 }
 

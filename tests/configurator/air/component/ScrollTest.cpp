@@ -16,7 +16,7 @@ protected:
         put(scroll, 40, 40);
         for (int row = 0; row < 20; ++row) {
             const auto button = make<AirButtonText>();
-            button->init({}, QStringLiteral("Row %1").arg(row + 1), AirColorConst::GREY_ULTRA_LIGHT,
+            button->init({}, u"Row %1"_s.arg(row + 1), AirColorConst::GREY_ULTRA_LIGHT,
                          Handler{screen.stage, [this, row] { tapped << row; }}, 30, 10, "globalPopinBtnTitle",
                          AirColorConst::GREY_ULTRA_DARK);
             button->setForceHeight(50);

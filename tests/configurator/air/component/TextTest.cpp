@@ -43,8 +43,8 @@ TEST_F(Widgets, ALongTextIsCutToItsLinesInItsOwnStyle) {
     EXPECT_EQ(text->x(), 20);
     text->setWidth(200);
     const QString words =
-        QStringLiteral("<span class='popinTitle'>The car waits in a quiet street, <b>freshly "
-                       "washed</b>, and its doors are open to everybody who comes</span>");
+        u"<span class='popinTitle'>The car waits in a quiet street, <b>freshly "
+                       "washed</b>, and its doors are open to everybody who comes</span>"_s;
     text->changeText(words, false, 0xFF0000);
     const int lines = text->textfield()->numLines();
     ASSERT_GT(lines, 3);

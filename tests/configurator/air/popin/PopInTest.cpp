@@ -6,7 +6,7 @@
 
 namespace {
 
-const QString LONG_TEXT = QStringLiteral("A long sentence that fills a line or two. ").repeated(80);
+const QString LONG_TEXT = u"A long sentence that fills a line or two. "_s.repeated(80);
 
 struct PopInTest : testing::Test {
     PopInTest() {
@@ -198,8 +198,8 @@ TEST_F(PopInTest, AQuestionShowsWhatItIsAbout) {
         const auto criterion = make<DCriterion>();
         criterion->code = QString::number(i);
         criterion->name =
-            QStringLiteral("Item %1 with a name that is much longer than two lines have room for, "
-                           "whatever the language")
+            u"Item %1 with a name that is much longer than two lines have room for, "
+                           "whatever the language"_s
                 .arg(i);
         criteria.add(criterion);
     }

@@ -55,7 +55,7 @@ struct FrameTest : testing::Test {
             app->context->moduleBus().addEventListener(
                 type, Handler{app, [this](AirOffCanvasEvent &event) {
                                   const bool shown = event.type() == AirOffCanvasEvent::DISPLAY_COMPLETE;
-                                  app->events << QStringLiteral("%1 %2").arg(
+                                  app->events << u"%1 %2"_s.arg(
                                       event.isCanvasLeft ? "left" : "right", shown ? "open" : "closed");
                               }});
     }
@@ -179,7 +179,7 @@ TEST_F(FrameTest, HelpBubblesComeAndGoTogether) {
     for (const Place &place : places) {
         const auto help = make<B2CHelpVO>();
         help->id = place.id;
-        help->title = QStringLiteral("%1 explains what this does, in two lines").arg(place.id);
+        help->title = u"%1 explains what this does, in two lines"_s.arg(place.id);
         help->orientation = place.orientation;
         help->position = place.point;
         helps.push_back(help);

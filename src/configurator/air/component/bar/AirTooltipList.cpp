@@ -60,7 +60,7 @@ void AirTooltipList::setItemsVO(const Items &items) {
     m_entries.back()->setLast(true);
 
     const double entryHeight =
-        std::round(MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenHeight(50));
+        std::round(byHeight(50));
     m_size = {std::ceil(content + 2 * PADDING), entryHeight * static_cast<double>(items.size()) + ARROW};
     for (const auto &entry : m_entries) entry->setSize(m_size.width(), entryHeight);
     validate();
@@ -86,8 +86,8 @@ void AirTooltipList::drawGround() {
         disposeBitmap(m_ground);
     }
     auto &assets = MortiseAssetsManager::getInstance();
-    const auto symbol = assets.getAssetById(QStringLiteral("TooltipListBackground"));
-    const auto body = symbol->part(QStringLiteral("body")), arrow = symbol->part(QStringLiteral("arrow"));
+    const auto symbol = assets.getAssetById(u"TooltipListBackground"_s);
+    const auto body = symbol->part(u"body"_s), arrow = symbol->part(u"arrow"_s);
     body->setWidth(m_size.width());
     body->setHeight(m_size.height() - arrow->height());
     arrow->setX((m_size.width() - arrow->width()) / 2);

@@ -8,9 +8,9 @@ namespace air {
 // One button of a bar.
 struct HButtonBarItemVO {
     // The groups, in the order in which the bar shows them.
-    static inline const QString TYPE_EXTERNAL_LEFT = QStringLiteral("externalLeft");
-    static inline const QString TYPE_DEFAULT = QStringLiteral("default");
-    static inline const QString TYPE_EXTERNAL_RIGHT = QStringLiteral("externalRight");
+    static inline const QString TYPE_EXTERNAL_LEFT = u"externalLeft"_s;
+    static inline const QString TYPE_DEFAULT = u"default"_s;
+    static inline const QString TYPE_EXTERNAL_RIGHT = u"externalRight"_s;
 
     QString id;
     QString icon; // a symbol; none when empty

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -8,10 +9,10 @@ namespace air {
 class AirButtonClose : public MortiseSprite, public virtual IAirButtonClose {
 public:
     AirButtonClose() {
-        graphics().beginFill(0xFFFFFF, 0);
+        graphics().beginFill(AirColorConst::WHITE, 0);
         graphics().drawRect(-30, 0, 40, 40);
         graphics().endFill();
-        graphics().lineStyle(1, 0x000000);
+        graphics().lineStyle(1, AirColorConst::BLACK);
         graphics().moveTo(0, 0);
         graphics().lineTo(SIZE, SIZE);
         graphics().moveTo(0, SIZE);

@@ -5,7 +5,7 @@
 namespace air {
 
 AirButtonIcon::AirButtonIcon()
-    : m_iconMargin(toInt(10 * AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset)) {}
+    : m_iconMargin(toInt(byDensity(10))) {}
 
 void AirButtonIcon::init(const QString &type, const QString &label, QRgb color, const Callback<> &callback,
                          int paddingX, int paddingY, const QString &style, QRgb textColor) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/AirButtonText.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -10,8 +11,8 @@ public:
 
     void init(const QString &type, const QString &label = {}, QRgb color = 0x0000FF,
               const Callback<> &callback = {}, int paddingX = 30, int paddingY = 10,
-              const QString &style = QStringLiteral("globalPopinBtnTitle"),
-              QRgb textColor = 0xFFFFFF) override;
+              const QString &style = u"globalPopinBtnTitle"_s,
+              QRgb textColor = AirColorConst::WHITE) override;
     void updateSize() override;
     void validate() override;
 

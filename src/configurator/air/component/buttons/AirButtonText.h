@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/buttons/IAirButton.h"
 #include "configurator/air/component/text/AirConfiguratorText.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -9,8 +10,8 @@ class AirButtonText : public MortiseSprite, public virtual IAirButtonText {
 public:
     void init(const QString &type, const QString &label = {}, QRgb color = 0x0000FF,
               const Callback<> &callback = {}, int paddingX = 30, int paddingY = 10,
-              const QString &style = QStringLiteral("globalPopinBtnTitle"),
-              QRgb textColor = 0xFFFFFF) override;
+              const QString &style = u"globalPopinBtnTitle"_s,
+              QRgb textColor = AirColorConst::WHITE) override;
     bool initialized() const override { return m_initialized; }
     QString type() const override { return m_type; }
     Callback<> callback() const override { return m_callback; }
@@ -73,8 +74,8 @@ private:
 
     Ref<MortiseSprite> m_ground; // the layers, stretched together
     Ref<Bitmap> m_disabledLayer, m_activeLayer, m_selectedLayer;
-    QRgb m_textColor = 0xFFFFFF, m_selectedTextColor = 0x000000;
-    QRgb m_selectedColor = 0x000000;
+    QRgb m_textColor = AirColorConst::WHITE, m_selectedTextColor = AirColorConst::BLACK;
+    QRgb m_selectedColor = AirColorConst::BLACK;
     std::optional<QRgb> m_disabledColor; // without one a disabled button is grey on grey
     double m_activeColorAlpha = 1, m_selectedColorAlpha = 0.2, m_disabledColorAlpha = 0.5;
 

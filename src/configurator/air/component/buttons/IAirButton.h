@@ -2,6 +2,7 @@
 
 #include "mortise/core/display/MortiseSprite.h"
 #include "platform/input/InputEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -15,8 +16,8 @@ public:
     // The callback runs on a tap: a press that ends less than 5 pixels from where it began.
     virtual void init(const QString &type, const QString &label = {}, QRgb color = 0x0000FF,
                       const Callback<> &callback = {}, int paddingX = 30, int paddingY = 10,
-                      const QString &style = QStringLiteral("globalPopinBtnTitle"),
-                      QRgb textColor = 0xFFFFFF) = 0;
+                      const QString &style = u"globalPopinBtnTitle"_s,
+                      QRgb textColor = AirColorConst::WHITE) = 0;
     virtual bool initialized() const = 0;
     virtual QString type() const = 0; // whatever the caller wants to know it by
     virtual Callback<> callback() const = 0;
@@ -52,8 +53,8 @@ public:
 // A text button with a picture beside or above its label.
 class IAirButtonIcon : public virtual IAirButtonText {
 public:
-    static inline const QString LEFT = QStringLiteral("left");
-    static inline const QString TOP = QStringLiteral("top");
+    static inline const QString LEFT = u"left"_s;
+    static inline const QString TOP = u"top"_s;
 
     virtual void setIcon(const Ref<BitmapData> &pixels) = 0;
     virtual void setIconScaleX(double scale) = 0;

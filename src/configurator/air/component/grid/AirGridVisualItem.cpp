@@ -18,18 +18,18 @@ Ref<Bitmap> picture(const QString &symbol) {
 
 QString signOf(const QString &code) {
     static const QMap<QString, QString> signs{
-        {AirGridVisualItem::CODE_NEXT, QStringLiteral("NextIconDesign")},
-        {AirGridVisualItem::CODE_PREV, QStringLiteral("PrevIconDesign")},
-        {AirGridVisualItem::CODE_PLUS, QStringLiteral("MoreIconDesign")},
-        {AirGridVisualItem::CODE_MINUS, QStringLiteral("LessIconDesign")}};
+        {AirGridVisualItem::CODE_NEXT, u"NextIconDesign"_s},
+        {AirGridVisualItem::CODE_PREV, u"PrevIconDesign"_s},
+        {AirGridVisualItem::CODE_PLUS, u"MoreIconDesign"_s},
+        {AirGridVisualItem::CODE_MINUS, u"LessIconDesign"_s}};
     return signs.value(code);
 }
 
 QString symbolOf(AirGridItemState state) {
     if (state == AirGridItemState::CHOSEN || state == AirGridItemState::IMPLIED)
-        return QStringLiteral("StateIconCheckDesign");
-    if (state == AirGridItemState::FORBIDDEN) return QStringLiteral("StateIconWarningDesign");
-    return state == AirGridItemState::DELETABLE ? QStringLiteral("StateIconCrossDesign") : QString();
+        return u"StateIconCheckDesign"_s;
+    if (state == AirGridItemState::FORBIDDEN) return u"StateIconWarningDesign"_s;
+    return state == AirGridItemState::DELETABLE ? u"StateIconCrossDesign"_s : QString();
 }
 
 } // namespace

@@ -22,11 +22,11 @@ private:
 class AirGridVisualItem : public AirVisualItem {
 public:
     // The codes of cells that are no criterion.
-    static inline const QString CODE_PLUS = QStringLiteral("CODE_PLUS"); // shows what is forbidden
-    static inline const QString CODE_MINUS = QStringLiteral("CODE_MINUS");
-    static inline const QString CODE_NEXT = QStringLiteral("CODE_NEXT");
-    static inline const QString CODE_PREV = QStringLiteral("CODE_PREV");
-    static inline const QString CODE_CLEAR = QStringLiteral("CODE_CLEAR");
+    static inline const QString CODE_PLUS = u"CODE_PLUS"_s; // shows what is forbidden
+    static inline const QString CODE_MINUS = u"CODE_MINUS"_s;
+    static inline const QString CODE_NEXT = u"CODE_NEXT"_s;
+    static inline const QString CODE_PREV = u"CODE_PREV"_s;
+    static inline const QString CODE_CLEAR = u"CODE_CLEAR"_s;
 
     using AirVisualItem::AirVisualItem;
     void created() override;

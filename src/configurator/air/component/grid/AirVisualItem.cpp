@@ -23,13 +23,13 @@ void stretch(const Ref<IDisplayObject> &object, QSizeF size) {
 AirVisualItem::AirVisualItem(bool stopPropagation)
     : m_stopPropagation(stopPropagation) {
     auto &assets = MortiseAssetsManager::getInstance();
-    m_symbol = assets.getAssetById(QStringLiteral("GridItemDesign"));
+    m_symbol = assets.getAssetById(u"GridItemDesign"_s);
     m_band = part("labelDisplay");
     m_placeholder = assets.getBitmapBackground(AirColorConst::GREY_ULTRA_LIGHT);
     m_selection = assets.getBitmapBackground(AirColorConst::BLACK);
     m_selection->setAlpha(0.2);
     m_selection->setVisible(false);
-    m_chevron = assets.getAssetById(QStringLiteral("ChevronDesign"));
+    m_chevron = assets.getAssetById(u"ChevronDesign"_s);
     m_chevron->setScaleX(0.7);
     m_chevron->setScaleY(0.7);
     m_chevron->setVisible(false);
@@ -97,7 +97,7 @@ void AirVisualItem::setPriceVisible(bool visible) {
 
 void AirVisualItem::layout() {
     for (const char *name : {"inactiveLayer", "background"}) stretch(part(name), m_size);
-    stretch(m_band->part(QStringLiteral("bg")), m_size);
+    stretch(m_band->part(u"bg"_s), m_size);
     stretch(m_selection, m_size);
     stretch(m_placeholder, m_size);
 

@@ -58,8 +58,8 @@ struct GridListPropertiesVO {
     bool allowMultipleChoice = true;
     bool priceEnabled = false;
     bool labelExpandOnClick = true; // else a tap on a label is told
-    QString labelStyle = QStringLiteral("gridComponentItemLabelGrid");
-    QString priceLabelStyle = QStringLiteral("gridComponentItemLabelGrid");
+    QString labelStyle = u"gridComponentItemLabelGrid"_s;
+    QString priceLabelStyle = u"gridComponentItemLabelGrid"_s;
     std::optional<double> positionY; // in the stage's pixels; centred without one
     bool showInterface = false;      // once all pictures are there
 };

@@ -6,7 +6,7 @@
 
 namespace air {
 
-static const QString ELLIPSIS = QStringLiteral("...");
+static const QString ELLIPSIS = u"..."_s;
 
 void ConfiguratorText::changeText(const QString &text, bool upperCase, const std::optional<QRgb> &color) {
     m_label = text;
@@ -45,7 +45,7 @@ void ConfiguratorText::truncate(int lines) {
 }
 
 QString ConfiguratorText::truncateHtmlText(const QString &html, int count) {
-    static const QRegularExpression entity(QStringLiteral("&#?\\w{1,6};$"));
+    static const QRegularExpression entity(u"&#?\\w{1,6};$"_s);
     QString text = html;
     qsizetype cut = text.size();
     for (qsizetype at = cut; at > 0 && count > 0;) {

@@ -6,15 +6,15 @@ namespace air {
 
 namespace {
 
-const QString FONT_FAMILY = QStringLiteral("fontFamily"), FONT_SIZE = QStringLiteral("fontSize");
+const QString FONT_FAMILY = u"fontFamily"_s, FONT_SIZE = u"fontSize"_s;
 
 // What the edition's sheet can change of a style that the core has too.
 const QStringList PROPERTIES{
-    QStringLiteral("color"),          QStringLiteral("display"),     QStringLiteral("fontFamily"),
-    QStringLiteral("fontStyle"),      QStringLiteral("fontSize"),    QStringLiteral("fontWeight"),
-    QStringLiteral("kerning"),        QStringLiteral("leading"),     QStringLiteral("letterSpacing"),
-    QStringLiteral("marginLeft"),     QStringLiteral("marginRight"), QStringLiteral("textAlign"),
-    QStringLiteral("textDecoration"), QStringLiteral("textIndent")};
+    u"color"_s,          u"display"_s,     u"fontFamily"_s,
+    u"fontStyle"_s,      u"fontSize"_s,    u"fontWeight"_s,
+    u"kerning"_s,        u"leading"_s,     u"letterSpacing"_s,
+    u"marginLeft"_s,     u"marginRight"_s, u"textAlign"_s,
+    u"textDecoration"_s, u"textIndent"_s};
 
 StyleSheet::Properties known(const StyleSheet::Properties &style) {
     StyleSheet::Properties known;
@@ -33,7 +33,7 @@ Ref<StyleSheet> parse(const QString &css) {
 StyleSheet::Properties scaled(StyleSheet::Properties style) {
     const double size = parseInteger(style.value(FONT_SIZE));
     const double factor = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
-    if (!std::isnan(size)) style.insert(FONT_SIZE, toText(size * factor) + QStringLiteral("px"));
+    if (!std::isnan(size)) style.insert(FONT_SIZE, toText(size * factor) + u"px"_s);
     return style;
 }
 
@@ -68,8 +68,8 @@ void AirStyleTextManager::init(const QString &editionSheet, const QString &coreS
 
 void AirStyleTextManager::setLatinExtendedStyleSheet() {
     static const QMap<QString, QString> extended{
-        {QStringLiteral("\"CorvaneLifeLight\""), QStringLiteral("CorvaneLifeCyLight")},
-        {QStringLiteral("\"CorvaneLife\""), QStringLiteral("CorvaneLifeCy")}};
+        {u"\"CorvaneLifeLight\""_s, u"CorvaneLifeCyLight"_s},
+        {u"\"CorvaneLife\""_s, u"CorvaneLifeCy"_s}};
     m_current = make<StyleSheet>();
     for (const QString &name : m_parsed->styleNames()) {
         StyleSheet::Properties style = m_parsed->getStyle(name);

@@ -9,7 +9,7 @@ namespace air {
 // configured.
 class AirAnalyticsEvent : public Event {
 public:
-    static inline const QString TRACK_PAGE = QStringLiteral("AirAnalyticsEventTrackPage");
+    static inline const QString TRACK_PAGE = u"AirAnalyticsEventTrackPage"_s;
 
     explicit AirAnalyticsEvent(const QString &type, const QString &pageId, const AnalyticsValues &data = {})
         : Event(type)
@@ -21,14 +21,14 @@ public:
 };
 
 struct AirGridStatusCode {
-    static inline const QString MORE = QStringLiteral("MORE"); // shows all its items
-    static inline const QString LESS = QStringLiteral("LESS");
+    static inline const QString MORE = u"MORE"_s; // shows all its items
+    static inline const QString LESS = u"LESS"_s;
 };
 
 // A grid was unfolded or folded.
 class AirGridStatusEvent : public Event {
 public:
-    static inline const QString STATUS = QStringLiteral("AirGridStatusEvent");
+    static inline const QString STATUS = u"AirGridStatusEvent"_s;
 
     AirGridStatusEvent(const QString &type, const QString &code)
         : Event(type)

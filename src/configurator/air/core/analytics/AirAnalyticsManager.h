@@ -15,8 +15,8 @@ public:
     void init() const {
         AirAnalyticsHelper::setAnalyticsXML(IAirConfigXmlManager::getAnalyticsXML());
         AirAnalyticsHelper::configureAnalytics(
-            m_xmlConfig->getGaAccount(m_xmlConfigBase->getProperty(QStringLiteral("environment"))),
-            m_xmlConfigBase->getProperty(QStringLiteral("analyticsUrl")));
+            m_xmlConfig->getGaAccount(m_xmlConfigBase->getProperty(u"environment"_s)),
+            m_xmlConfigBase->getProperty(u"analyticsUrl"_s));
     }
 };
 

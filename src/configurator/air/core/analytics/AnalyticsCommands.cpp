@@ -89,7 +89,7 @@ QString pageOfRecapView(View view) {
 QString currentEquipment(const IConfiguratorCoreModel &model) {
     if (!model.currentCart) return {};
     const auto &level = model.currentCart->equipmentLevel;
-    return level ? level->code : QStringLiteral("");
+    return level ? level->code : u""_s;
 }
 
 class AirTrackPageOnBrowseModuleCommand : public Command {
@@ -137,12 +137,12 @@ public:
     void execute() override {
         const auto &settings = ConfiguratorVarsSingleton::getInstance();
         AnalyticsValues values = m_event->data;
-        values[QStringLiteral("locale")] = settings.locale;
-        values[QStringLiteral("car-family")] = m_carChooserModel->currentFamilyKey();
-        values[QStringLiteral("model")] = settings.modelKey;
+        values[u"locale"_s] = settings.locale;
+        values[u"car-family"_s] = m_carChooserModel->currentFamilyKey();
+        values[u"model"_s] = settings.modelKey;
         if (const auto &infos = m_coreModel->initConfiguration())
-            values[QStringLiteral("modelName")] = infos->modelInfos->modelName;
-        if (m_coreModel->currentCart) values[QStringLiteral("equipment")] = currentEquipment(*m_coreModel);
+            values[u"modelName"_s] = infos->modelInfos->modelName;
+        if (m_coreModel->currentCart) values[u"equipment"_s] = currentEquipment(*m_coreModel);
         AirAnalyticsHelper::trackPageView(m_event->pageId, values);
     }
 };

@@ -10,7 +10,7 @@ namespace air {
 
 // A random number made once for each account, so that no two accounts can be brought together by it.
 static QString visitorOf(const QString &account) {
-    const QString file = QStringLiteral("analytics-") + QString::fromLatin1(QUrl::toPercentEncoding(account));
+    const QString file = u"analytics-"_s + QString::fromLatin1(QUrl::toPercentEncoding(account));
     if (Files::exists(Files::Folder::Storage, file)) return Files::readText(Files::Folder::Storage, file);
     const QString visitor = QUuid::createUuid().toString(QUuid::WithoutBraces);
     Files::write(Files::Folder::Storage, file, visitor.toUtf8());
@@ -25,15 +25,15 @@ AnalyticsTracker::AnalyticsTracker(const QString &account, const QString &addres
 }
 
 void AnalyticsTracker::trackPageView(const QString &path) const {
-    send({{QStringLiteral("type"), QStringLiteral("page")}, {QStringLiteral("path"), path}});
+    send({{u"type"_s, u"page"_s}, {u"path"_s, path}});
 }
 
 void AnalyticsTracker::trackEvent(const QString &category, const QString &action,
                                   const QString &label) const {
-    send({{QStringLiteral("type"), QStringLiteral("event")},
-          {QStringLiteral("category"), category},
-          {QStringLiteral("action"), action},
-          {QStringLiteral("label"), label}});
+    send({{u"type"_s, u"event"_s},
+          {u"category"_s, category},
+          {u"action"_s, action},
+          {u"label"_s, label}});
 }
 
 void AnalyticsTracker::send(const Fields &fields) const {
@@ -42,10 +42,10 @@ void AnalyticsTracker::send(const Fields &fields) const {
         if (!form.isEmpty()) form += '&';
         form += QUrl::toPercentEncoding(name) + '=' + QUrl::toPercentEncoding(value);
     };
-    add(QStringLiteral("account"), m_account);
-    add(QStringLiteral("visitor"), m_visitor);
+    add(u"account"_s, m_account);
+    add(u"visitor"_s, m_visitor);
     // Reports travel side by side: the service sorts them by this.
-    add(QStringLiteral("time"), QString::number(QDateTime::currentMSecsSinceEpoch()));
+    add(u"time"_s, QString::number(QDateTime::currentMSecsSinceEpoch()));
     for (const auto &[name, value] : fields) add(name, value);
 
     make<HttpLoader>()->load({.url = m_address,

@@ -25,8 +25,8 @@ void AirAppStartupCommand::execute() {
 
 void AirAppStartupCommand::takeSettings() {
     auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
-    const XmlNode versioning = XmlNode::parse(m_xmlConfig->getProperty(QStringLiteral("versioning")));
-    coreModel.versioningEnabled = versioning.attribute(QStringLiteral("activated")) == QLatin1String("yes");
+    const XmlNode versioning = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
+    coreModel.versioningEnabled = versioning.attribute(u"activated"_s) == u"yes";
     coreModel.garageEnabled = m_xmlConfig->isHeadingActiveById(AirHeadingConst::GARAGE);
 
     const auto &assets = MortiseAssetsManager::getInstance();

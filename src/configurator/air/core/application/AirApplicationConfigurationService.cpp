@@ -16,13 +16,13 @@ void AirApplicationConfigurationService::loadPlatformProperties() {
     const auto properties = parseProperties(readPackagedText(AirPackagedFiles::PLATFORM_PATH));
     const QString platform = DeviceProfile::current().isPhone
                                  ? AirPlatformConst::PHONE
-                                 : properties.value(QStringLiteral("platform")).trimmed();
+                                 : properties.value(u"platform"_s).trimmed();
     if (!platform.isEmpty()) AirConfiguratorCoreModel::of(*m_coreModel).platform = platform;
 }
 
 void AirApplicationConfigurationService::loadVersionProperties() {
     const auto properties = parseProperties(readPackagedText(AirPackagedFiles::VERSIONNING_PATH));
-    const QString versions = properties.value(QStringLiteral("drovix.core.versioning"));
+    const QString versions = properties.value(u"drovix.core.versioning"_s);
     AirConfiguratorCoreModel::of(*m_coreModel).versioning = versions.section(u';', -1).trimmed();
     dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING_FINISH);
 }

@@ -9,29 +9,29 @@ namespace air {
 class AirApplicationEvent : public Event {
 public:
     // On the application's own bus, in the order of the start.
-    static inline const QString SETTINGS_COMPLETE = QStringLiteral("AirApplicationSettingsCompleteEvent");
-    static inline const QString LOAD_VERSIONING = QStringLiteral("LOAD_VERSIONING"); // on the module bus
-    static inline const QString LOAD_VERSIONING_FINISH = QStringLiteral("LOAD_VERSIONING_FINISH");
-    static inline const QString LOAD_CONFIGURATION = QStringLiteral("AirApplicationLoadConfigurationEvent");
+    static inline const QString SETTINGS_COMPLETE = u"AirApplicationSettingsCompleteEvent"_s;
+    static inline const QString LOAD_VERSIONING = u"LOAD_VERSIONING"_s; // on the module bus
+    static inline const QString LOAD_VERSIONING_FINISH = u"LOAD_VERSIONING_FINISH"_s;
+    static inline const QString LOAD_CONFIGURATION = u"AirApplicationLoadConfigurationEvent"_s;
     static inline const QString LOAD_CONFIGURATION_FINISH =
-        QStringLiteral("AirApplicationLoadConfigurationFinishEvent");
+        u"AirApplicationLoadConfigurationFinishEvent"_s;
     static inline const QString START_BROWSE_APPLICATION =
-        QStringLiteral("AirApplicationEventStartBrowseApp");
+        u"AirApplicationEventStartBrowseApp"_s;
     static inline const QString RESET_VISUALISATION_POSITION =
-        QStringLiteral("AirApplicationEventResetVisualizationPosition");
+        u"AirApplicationEventResetVisualizationPosition"_s;
     static inline const QString RESET_APPLICATION =
-        QStringLiteral("AirResetApplicationEvent"); // to the home screen
+        u"AirResetApplicationEvent"_s; // to the home screen
 
     // A model is chosen, on either bus; its configuration is there, on the application's own.
     static inline const QString LOAD_MODEL_CONFIGURATION =
-        QStringLiteral("AirApplicationEventLoadModelConfiguration");
+        u"AirApplicationEventLoadModelConfiguration"_s;
     static inline const QString START_MODEL_CONFIGURATION =
-        QStringLiteral("AirApplicationEventStartModelConfiguration");
+        u"AirApplicationEventStartModelConfiguration"_s;
 
     // On the module bus.
     static inline const QString MAP_FINANCE_COMMANDS =
-        QStringLiteral("AirApplicationMapFinanceCommandsEvent");
-    static inline const QString RESTART_APPLICATION = QStringLiteral("AirRestartApplicationEvent");
+        u"AirApplicationMapFinanceCommandsEvent"_s;
+    static inline const QString RESTART_APPLICATION = u"AirRestartApplicationEvent"_s;
 
     explicit AirApplicationEvent(const QString &type, bool forceRestart = false)
         : Event(type)
@@ -51,9 +51,9 @@ public:
 // Whether the server still serves this version of the application.
 class AirPlatformEvent : public AirStartServiceEvent {
 public:
-    static inline const QString GET_STATUS = QStringLiteral("AirPlatformEvent :: getStatus");
-    static inline const QString GET_STATUS_RESULT = QStringLiteral("AirPlatformEvent :: getStatusResult");
-    static inline const QString ERROR_STATUS_RESULT = QStringLiteral("AirPlatformEvent :: errorStatusResult");
+    static inline const QString GET_STATUS = u"AirPlatformEvent :: getStatus"_s;
+    static inline const QString GET_STATUS_RESULT = u"AirPlatformEvent :: getStatusResult"_s;
+    static inline const QString ERROR_STATUS_RESULT = u"AirPlatformEvent :: errorStatusResult"_s;
 
     explicit AirPlatformEvent(const QString &type, PlatformStatus result = {})
         : AirStartServiceEvent(type)
@@ -65,9 +65,9 @@ public:
 // Where the server keeps texts and pictures.
 class AirUrlServicesEvent : public AirStartServiceEvent {
 public:
-    static inline const QString GET_URL_SERVICES = QStringLiteral("AirUrlServicesEvent");
-    static inline const QString RESULT_URL_SERVICES = QStringLiteral("AirResultUrlServicesEvent");
-    static inline const QString ERROR_URL_SERVICES = QStringLiteral("AirErrorUrlServicesEvent");
+    static inline const QString GET_URL_SERVICES = u"AirUrlServicesEvent"_s;
+    static inline const QString RESULT_URL_SERVICES = u"AirResultUrlServicesEvent"_s;
+    static inline const QString ERROR_URL_SERVICES = u"AirErrorUrlServicesEvent"_s;
 
     explicit AirUrlServicesEvent(const QString &type, const Ref<DUrlServices> &result = {})
         : AirStartServiceEvent(type)
@@ -79,11 +79,11 @@ public:
 class AirSelectLocaleEvent : public Event {
 public:
     static inline const QString SELECT_LOCALE =
-        QStringLiteral("AirSelectLocaleEvent"); // the visitor's choice
+        u"AirSelectLocaleEvent"_s; // the visitor's choice
     static inline const QString REFRESH_LOCALE =
-        QStringLiteral("AirRefreshLocaleEvent"); // tells the server again
-    static inline const QString RESULT_SELECT_LOCALE = QStringLiteral("AirResultSelectLocaleEvent");
-    static inline const QString RESULT_REFRESH_LOCALE = QStringLiteral("AirResultRefreshLocaleEvent");
+        u"AirRefreshLocaleEvent"_s; // tells the server again
+    static inline const QString RESULT_SELECT_LOCALE = u"AirResultSelectLocaleEvent"_s;
+    static inline const QString RESULT_REFRESH_LOCALE = u"AirResultRefreshLocaleEvent"_s;
 
     explicit AirSelectLocaleEvent(const QString &type, const QString &locale = {})
         : Event(type)
@@ -94,9 +94,9 @@ public:
 
 class AirAppChangeStateEvent : public Event {
 public:
-    static inline const QString FOREGROUND = QStringLiteral("EnterForegroundStateEvent");
-    static inline const QString BACKGROUND = QStringLiteral("EnterBackgroundStateEvent");
-    static inline const QString CONNECTIVITY_CHANGED = QStringLiteral("connectivityChanged");
+    static inline const QString FOREGROUND = u"EnterForegroundStateEvent"_s;
+    static inline const QString BACKGROUND = u"EnterBackgroundStateEvent"_s;
+    static inline const QString CONNECTIVITY_CHANGED = u"connectivityChanged"_s;
     using Event::Event;
 };
 

@@ -19,12 +19,12 @@ namespace {
 // The text after the key; null when the pair has another one.
 QString valueOf(const QString &pair, const QString &key) {
     const qsizetype start = pair.indexOf(key);
-    return start < 0 ? QString() : QStringLiteral("") + pair.mid(start + key.size());
+    return start < 0 ? QString() : u""_s + pair.mid(start + key.size());
 }
 
 // The value goes into the addresses of lead pages: what it may not hold there is escaped, escapes stay.
 QString asQueryValue(const QString &text) {
-    static const QRegularExpression part(QStringLiteral("%[0-9A-Fa-f]{2}|[^%]+|%"));
+    static const QRegularExpression part(u"%[0-9A-Fa-f]{2}|[^%]+|%"_s);
     QString safe;
     for (auto parts = part.globalMatch(text); parts.hasNext();) {
         const QString piece = parts.next().captured();
@@ -77,8 +77,8 @@ void AirApplicationStateModel::invoked(const QStringList &arguments) {
 void AirApplicationStateModel::extractURI(const QStringList &arguments) {
     if (arguments.size() < 2) return;
     for (const QString &pair : arguments.first().section(u'?', 1, 1).split(u'&')) {
-        if (const QString link = valueOf(pair, QStringLiteral("confuri=")); !link.isNull()) openLink(link);
-        if (const QString origin = valueOf(pair, QStringLiteral("origin=")); !origin.isNull())
+        if (const QString link = valueOf(pair, u"confuri="_s); !link.isNull()) openLink(link);
+        if (const QString origin = valueOf(pair, u"origin="_s); !origin.isNull())
             originUri = asQueryValue(origin);
     }
 }

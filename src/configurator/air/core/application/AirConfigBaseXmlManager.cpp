@@ -6,9 +6,9 @@
 namespace air {
 
 namespace {
-const QString gatewayPath = QStringLiteral("/gateway/amf"); // of the configurator server
-const QString path = QStringLiteral("path"), environment = QStringLiteral("environment"),
-              configPath = QStringLiteral("configpath");
+const QString gatewayPath = u"/gateway/amf"_s; // of the configurator server
+const QString path = u"path"_s, environment = u"environment"_s,
+              configPath = u"configpath"_s;
 } // namespace
 
 void AirConfigBaseXmlManager::loadConfigBaseFile(const QString &file) { m_document = readPackagedXml(file); }
@@ -23,8 +23,8 @@ void AirConfigBaseXmlManager::updateProperty(const QString &name, const QString 
 
 QString AirConfigBaseXmlManager::getPath(const QString &environmentType) const {
     if (environmentType.isEmpty()) return getProperty(path);
-    for (const XmlNode &candidate : m_document.child(QStringLiteral("paths")).children(path))
-        if (candidate.attribute(QStringLiteral("type")) == environmentType) return candidate.text();
+    for (const XmlNode &candidate : m_document.child(u"paths"_s).children(path))
+        if (candidate.attribute(u"type"_s) == environmentType) return candidate.text();
     return {};
 }
 

@@ -8,42 +8,42 @@ namespace air {
 
 // The features that the settings can switch off. One that they don't name is on.
 struct AirHeadingConst {
-    static inline const QString CONFIGURATION_EXPORT = QStringLiteral("configuration_export");
-    static inline const QString GARAGE = QStringLiteral("garage");
-    static inline const QString PRODUCT_PLAN = QStringLiteral("product_plan");
-    static inline const QString PRODUCT_PLAN_PRESENTATION_TAB = QStringLiteral("product_plan_presentation");
-    static inline const QString PRODUCT_PLAN_GALLERY_TAB = QStringLiteral("product_plan_gallery");
-    static inline const QString PRODUCT_PLAN_TECH_TAB = QStringLiteral("product_plan_technicalspecs");
-    static inline const QString RATING = QStringLiteral("rating");
-    static inline const QString RECAP_AIRPLAY = QStringLiteral("recap_airplay");
-    static inline const QString TOOLBOX_UNIVERS = QStringLiteral("toolbox_univers");
-    static inline const QString ACCESSORIES = QStringLiteral("accessories");
-    static inline const QString EMISSION_CLASS = QStringLiteral("emission_class");
-    static inline const QString MOUSE = QStringLiteral("mouse"); // the system's pointer
-    static inline const QString PREFS_MODULE = QStringLiteral("prefs_module");
+    static inline const QString CONFIGURATION_EXPORT = u"configuration_export"_s;
+    static inline const QString GARAGE = u"garage"_s;
+    static inline const QString PRODUCT_PLAN = u"product_plan"_s;
+    static inline const QString PRODUCT_PLAN_PRESENTATION_TAB = u"product_plan_presentation"_s;
+    static inline const QString PRODUCT_PLAN_GALLERY_TAB = u"product_plan_gallery"_s;
+    static inline const QString PRODUCT_PLAN_TECH_TAB = u"product_plan_technicalspecs"_s;
+    static inline const QString RATING = u"rating"_s;
+    static inline const QString RECAP_AIRPLAY = u"recap_airplay"_s;
+    static inline const QString TOOLBOX_UNIVERS = u"toolbox_univers"_s;
+    static inline const QString ACCESSORIES = u"accessories"_s;
+    static inline const QString EMISSION_CLASS = u"emission_class"_s;
+    static inline const QString MOUSE = u"mouse"_s; // the system's pointer
+    static inline const QString PREFS_MODULE = u"prefs_module"_s;
 };
 
 struct AirLeadsConst {
-    static inline const QString BROCHURE_MIX = QStringLiteral("brochure_mix"); // a list of the others
-    static inline const QString BROCHURE_PAPER = QStringLiteral("brochure_paper");
-    static inline const QString BROCHURE_MODEL = QStringLiteral("brochure_model");
-    static inline const QString BROCHURE_PERSO = QStringLiteral("brochure_perso");
-    static inline const QString TRY = QStringLiteral("try");
-    static inline const QString DEALER_LOCATOR = QStringLiteral("dealer_locator");
-    static inline const QString GARAGE = QStringLiteral("garage");
-    static inline const QString CUSTOM_LINK = QStringLiteral("custom_link"); // and all that contain it
-    static inline const QString SHARE = QStringLiteral("share");             // a list of the following
-    static inline const QString SHARE_EMAIL = QStringLiteral("email");
-    static inline const QString SHARE_FACEBOOK = QStringLiteral("facebook");
-    static inline const QString SHARE_TWITTER = QStringLiteral("twitter");
-    static inline const QString SHARE_PHOTO = QStringLiteral("photo");
-    static inline const QString SHARE_NETWORK = QStringLiteral("network");
+    static inline const QString BROCHURE_MIX = u"brochure_mix"_s; // a list of the others
+    static inline const QString BROCHURE_PAPER = u"brochure_paper"_s;
+    static inline const QString BROCHURE_MODEL = u"brochure_model"_s;
+    static inline const QString BROCHURE_PERSO = u"brochure_perso"_s;
+    static inline const QString TRY = u"try"_s;
+    static inline const QString DEALER_LOCATOR = u"dealer_locator"_s;
+    static inline const QString GARAGE = u"garage"_s;
+    static inline const QString CUSTOM_LINK = u"custom_link"_s; // and all that contain it
+    static inline const QString SHARE = u"share"_s;             // a list of the following
+    static inline const QString SHARE_EMAIL = u"email"_s;
+    static inline const QString SHARE_FACEBOOK = u"facebook"_s;
+    static inline const QString SHARE_TWITTER = u"twitter"_s;
+    static inline const QString SHARE_PHOTO = u"photo"_s;
+    static inline const QString SHARE_NETWORK = u"network"_s;
 };
 
 struct AirLeadsGroupsConst {
-    static inline const QString HOME = QStringLiteral("home");
-    static inline const QString PRODUCTPLAN = QStringLiteral("productplan");
-    static inline const QString WITHCONFIG = QStringLiteral("withconfig"); // every step of a configuration
+    static inline const QString HOME = u"home"_s;
+    static inline const QString PRODUCTPLAN = u"productplan"_s;
+    static inline const QString WITHCONFIG = u"withconfig"_s; // every step of a configuration
 };
 
 // A way to the maker or to friends: one button, or a list of them.

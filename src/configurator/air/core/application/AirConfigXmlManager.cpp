@@ -3,24 +3,24 @@
 #include <QRegularExpression>
 
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
 #include "configurator/air/core/application/AirPackagedPath.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "platform/device/Files.h"
 #include "platform/window/Window.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
 namespace {
 
 bool isOff(const XmlNode &element) {
-    return element.attribute(QStringLiteral("activated")) == QLatin1String("no");
+    return element.attribute(u"activated"_s) == u"no";
 }
 
 // The number that a text begins with: "1004px" is 1004.
 std::optional<double> leadingNumber(const QString &text) {
-    static const QRegularExpression number(QStringLiteral("^\\s*([+-]?[0-9]+(?:\\.[0-9]+)?)"));
+    static const QRegularExpression number(u"^\\s*([+-]?[0-9]+(?:\\.[0-9]+)?)"_s);
     const auto match = number.match(text);
     return match.hasMatch() ? std::optional(match.captured(1).toDouble()) : std::nullopt;
 }
@@ -30,7 +30,7 @@ int leadingInteger(const QString &text) { return int(leadingNumber(text).value_o
 // Null when the element is missing.
 QString textOf(const XmlNode &parent, const char *name) {
     const XmlNode child = parent.child(QLatin1String(name));
-    return child ? QStringLiteral("") + child.text() : QString();
+    return child ? u""_s + child.text() : QString();
 }
 
 Ref<AirLeadVO> readLead(const XmlNode &element) {
@@ -47,16 +47,16 @@ Ref<AirLeadVO> readLead(const XmlNode &element) {
     lead->popinWidth = leadingInteger(attribute("popin-width"));
     lead->popinWidthElvo = leadingInteger(attribute("popin-elvo-width"));
     lead->itemWidth = leadingNumber(attribute("item-width")).value_or(NaN);
-    for (const XmlNode &item : element.children(QStringLiteral("item")))
+    for (const XmlNode &item : element.children(u"item"_s))
         if (!isOff(item)) lead->items << readLead(item);
     return lead;
 }
 
 Ref<AirLeadGroupVO> readLeadGroup(const XmlNode &element) {
     const auto group = make<AirLeadGroupVO>();
-    group->id = element.attribute(QStringLiteral("id"));
+    group->id = element.attribute(u"id"_s);
     for (const XmlNode &lead : element.children())
-        if ((lead.name() == QLatin1String("lead") || lead.name() == AirLeadsConst::GARAGE) && !isOff(lead))
+        if ((lead.name() == u"lead" || lead.name() == AirLeadsConst::GARAGE) && !isOff(lead))
             group->leads << readLead(lead);
     return group;
 }
@@ -85,17 +85,17 @@ Ref<AirRatingVO> readRating(const XmlNode &element) {
 
 Ref<AirInputVo> readInput(const XmlNode &element) {
     const auto input = make<AirInputVo>();
-    input->id = element.attribute(QStringLiteral("id"));
-    input->type = element.attribute(QStringLiteral("type"));
-    input->bundleId = element.attribute(QStringLiteral("labelBundleId"));
-    input->size = element.attribute(QStringLiteral("size"));
-    input->validateType = element.attribute(QStringLiteral("validateType"));
+    input->id = element.attribute(u"id"_s);
+    input->type = element.attribute(u"type"_s);
+    input->bundleId = element.attribute(u"labelBundleId"_s);
+    input->size = element.attribute(u"size"_s);
+    input->validateType = element.attribute(u"validateType"_s);
     return input;
 }
 
 // What a dealer's bar changes of the device's settings.
 XmlNode withDealer(const XmlNode &section, const XmlNode &dealer) {
-    XmlNode merged(QStringLiteral("device"));
+    XmlNode merged(u"device"_s);
     for (const char *timer : {"selectLocaleTimer", "restartTimer", "pingInterval"}) {
         const QLatin1String name(timer);
         if (const XmlNode element = dealer.child(name) ? dealer.child(name) : section.child(name))
@@ -106,7 +106,7 @@ XmlNode withDealer(const XmlNode &section, const XmlNode &dealer) {
         const XmlNode base = section.child(name) ? section.child(name) : XmlNode(name);
         merged.append(dealer.child(name) ? base.overlaidWith(dealer.child(name), key) : base.copy());
     };
-    const QString id = QStringLiteral("id");
+    const QString id = u"id"_s;
     overlay("headings", id);
     overlay("properties", {});
     overlay("brochure", id);
@@ -118,18 +118,18 @@ XmlNode withDealer(const XmlNode &section, const XmlNode &dealer) {
 XmlNode sectionFor(const QString &platform, const XmlNode &document) {
     const bool atBar = AirConfiguratorVarsSingleton::getInstance().barMode;
     const auto merged = [&](const XmlNode &section, const QString &family) {
-        const XmlNode dealer = document.child(family + QStringLiteral("_dealer"));
+        const XmlNode dealer = document.child(family + u"_dealer"_s);
         return atBar && dealer ? withDealer(section, dealer) : section;
     };
-    if (AirNexilPlatformUtil::isDesktop()) {
-        const QString family = QStringLiteral("desktop");
+    if (DeviceProfile::current().isDesktop()) {
+        const QString family = u"desktop"_s;
         const XmlNode section = document.child(family), tiles = document.child(AirPlatformConst::WIN8);
         if (!section) return merged(document, family);
         return merged(platform == AirPlatformConst::WIN8 && tiles ? tiles : section, family);
     }
     const QString family =
-        AirNexilPlatformUtil::isAndroid() ? QStringLiteral("android") : QStringLiteral("ios");
-    const XmlNode section = document.child(family), phone = document.child(QStringLiteral("phone_") + family);
+        DeviceProfile::current().isAndroid() ? u"android"_s : u"ios"_s;
+    const XmlNode section = document.child(family), phone = document.child(u"phone_"_s + family);
     if (platform == AirPlatformConst::PHONE && phone) return phone;
     if (!section) return document;
     return platform == AirPlatformConst::TABLET ? merged(section, family) : section;
@@ -173,49 +173,49 @@ void AirConfigXmlManager::parseSection() {
     const auto child = [this](const char *name) { return m_section.child(QLatin1String(name)); };
 
     m_headings.clear();
-    for (const XmlNode &heading : child("headings").children(QStringLiteral("heading"))) {
-        const QString id = heading.attribute(QStringLiteral("id"));
+    for (const XmlNode &heading : child("headings").children(u"heading"_s)) {
+        const QString id = heading.attribute(u"id"_s);
         if (!m_headings.contains(id)) m_headings[id] = !isOff(heading);
     }
     if (const auto window = Window::opened(); window && !isHeadingActiveById(AirHeadingConst::MOUSE))
         window->setPointerVisible(false);
 
     m_brochureInputs.clear();
-    for (const XmlNode &input : child("brochure").children(QStringLiteral("input")))
+    for (const XmlNode &input : child("brochure").children(u"input"_s))
         m_brochureInputs << readInput(input);
 
     const XmlNode properties = child("properties");
     m_properties.clear();
     for (const XmlNode &property : properties.children()) m_properties[property.name()] = property.text();
-    m_home = readHome(properties.child(QStringLiteral("home")));
+    m_home = readHome(properties.child(u"home"_s));
 
     m_leadGroups.clear();
-    for (const XmlNode &group : child("leadsgroups").children(QStringLiteral("leadsgroup")))
+    for (const XmlNode &group : child("leadsgroups").children(u"leadsgroup"_s))
         m_leadGroups << readLeadGroup(group);
 
-    if (const XmlNode rating = properties.child(QStringLiteral("rating"))) m_rating = readRating(rating);
+    if (const XmlNode rating = properties.child(u"rating"_s)) m_rating = readRating(rating);
 
-    if (const QString locale = getProperty(QStringLiteral("locale")); isLocale(locale))
+    if (const QString locale = getProperty(u"locale"_s); isLocale(locale))
         ConfiguratorVarsSingleton::getInstance().locale = locale;
 
-    const XmlNode resolution = properties.child(QStringLiteral("images"))
-                                   .child(QStringLiteral("vistrel"))
-                                   .child(QStringLiteral("external"))
-                                   .child(QStringLiteral("resolution"));
+    const XmlNode resolution = properties.child(u"images"_s)
+                                   .child(u"vistrel"_s)
+                                   .child(u"external"_s)
+                                   .child(u"resolution"_s);
     m_resolutionImages = resolution.text();
-    m_scaleImages = resolution.attribute(QStringLiteral("scale")) == QLatin1String("true");
+    m_scaleImages = resolution.attribute(u"scale"_s) == u"true";
 }
 
 double AirConfigXmlManager::period(const QString &timer, double defaultMinutes) const {
     const XmlNode element = m_section.child(timer);
     const double count = element.text().toDouble();
-    const bool inSeconds = element.attribute(QStringLiteral("timeConversion")) == QLatin1String("seconds");
+    const bool inSeconds = element.attribute(u"timeConversion"_s) == u"seconds";
     const bool isUsable = std::isfinite(count) && count > 0;
     return (isUsable ? count : defaultMinutes) * (inSeconds ? 1000 : 60000);
 }
 
 double AirConfigXmlManager::getAirplayPingInterval() const {
-    const double seconds = m_section.child(QStringLiteral("pingInterval")).text().toDouble();
+    const double seconds = m_section.child(u"pingInterval"_s).text().toDouble();
     return std::isfinite(seconds) && seconds > 0 ? seconds : 5;
 }
 
@@ -246,7 +246,7 @@ Ref<AirLeadVO> AirConfigXmlManager::getLeadById(const QString &id, const QString
 
 QStringList AirConfigXmlManager::getGaAccount(const QString &environment) const {
     QStringList accounts;
-    for (const XmlNode &account : m_document.child(environment).child(QStringLiteral("gaAccount")).children())
+    for (const XmlNode &account : m_document.child(environment).child(u"gaAccount"_s).children())
         accounts << account.text();
     return accounts;
 }

@@ -19,11 +19,11 @@ public:
     bool configXmlIsValid() const { return isValid(m_document); }
 
     double getRestartTimerPeriod() const {
-        return period(QStringLiteral("restartTimer"), 240);
+        return period(u"restartTimer"_s, 240);
     } // milliseconds
-    double getLocaleTimerPeriod() const { return period(QStringLiteral("selectLocaleTimer"), 10); }
+    double getLocaleTimerPeriod() const { return period(u"selectLocaleTimer"_s, 10); }
     double getAirplayPingInterval() const; // seconds
-    QString getPingServerUrl() const { return m_section.child(QStringLiteral("pingServerUrl")).text(); }
+    QString getPingServerUrl() const { return m_section.child(u"pingServerUrl"_s).text(); }
 
     // Free settings by name; one with elements inside is their markup.
     QString getProperty(const QString &name) const { return m_properties.value(name); }

@@ -10,7 +10,7 @@ public:
     static AirConfiguratorVarsSingleton &getInstance();
 
     QString app; // the edition
-    QString bundleName = QStringLiteral("com.corvane.varnel.components.component-drovix");
+    QString bundleName = u"com.corvane.varnel.components.component-drovix"_s;
     QString screenDensityQualifier;
     double scaleFactorAsset = 1; // of all authored sizes: 1, 1.5 or 2
     bool barMode = false;        // the application stands at a dealer's bar
@@ -37,5 +37,10 @@ private:
     AirConfiguratorVarsSingleton() = default;
     Ref<CachedBitmapData> m_universe;
 };
+
+// A length that grows with the screen's density, not with its size.
+inline double byDensity(double designPixels) {
+    return designPixels * AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
+}
 
 } // namespace air

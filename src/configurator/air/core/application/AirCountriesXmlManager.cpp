@@ -6,10 +6,10 @@ namespace air {
 
 namespace {
 
-const QString codeAttribute = QStringLiteral("code");
+const QString codeAttribute = u"code"_s;
 
 bool covers(const XmlNode &element, const QString &code) {
-    return element.child(QStringLiteral("codes")).text().split(u',').contains(code);
+    return element.child(u"codes"_s).text().split(u',').contains(code);
 }
 
 // The first that fulfils the condition; absent when none does.
@@ -20,7 +20,7 @@ template <class Condition> XmlNode first(const QList<XmlNode> &elements, Conditi
 
 XmlNode marked(const QList<XmlNode> &elements) {
     return first(elements, [](const XmlNode &element) {
-        return element.attribute(QStringLiteral("default")) == QLatin1String("true");
+        return element.attribute(u"default"_s) == u"true";
     });
 }
 
@@ -43,20 +43,20 @@ void AirCountriesXmlManager::performDetection(const QString &languageCode, const
         return;
     }
     m_isMultiLanguage =
-        m_isMultiLanguage || country.child(QStringLiteral("languages")).child(QStringLiteral("language"));
+        m_isMultiLanguage || country.child(u"languages"_s).child(u"language"_s);
     m_locale = chooseLocale(country, languageCode);
 }
 
 QString AirCountriesXmlManager::chooseLocale(const XmlNode &country, const QString &languageCode) {
-    const auto languages = country.child(QStringLiteral("languages")).children(QStringLiteral("language"));
+    const auto languages = country.child(u"languages"_s).children(u"language"_s);
     XmlNode language = byCode(languages, languageCode);
     if (!language) language = marked(languages);
     if (!language && !languages.isEmpty()) language = languages.first();
-    return language.child(QStringLiteral("locale")).text();
+    return language.child(u"locale"_s).text();
 }
 
 QList<XmlNode> AirCountriesXmlManager::countries() const {
-    return m_document.child(QStringLiteral("countries")).children(QStringLiteral("country"));
+    return m_document.child(u"countries"_s).children(u"country"_s);
 }
 
 XmlNode AirCountriesXmlManager::defaultCountry() const { return marked(countries()); }
@@ -66,7 +66,7 @@ QString AirCountriesXmlManager::getDefaultRegionCode() const {
 }
 
 XmlNode AirCountriesXmlManager::alert() {
-    return readPackagedXml(AirPackagedFiles::COUNTRIES_PATH).child(QStringLiteral("alert"));
+    return readPackagedXml(AirPackagedFiles::COUNTRIES_PATH).child(u"alert"_s);
 }
 
 } // namespace air

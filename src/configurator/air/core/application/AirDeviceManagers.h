@@ -34,8 +34,8 @@ public:
 class AirEmptyDetectionManager : public IAirDetectionManager {
 public:
     void initialize(const Callback<> &ready) override { ready(); }
-    QString getLangCode() const override { return QStringLiteral("fr"); }
-    QString getRegionCode() const override { return QStringLiteral("fr"); }
+    QString getLangCode() const override { return u"fr"_s; }
+    QString getRegionCode() const override { return u"fr"_s; }
 };
 
 class AirDetectionManager : public AirEmptyDetectionManager {

@@ -13,11 +13,11 @@ namespace air {
 namespace {
 
 constexpr int patience = 15000; // milliseconds without a byte
-const QString lastResort = QStringLiteral("en_UK");
+const QString lastResort = u"en_UK"_s;
 
 QString fileOf(const QString &locale) {
     return AirConfiguratorVarsSingleton::getInstance().bundleName + u'_' + locale +
-           QStringLiteral(".properties");
+           u".properties"_s;
 }
 
 QString packagedText(const QString &locale) {
@@ -60,7 +60,7 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
         m_loader->ioError.add(Handler{this, &AirLoadingBundleService::fallBack});
         m_loader->securityError.add(Handler{this, &AirLoadingBundleService::fallBack});
     }
-    const QString slash = settings.localesPath.startsWith(u'/') ? QString() : QStringLiteral("/");
+    const QString slash = settings.localesPath.startsWith(u'/') ? QString() : u"/"_s;
     m_address = settings.appDomain() + slash + settings.localesPath + u'/' + fileOf(m_locale);
     m_loader->load({.url = m_address, .timeout = patience});
 }

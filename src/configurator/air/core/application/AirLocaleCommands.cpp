@@ -37,7 +37,7 @@ void AirSelectLocaleCommand::execute() {
 
 void chooseStyleSheetByLocale() {
     const QString &locale = ConfiguratorVarsSingleton::getInstance().locale;
-    if (locale == QLatin1String("ro_RO") || locale == QLatin1String("ru_RU"))
+    if (locale == u"ro_RO" || locale == u"ru_RU")
         AirStyleTextManager::getInstance().setLatinExtendedStyleSheet();
 }
 

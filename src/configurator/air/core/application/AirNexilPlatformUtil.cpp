@@ -6,15 +6,9 @@ namespace air {
 
 Ref<AirNexilPlatformUtil> AirNexilPlatformUtil::getInstance() { return s_instance.lock(); }
 
-bool AirNexilPlatformUtil::isDesktop() { return DeviceProfile::current().isDesktop(); }
-
-bool AirNexilPlatformUtil::isAndroid() {
-    return DeviceProfile::current().manufacturerText.contains(QLatin1String("Android"));
-}
-
 QString AirNexilPlatformUtil::getMobileApplicationPath(const QString &path) {
-    if (!isDesktop()) return path;
-    return (path.startsWith(u'/') ? QStringLiteral("classes") : QStringLiteral("classes/")) + path;
+    if (!DeviceProfile::current().isDesktop()) return path;
+    return (path.startsWith(u'/') ? u"classes"_s : u"classes/"_s) + path;
 }
 
 bool AirNexilPlatformUtil::isPhone() const {

@@ -10,8 +10,6 @@ public:
     void created() override { s_instance = this; }
     static Ref<AirNexilPlatformUtil> getInstance(); // the one that the application has mapped
 
-    static bool isDesktop();
-    static bool isAndroid();
     static QString getMobileApplicationPath(const QString &path); // of a file that comes with the application
 
     bool isPhone() const;

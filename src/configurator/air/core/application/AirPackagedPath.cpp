@@ -8,7 +8,7 @@
 namespace air {
 
 bool isLocale(const QString &text) {
-    static const QRegularExpression locale(QStringLiteral("\\A[A-Za-z0-9]+(?:_[A-Za-z0-9]+)*\\z"));
+    static const QRegularExpression locale(u"\\A[A-Za-z0-9]+(?:_[A-Za-z0-9]+)*\\z"_s);
     return locale.match(text).hasMatch();
 }
 

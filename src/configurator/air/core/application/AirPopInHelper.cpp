@@ -8,7 +8,7 @@ namespace air {
 namespace {
 
 QString text(const char *key) {
-    return ConfiguratorBundleUtil::getString(QStringLiteral("nexil.application.popin.") + QLatin1String(key));
+    return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + QLatin1String(key));
 }
 
 QString textOr(const char *key, const char *fallback) {
@@ -30,11 +30,11 @@ Ref<AirPopInControlsVO> close() {
 // Without a title of its own the error speaks English as a whole.
 Ref<AirPopInVO> error(const QString &name, const char *title, const char *message,
                       const Ref<AirPopInControlsVO> &control) {
-    const QString ownTitle = text(qPrintable(name + QStringLiteral(".title")));
+    const QString ownTitle = text(qPrintable(name + u".title"_s));
     if (ConfiguratorBundleUtil::isDefaultValue(ownTitle))
         return AirPopInHelper::createPopInVo(QString::fromLatin1(title), QString::fromLatin1(message),
                                              {control});
-    return AirPopInHelper::createPopInVo(ownTitle, text(qPrintable(name + QStringLiteral(".message"))),
+    return AirPopInHelper::createPopInVo(ownTitle, text(qPrintable(name + u".message"_s)),
                                          {control});
 }
 
@@ -54,14 +54,14 @@ Ref<AirPopInVO> AirPopInHelper::createPopInMessageVo(const QString &title, const
 }
 
 Ref<AirPopInVO> AirPopInHelper::createServerErrorPopInVo(const Callback<> &confirmed) {
-    return error(QStringLiteral("connection-error"), "CONNECTION ERROR",
+    return error(u"connection-error"_s, "CONNECTION ERROR",
                  "An error prevents the proper functioning of the application.<br />"
                  "Click on validate to restart the application.",
                  validate(AirPopInControlsVO::CONFIRM, confirmed));
 }
 
 Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo() {
-    return error(QStringLiteral("config-error"), "CONFIGURATION ERROR",
+    return error(u"config-error"_s, "CONFIGURATION ERROR",
                  "An error prevents the proper functioning of the application.<br />Please try again later.",
                  validate(AirPopInControlsVO::CANCEL, {}));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
+#include "platform/device/DeviceProfile.h"
+
 
 namespace air {
 
@@ -8,11 +9,11 @@ namespace air {
 struct AirScreenHelper {
     static QString getScreenDensityQualifier(double stageWidth) {
         const double ratio = stageWidth / 1280;
-        if (!AirNexilPlatformUtil::isAndroid() || ratio <= 1.4) return QStringLiteral("mdpi");
-        return ratio <= 1.9 ? QStringLiteral("hdpi") : QStringLiteral("xhdpi");
+        if (!DeviceProfile::current().isAndroid() || ratio <= 1.4) return u"mdpi"_s;
+        return ratio <= 1.9 ? u"hdpi"_s : u"xhdpi"_s;
     }
     static double scaleFactor(const QString &qualifier) {
-        return qualifier == QLatin1String("xhdpi") ? 2 : qualifier == QLatin1String("hdpi") ? 1.5 : 1;
+        return qualifier == u"xhdpi" ? 2 : qualifier == u"hdpi" ? 1.5 : 1;
     }
 };
 

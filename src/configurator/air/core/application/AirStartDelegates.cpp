@@ -17,7 +17,7 @@ template <class E> Ref<E> faultEvent(const QString &type, const Fault &fault) {
 
 void AirGetPlatformStatusAMFDelegateImpl::getPlatformStatus(const QString &version) {
     call<PlatformStatus>(
-        QStringLiteral("getPlatformStatus"), {version},
+        u"getPlatformStatus"_s, {version},
         [this](PlatformStatus status) {
             dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT, status);
         },
@@ -31,16 +31,16 @@ void AirGetUrlServicesAMFDelegateImpl::getUrlServices() {
         dispatch(faultEvent<AirUrlServicesEvent>(AirUrlServicesEvent::ERROR_URL_SERVICES, fault));
     });
     call<DUrlServices>(
-        QStringLiteral("getURLServices"), {},
+        u"getURLServices"_s, {},
         [=, this](const Ref<DUrlServices> &services) {
-            if (!services) return failed({{}, QStringLiteral("The answer names no services."), {}, {}});
+            if (!services) return failed({{}, u"The answer names no services."_s, {}, {}});
             dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::RESULT_URL_SERVICES, services);
         },
         failed);
 }
 
 void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool refresh) {
-    call(QStringLiteral("selectLocale"), {locale}, [=, this](const Value &) {
+    call(u"selectLocale"_s, {locale}, [=, this](const Value &) {
         dispatchToModules<AirSelectLocaleEvent>(refresh ? AirSelectLocaleEvent::RESULT_REFRESH_LOCALE
                                                         : AirSelectLocaleEvent::RESULT_SELECT_LOCALE);
     });

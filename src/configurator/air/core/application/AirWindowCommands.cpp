@@ -2,9 +2,9 @@
 
 #include "configurator/air/core/application/AirAppStartupCommand.h"
 #include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/window/Window.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
@@ -33,8 +33,8 @@ void AirFillScreenCommand::reached() {
 }
 
 bool AirApplicationFullScreenCommand::isMaximizeWanted(const IAirConfigXmlManager &settings) {
-    return AirNexilPlatformUtil::isDesktop() &&
-           settings.getProperty(QStringLiteral("maximizeWindow")) == QLatin1String("true");
+    return DeviceProfile::current().isDesktop() &&
+           settings.getProperty(u"maximizeWindow"_s) == u"true";
 }
 
 void AirApplicationFullScreenCommand::execute() { fillScreen(isMaximizeWanted(*m_xmlConfig)); }

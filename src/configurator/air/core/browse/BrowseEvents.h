@@ -23,21 +23,21 @@ public:
 class AirBrowseEvent : public Event {
 public:
     // Asks for a module, and perhaps a view in it.
-    static inline const QString CHANGE_MODULE = QStringLiteral("AirBrowseEventChangeModule");
+    static inline const QString CHANGE_MODULE = u"AirBrowseEventChangeModule"_s;
     // A new module may be shown.
-    static inline const QString MODULE_READY = QStringLiteral("AirBrowseEventModuleReady");
+    static inline const QString MODULE_READY = u"AirBrowseEventModuleReady"_s;
 
     static inline const QString CHANGE_VIEW =
-        QStringLiteral("AirSetupView"); // a module or a view became current
-    static inline const QString WAIT_MODULE_READY = QStringLiteral("AirBrowseEventWaitModuleReady");
-    static inline const QString MODULE_START_ANIMATION = QStringLiteral("AirBrowseEventModuleStartAnimation");
+        u"AirSetupView"_s; // a module or a view became current
+    static inline const QString WAIT_MODULE_READY = u"AirBrowseEventWaitModuleReady"_s;
+    static inline const QString MODULE_START_ANIMATION = u"AirBrowseEventModuleStartAnimation"_s;
     static inline const QString MODULE_ANIMATION_COMPLETE =
-        QStringLiteral("AirBrowseEventModuleAnimationComplete");
+        u"AirBrowseEventModuleAnimationComplete"_s;
     static inline const QString SET_DELEGATE_QUIT_MODULE_COMPLETE =
-        QStringLiteral("SET_DELEGATE_QUIT_MODULE_COMPLETE");
+        u"SET_DELEGATE_QUIT_MODULE_COMPLETE"_s;
     // Just before the leaving, or the new, module is drawn into its slide picture.
-    static inline const QString GET_MODULE_BITMAP_DATA_OUT = QStringLiteral("AirGetBitmapDataOut");
-    static inline const QString GET_MODULE_BITMAP_DATA_IN = QStringLiteral("AirGetBitmapDataIn");
+    static inline const QString GET_MODULE_BITMAP_DATA_OUT = u"AirGetBitmapDataOut"_s;
+    static inline const QString GET_MODULE_BITMAP_DATA_IN = u"AirGetBitmapDataIn"_s;
 
     explicit AirBrowseEvent(const QString &type, AirModuleOrigin moduleOrigin = {},
                             const Ref<AirBrowseProperties> &properties = {}, bool changeView = false)

@@ -7,8 +7,8 @@ namespace air {
 
 class PopinQuitAppEvent : public Event {
 public:
-    static inline const QString OPEN_POPIN_QUIT_APP = QStringLiteral("OPEN_POPIN_QUIT_APP");
-    static inline const QString CLOSE_POPIN_QUIT_APP = QStringLiteral("CLOSE_POPIN_QUIT_APP");
+    static inline const QString OPEN_POPIN_QUIT_APP = u"OPEN_POPIN_QUIT_APP"_s;
+    static inline const QString CLOSE_POPIN_QUIT_APP = u"CLOSE_POPIN_QUIT_APP"_s;
     using Event::Event;
 };
 

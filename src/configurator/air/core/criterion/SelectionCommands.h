@@ -9,9 +9,9 @@ namespace air {
 // On the step's own bus.
 class AirSelectCriterionEvent : public Event {
 public:
-    static inline const QString SELECT = QStringLiteral("AirSelectCriterionEvent");
+    static inline const QString SELECT = u"AirSelectCriterionEvent"_s;
     // On the module bus: the visitor took back a conflicting pick; the steps show what was before.
-    static inline const QString CANCEL_CONFLICT = QStringLiteral("AirSelectCancelConflictEvent");
+    static inline const QString CANCEL_CONFLICT = u"AirSelectCancelConflictEvent"_s;
 
     AirSelectCriterionEvent(const QString &type, const Ref<DCriterion> &criterion)
         : Event(type)
@@ -22,7 +22,7 @@ public:
 
 class AirDeselectCriterionEvent : public Event {
 public:
-    static inline const QString DESELECT = QStringLiteral("AirDeselectCriterionEvent");
+    static inline const QString DESELECT = u"AirDeselectCriterionEvent"_s;
 
     AirDeselectCriterionEvent(const QString &type, const Ref<DCriterion> &criterion)
         : Event(type)

@@ -7,16 +7,17 @@
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/input/InputEvents.h"
 #include "platform/motion/Tween.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
 constexpr double REACH = 20; // pixels around the picture
 
 AirHelpButtonView::AirHelpButtonView()
-    : m_picture(MortiseAssetsManager::getInstance().getAssetById(QStringLiteral("PictoHelp"))) {
+    : m_picture(MortiseAssetsManager::getInstance().getAssetById(u"PictoHelp"_s)) {
     addChild(m_picture);
     const auto area = MortiseAssetsManager::getInstance().getBitmapBackground(
-        0xFFFFFF, m_picture->width() + 2 * REACH, m_picture->height() + 2 * REACH);
+        AirColorConst::WHITE, m_picture->width() + 2 * REACH, m_picture->height() + 2 * REACH);
     area->setX(-REACH);
     area->setY(-REACH);
     area->setAlpha(0);
@@ -57,7 +58,7 @@ void AirHelpButtonMediator::mapSignals() {
 void AirHelpButtonMediator::clicked(bool on) {
     dispatchToModules<AirHelpEvent>(on ? AirHelpEvent::DISPLAY_ALL : AirHelpEvent::HIDE_ALL);
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::TOGGLE_HELP,
-                                   on ? QStringLiteral("true") : QStringLiteral("false"));
+                                   on ? u"true"_s : u"false"_s);
 }
 
 void AirHelpButtonMediator::mapListeners() {
@@ -76,7 +77,7 @@ void AirHelpButtonMediator::updateColors() {
     const bool darkGround = !m_browseModel->externalVisualizationViewEnabled() ||
                             coreModel.externalVisuBgHideMode || coreModel.decorEnabled();
     m_view->setColor(darkGround ? std::optional<QRgb>(0xBBBBBB) : std::nullopt);
-    m_view->setColorEnabled(darkGround ? 0xFFFFFF : 0x000000);
+    m_view->setColorEnabled(darkGround ? AirColorConst::WHITE : AirColorConst::BLACK);
 }
 
 } // namespace air

@@ -5,6 +5,7 @@
 #include "mortise/core/display/MortiseSprite.h"
 #include "mortise/core/lib/MortiseSignalModuleMediator.h"
 #include "platform/display/Symbol.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -28,7 +29,7 @@ private:
     Ref<Symbol> m_picture;
     Signal<bool> m_clicked;
     bool m_isEnabled = false;
-    QRgb m_colorEnabled = 0xFFFFFF;
+    QRgb m_colorEnabled = AirColorConst::WHITE;
     std::optional<QRgb> m_color;
 };
 

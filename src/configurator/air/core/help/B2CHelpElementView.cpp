@@ -2,6 +2,7 @@
 
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
+#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -28,11 +29,11 @@ static bool isRightAligned(HelpOrientation orientation) {
 
 void B2CHelpElementView::update(const Ref<B2CHelpVO> &help, QRgb color) {
     m_text->setWidth(
-        help->width.value_or(MortiseAssetsManager::getInstance().getAssetValueRelativeToScreenWidth(200)));
+        help->width.value_or(byWidth(200)));
     const bool right = isRightAligned(help->orientation);
     m_text->changeText(
-        QStringLiteral("<span class='%1'><p align='%2'>%3</p></span>")
-            .arg(help->style, right ? QStringLiteral("right") : QStringLiteral("left"), help->title),
+        u"<span class='%1'><p align='%2'>%3</p></span>"_s
+            .arg(help->style, right ? u"right"_s : u"left"_s, help->title),
         false, color);
     disposeBitmap(m_arrow);
     if (m_arrow) removeChild(std::exchange(m_arrow, nullptr));
@@ -44,7 +45,7 @@ void B2CHelpElementView::update(const Ref<B2CHelpVO> &help, QRgb color) {
 // The arrow is drawn once, pointing up to the left's text; each orientation mirrors or turns it.
 void B2CHelpElementView::placeArrow(const B2CHelpVO &help, QRgb color) {
     m_arrow = MortiseAssetsManager::getInstance().getBitmapById(
-        color == 0xFFFFFF ? QStringLiteral("helpArrowWhite") : QStringLiteral("helpArrow"), true);
+        color == AirColorConst::WHITE ? u"helpArrowWhite"_s : u"helpArrow"_s, true);
     const double aw = m_arrow->width(), ah = m_arrow->height(), tw = m_text->width(), th = m_text->height();
     const auto place = [&](const QTransform &arrow, double textX, double textY) {
         m_arrow->setMatrix(arrow);

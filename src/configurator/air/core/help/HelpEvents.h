@@ -21,7 +21,7 @@ enum class HelpOrientation {
 struct B2CHelpVO : public virtual Object {
     QString id;
     QString title; // markup
-    QString style = QStringLiteral("helpTitle");
+    QString style = u"helpTitle"_s;
     HelpOrientation orientation = HelpOrientation::BOTTOM_LEFT;
     QPointF position;                   // of the point, in the container's coordinates
     std::optional<double> width;        // of the text, in pixels
@@ -46,15 +46,15 @@ class AirHelpEvent : public Event {
 public:
     using Helps = std::vector<Ref<B2CHelpVO>>;
 
-    static inline const QString INIT = QStringLiteral("AirHelpEvent.INIT"); // these explanations exist
-    static inline const QString CLEAR = QStringLiteral("AirHelpEvent.CLEAR");
-    static inline const QString UPDATE_ELEMENT = QStringLiteral("AirHelpEvent.UPDATE_ELEMENT");
-    static inline const QString DISPLAY_ELEMENT = QStringLiteral("AirHelpEvent.DISPLAY_ELEMENT");
-    static inline const QString HIDE_ELEMENT = QStringLiteral("AirHelpEvent.HIDE_ELEMENT");
-    static inline const QString DISPLAY_ALL = QStringLiteral("AirHelpEvent.DISPLAY_All");
-    static inline const QString HIDE_ALL = QStringLiteral("AirHelpEvent.HIDE_ALL");
-    static inline const QString CHANGE_COLOR = QStringLiteral("AirHelpEvent.CHANGE_COLOR");
-    static inline const QString ALL_IS_HIDED = QStringLiteral("AirHelpEvent.ALL_IS_HIDED"); // the answer
+    static inline const QString INIT = u"AirHelpEvent.INIT"_s; // these explanations exist
+    static inline const QString CLEAR = u"AirHelpEvent.CLEAR"_s;
+    static inline const QString UPDATE_ELEMENT = u"AirHelpEvent.UPDATE_ELEMENT"_s;
+    static inline const QString DISPLAY_ELEMENT = u"AirHelpEvent.DISPLAY_ELEMENT"_s;
+    static inline const QString HIDE_ELEMENT = u"AirHelpEvent.HIDE_ELEMENT"_s;
+    static inline const QString DISPLAY_ALL = u"AirHelpEvent.DISPLAY_All"_s;
+    static inline const QString HIDE_ALL = u"AirHelpEvent.HIDE_ALL"_s;
+    static inline const QString CHANGE_COLOR = u"AirHelpEvent.CHANGE_COLOR"_s;
+    static inline const QString ALL_IS_HIDED = u"AirHelpEvent.ALL_IS_HIDED"_s; // the answer
 
     explicit AirHelpEvent(const QString &type, const QString &idHelp = {})
         : Event(type)

@@ -9,7 +9,7 @@ namespace air {
 // The window's shape changed.
 class AirDesktopOrientionChangeEvent : public Event {
 public:
-    static inline const QString ORIENTATION_CHANGE = QStringLiteral("orientationchange");
+    static inline const QString ORIENTATION_CHANGE = u"orientationchange"_s;
 
     AirDesktopOrientionChangeEvent(const QString &type, bool upright)
         : Event(type)

@@ -31,15 +31,15 @@ AirApplicationViewController::AirApplicationViewController(const Ref<BitmapData>
 
 Ref<IDisplayObject> AirApplicationViewController::addChild(const Ref<IDisplayObject> &child) {
     if (child != m_container && child != m_offCanvas && child != m_popIn && child != m_videoPlayer)
-        throw Error(QStringLiteral("You cannot add child directly from this point and must use existing "
-                                   "layer or create a new one."));
+        throw Error(u"You cannot add child directly from this point and must use existing "
+                                   "layer or create a new one."_s);
     return AirViewLayer::addChild(child);
 }
 
 void AirApplicationViewController::initialize() {
     guarded("the warning's symbol", [this] { // the application starts without its symbols too
         m_orientationWarning->addChild(
-            MortiseAssetsManager::getInstance().getAssetById(QStringLiteral("StageOrientationWarning")));
+            MortiseAssetsManager::getInstance().getAssetById(u"StageOrientationWarning"_s));
     });
 
     m_videoPlayer = MortiseFactory::getInstance().getImplementation<IAirApplicationVideoPlayer>();

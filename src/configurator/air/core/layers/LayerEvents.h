@@ -9,17 +9,17 @@ namespace air {
 // Requests to the shell's layers, on the module bus.
 class AirLayerEvent : public Event {
 public:
-    static inline const QString CREATE_HEADER = QStringLiteral("AirCreateHeader");
-    static inline const QString ADD_FOOTER = QStringLiteral("AirCreateFooter");
-    static inline const QString SHOW_FOOTER_GRADIENT = QStringLiteral("showFooterGradient");
-    static inline const QString HIDE_FOOTER_GRADIENT = QStringLiteral("hideFooterGradient");
+    static inline const QString CREATE_HEADER = u"AirCreateHeader"_s;
+    static inline const QString ADD_FOOTER = u"AirCreateFooter"_s;
+    static inline const QString SHOW_FOOTER_GRADIENT = u"showFooterGradient"_s;
+    static inline const QString HIDE_FOOTER_GRADIENT = u"hideFooterGradient"_s;
     // The car fills the screen, and back.
-    static inline const QString HIDE_INTERFACE = QStringLiteral("AirVisualizationEventHideInterface");
-    static inline const QString SHOW_INTERFACE = QStringLiteral("AirVisualizationEventShowInterface");
-    static inline const QString HIDE_TIMELINE = QStringLiteral("AirLayerEvent.HIDE_TIMELINE");
-    static inline const QString SHOW_TIMELINE = QStringLiteral("AirLayerEvent.SHOW_TIMELINE");
-    static inline const QString SHOW_CONFIRM_ALERT = QStringLiteral("AirLayerEventShowComfirmAlert");
-    static inline const QString OPEN_CONFIGURATOR = QStringLiteral("AirLayerEventOpenConfigurator");
+    static inline const QString HIDE_INTERFACE = u"AirVisualizationEventHideInterface"_s;
+    static inline const QString SHOW_INTERFACE = u"AirVisualizationEventShowInterface"_s;
+    static inline const QString HIDE_TIMELINE = u"AirLayerEvent.HIDE_TIMELINE"_s;
+    static inline const QString SHOW_TIMELINE = u"AirLayerEvent.SHOW_TIMELINE"_s;
+    static inline const QString SHOW_CONFIRM_ALERT = u"AirLayerEventShowComfirmAlert"_s;
+    static inline const QString OPEN_CONFIGURATOR = u"AirLayerEventOpenConfigurator"_s;
 
     explicit AirLayerEvent(const QString &type, const QString &alertMessage = {},
                            const Callback<> &callback = {})
@@ -34,8 +34,8 @@ public:
 // The one busy sign. Its centre is given in the application container's coordinates.
 class AirGlobalLoaderEvent : public Event {
 public:
-    static inline const QString SHOW_LOADER = QStringLiteral("AirGlobalLoaderEventShow");
-    static inline const QString HIDE_LOADER = QStringLiteral("AirGlobalLoaderEventHide");
+    static inline const QString SHOW_LOADER = u"AirGlobalLoaderEventShow"_s;
+    static inline const QString HIDE_LOADER = u"AirGlobalLoaderEventHide"_s;
 
     explicit AirGlobalLoaderEvent(const QString &type, double positionX = 0, double positionY = 0,
                                   bool whiteColor = false)
@@ -57,11 +57,11 @@ public:
 // The side panels.
 class AirOffCanvasEvent : public Event {
 public:
-    static inline const QString DISPLAY_LEFT = QStringLiteral("AirOffCanvasEvent.DISPLAY_LEFT");
-    static inline const QString DISPLAY_RIGHT = QStringLiteral("AirOffCanvasEvent.DISPLAY_RIGHT");
-    static inline const QString CLOSE = QStringLiteral("AirOffCanvasEvent.CLOSE");
-    static inline const QString CLOSE_COMPLETE = QStringLiteral("AirOffCanvasEvent.CLOSE_COMPLETE");
-    static inline const QString DISPLAY_COMPLETE = QStringLiteral("AirOffCanvasEvent.DISPLAY_COMPLETE");
+    static inline const QString DISPLAY_LEFT = u"AirOffCanvasEvent.DISPLAY_LEFT"_s;
+    static inline const QString DISPLAY_RIGHT = u"AirOffCanvasEvent.DISPLAY_RIGHT"_s;
+    static inline const QString CLOSE = u"AirOffCanvasEvent.CLOSE"_s;
+    static inline const QString CLOSE_COMPLETE = u"AirOffCanvasEvent.CLOSE_COMPLETE"_s;
+    static inline const QString DISPLAY_COMPLETE = u"AirOffCanvasEvent.DISPLAY_COMPLETE"_s;
 
     explicit AirOffCanvasEvent(const QString &type, const Ref<IDisplayObject> &content = {},
                                double arrowPosition = 0, const Ref<MediatorMap> &mediatorMap = {},

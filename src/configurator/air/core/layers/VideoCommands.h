@@ -8,8 +8,8 @@ namespace air {
 // A film over everything else, on the module bus.
 class AirVideoEvent : public Event {
 public:
-    static inline const QString LAUNCH_VIDEO = QStringLiteral("launchvideo");
-    static inline const QString CLOSE_VIDEO = QStringLiteral("closevideo");
+    static inline const QString LAUNCH_VIDEO = u"launchvideo"_s;
+    static inline const QString CLOSE_VIDEO = u"closevideo"_s;
 
     explicit AirVideoEvent(const QString &type, const QString &videoURL = {})
         : Event(type)

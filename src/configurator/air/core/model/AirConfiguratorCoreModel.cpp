@@ -42,7 +42,7 @@ Ref<BitmapData> AirConfiguratorCoreModel::getCarDefaultBitmapDataClone() const {
 
 Ref<BitmapData> AirConfiguratorCoreModel::getFallbackDefaultBmd() {
     if (!m_vignette)
-        m_vignette = MortiseAssetsManager::getInstance().getBitmapDataById(QStringLiteral("DefaultVignette"));
+        m_vignette = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultVignette"_s);
     return m_vignette ? m_vignette->clone() : nullptr;
 }
 

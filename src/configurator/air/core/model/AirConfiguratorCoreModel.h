@@ -14,9 +14,9 @@ struct AirInitSettingsVO : public virtual Object {
 };
 
 struct AirPlatformConst {
-    static inline const QString TABLET = QStringLiteral("tablet");
-    static inline const QString WIN8 = QStringLiteral("win8");
-    static inline const QString PHONE = QStringLiteral("phone");
+    static inline const QString TABLET = u"tablet"_s;
+    static inline const QString WIN8 = u"win8"_s;
+    static inline const QString PHONE = u"phone"_s;
 };
 
 // The one configuration model of the running application: the core's, and what the screens share beside it.

@@ -10,8 +10,8 @@ namespace air {
 class AirProjectionEvent : public Event {
 public:
     static inline const QString TOGGLE =
-        QStringLiteral("AirProjectionScreenEventChange"); // a screen came or went
-    static inline const QString PING_ERROR = QStringLiteral("AirProjectionPingErrorEvent");
+        u"AirProjectionScreenEventChange"_s; // a screen came or went
+    static inline const QString PING_ERROR = u"AirProjectionPingErrorEvent"_s;
     using Event::Event;
 };
 

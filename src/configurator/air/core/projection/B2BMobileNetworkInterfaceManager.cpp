@@ -7,7 +7,7 @@ namespace air {
 
 static QHostAddress deviceAddress() {
     QHostAddress address;
-    const auto wireless = QNetworkInterface::interfaceFromName(QStringLiteral("en0"));
+    const auto wireless = QNetworkInterface::interfaceFromName(u"en0"_s);
     for (const QNetworkAddressEntry &entry : wireless.addressEntries())
         if (entry.ip().protocol() == QAbstractSocket::IPv4Protocol) address = entry.ip();
     return address;
@@ -19,9 +19,9 @@ QHostAddress B2BMobileNetworkInterfaceManager::playerOf(const QHostAddress &devi
 }
 
 void B2BMobileNetworkInterfaceManager::setDisplayPlayerIP(const QString &host) {
-    static const QRegularExpression hostAndPort(QStringLiteral(R"(^[\w.-]+(:\d{1,5})?\z)"));
+    static const QRegularExpression hostAndPort(uR"(^[\w.-]+(:\d{1,5})?\z)"_s);
     m_mode = hostAndPort.match(host).hasMatch() ? Mode::Manual : Mode::Auto;
-    m_address = QStringLiteral("http://%1/playerconfig/switch.aspx")
+    m_address = u"http://%1/playerconfig/switch.aspx"_s
                     .arg(m_mode == Mode::Manual ? host : playerOf(deviceAddress()).toString());
 }
 

@@ -17,12 +17,12 @@ public:
 class TouchSliderController : public IDisposable {
 public:
     // Any other orientation follows the horizontal movement.
-    static inline const QString HORIZENTAL = QStringLiteral("HORIZENTAL");
-    static inline const QString VERTICAL = QStringLiteral("VERTICAL");
+    static inline const QString HORIZENTAL = u"HORIZENTAL"_s;
+    static inline const QString VERTICAL = u"VERTICAL"_s;
 
-    static inline const QString STATUS_TOUCH_BEGIN = QStringLiteral("STATUS_TOUCH_BEGIN");
-    static inline const QString STATUS_TOUCH_MOVE = QStringLiteral("STATUS_TOUCH_MOVE");
-    static inline const QString STATUS_SLIDE_COMPLETE = QStringLiteral("STATUS_SLIDE_COMPLETE");
+    static inline const QString STATUS_TOUCH_BEGIN = u"STATUS_TOUCH_BEGIN"_s;
+    static inline const QString STATUS_TOUCH_MOVE = u"STATUS_TOUCH_MOVE"_s;
+    static inline const QString STATUS_SLIDE_COMPLETE = u"STATUS_SLIDE_COMPLETE"_s;
 
     explicit TouchSliderController(const Ref<ISlidable> &target, double distance = 40,
                                    const QString &orientation = VERTICAL);

@@ -1,14 +1,14 @@
 #include "configurator/air/core/view/ViewUtils.h"
 
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
 void B2CBackgroundUtil::addGenericBackground(const Ref<DisplayObjectContainer> &container) {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const auto background = assets.getBitmapById(QStringLiteral("B2CBackgroundApplication"));
-    if (AirNexilPlatformUtil::isDesktop() || AirNexilPlatformUtil::isAndroid()) {
+    const auto background = assets.getBitmapById(u"B2CBackgroundApplication"_s);
+    if (!DeviceProfile::current().isIos()) {
         background->setWidth(assets.stageWidth());
         background->setHeight(assets.stageHeight());
     }

@@ -11,10 +11,10 @@ class AirImageVisualizationVo;
 class AirSwapVisualizationEvent : public Event {
 public:
     static inline const QString SWAP_VISU =
-        QStringLiteral("AirSwapVisualizationSwapVisu"); // asks for the other side
-    static inline const QString VISU_CHANGED = QStringLiteral("AirSwapVisualizationChanged");
-    static inline const QString SWAP_DECOR = QStringLiteral("AirSwapVisualizationSwapDecor"); // asks
-    static inline const QString DECOR_CHANGED = QStringLiteral("AirSwapVisualizationSwapDecorChanged");
+        u"AirSwapVisualizationSwapVisu"_s; // asks for the other side
+    static inline const QString VISU_CHANGED = u"AirSwapVisualizationChanged"_s;
+    static inline const QString SWAP_DECOR = u"AirSwapVisualizationSwapDecor"_s; // asks
+    static inline const QString DECOR_CHANGED = u"AirSwapVisualizationSwapDecorChanged"_s;
     using Event::Event;
 };
 
@@ -22,33 +22,33 @@ public:
 class AirImagesVisualizationEvent : public Event {
 public:
     static inline const QString LOAD =
-        QStringLiteral("LoadImagesVisualization"); // asks for the current version's
+        u"LoadImagesVisualization"_s; // asks for the current version's
     static inline const QString VISUALIZATION_IMAGES_COMPLETE =
-        QStringLiteral("VisualizationCompleteImages"); // both
+        u"VisualizationCompleteImages"_s; // both
 
-    static inline const QString INTERNAL_BATCH_REQUEST = QStringLiteral("InternalRequestBatchVisualization");
+    static inline const QString INTERNAL_BATCH_REQUEST = u"InternalRequestBatchVisualization"_s;
     static inline const QString INTERNAL_IMAGES_COMPLETE =
-        QStringLiteral("InternalResultImagesVisualization");
+        u"InternalResultImagesVisualization"_s;
 
-    static inline const QString EXTERNAL_BATCH_REQUEST = QStringLiteral("ExternalRequestBatchVisualization");
-    static inline const QString EXTERNAL_BATCH_RESULT = QStringLiteral("ExternalResultBatchVisualization");
+    static inline const QString EXTERNAL_BATCH_REQUEST = u"ExternalRequestBatchVisualization"_s;
+    static inline const QString EXTERNAL_BATCH_RESULT = u"ExternalResultBatchVisualization"_s;
     static inline const QString EXTERNAL_SETUP_BOOKMARK =
-        QStringLiteral("ExternalResultSetupBookmarkVisualization"); // the number of frames changed
+        u"ExternalResultSetupBookmarkVisualization"_s; // the number of frames changed
     static inline const QString EXTERNAL_IMAGE_RESULT =
-        QStringLiteral("ExternalResultImageVisualization"); // one frame
-    static inline const QString EXTERNAL_IMAGE_ERROR = QStringLiteral("EXTERNAL_IMAGE_ERROR");
+        u"ExternalResultImageVisualization"_s; // one frame
+    static inline const QString EXTERNAL_IMAGE_ERROR = u"EXTERNAL_IMAGE_ERROR"_s;
     static inline const QString EXTERNAL_IMAGES_COMPLETE =
-        QStringLiteral("ExternalCompleteImagesVisualization");
-    static inline const QString EXTERNAL_CALL_FAIL = QStringLiteral("ExternalCallVisualizationFail");
-    static inline const QString EXTERNAL_FROM_URI_CALL_FAIL = QStringLiteral("EXTERNAL_FROM_URI_CALL_FAIL");
+        u"ExternalCompleteImagesVisualization"_s;
+    static inline const QString EXTERNAL_CALL_FAIL = u"ExternalCallVisualizationFail"_s;
+    static inline const QString EXTERNAL_FROM_URI_CALL_FAIL = u"EXTERNAL_FROM_URI_CALL_FAIL"_s;
     static inline const QString EXTERNAL_EMBEDDED_FAIL =
-        QStringLiteral("AirImagesVisualizationEvent.EXTERNAL_EMBEDDED_FAIL");
+        u"AirImagesVisualizationEvent.EXTERNAL_EMBEDDED_FAIL"_s;
 
     static inline const QString VISUALIZATION_BOOKMARK_REQUEST =
-        QStringLiteral("ExternalBookmarkRequestVisualization");
+        u"ExternalBookmarkRequestVisualization"_s;
     static inline const QString VISUALIZATION_BOOKMARK_RESULT =
-        QStringLiteral("ExternalBookmarkResultVisualization"); // the view point after a move
-    static inline const QString VISUALIZATION_TOUCH_BEGIN = QStringLiteral("ExternalTouchBeginVisualization");
+        u"ExternalBookmarkResultVisualization"_s; // the view point after a move
+    static inline const QString VISUALIZATION_TOUCH_BEGIN = u"ExternalTouchBeginVisualization"_s;
 
     explicit AirImagesVisualizationEvent(const QString &type,
                                          const Ref<AirImageVisualizationVo> &imageVo = {},
@@ -64,9 +64,9 @@ public:
 // One thumbnail, told by the manager that asked for it.
 class AirImageLoadEvent : public Event {
 public:
-    static inline const QString LOADED = QStringLiteral("ImageGridEventLoaded");
-    static inline const QString QUEUE_COMPLETE = QStringLiteral("ImageGridEvent.QUEUE_COMPLETE");
-    static inline const QString ALL_QUEUE_COMPLETE = QStringLiteral("ImageGridEvent.ALL_QUEUE_COMPLETE");
+    static inline const QString LOADED = u"ImageGridEventLoaded"_s;
+    static inline const QString QUEUE_COMPLETE = u"ImageGridEvent.QUEUE_COMPLETE"_s;
+    static inline const QString ALL_QUEUE_COMPLETE = u"ImageGridEvent.ALL_QUEUE_COMPLETE"_s;
 
     explicit AirImageLoadEvent(const QString &type, const QString &id = {}, const Ref<Bitmap> &bitmap = {})
         : Event(type)
@@ -80,14 +80,14 @@ public:
 // A view inside a step can be shown.
 class AirSubModuleEvent : public Event {
 public:
-    static inline const QString READY = QStringLiteral("AirSubModuleReady");
+    static inline const QString READY = u"AirSubModuleReady"_s;
     using Event::Event;
 };
 
 // A tap on the car that was neither a drag nor half of a double tap.
 class AirVisualizationTouchEvent : public Event {
 public:
-    static inline const QString TOUCH_TAP = QStringLiteral("AirVisualizationTouchTap");
+    static inline const QString TOUCH_TAP = u"AirVisualizationTouchTap"_s;
     using Event::Event;
 };
 

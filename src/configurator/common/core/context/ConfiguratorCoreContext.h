@@ -7,9 +7,9 @@ namespace common {
 class ConfiguratorContextModuleEvent : public Event {
 public:
     // A context has started, or a configuration was opened after that.
-    static inline const QString STARTUP_COMPLETE = QStringLiteral("ContextModuleEventStartupComplete");
+    static inline const QString STARTUP_COMPLETE = u"ContextModuleEventStartupComplete"_s;
     // Sent on a module's view when the module may be shown.
-    static inline const QString MODULE_READY = QStringLiteral("ContextModuleEventReady");
+    static inline const QString MODULE_READY = u"ContextModuleEventReady"_s;
     using Event::Event;
 };
 

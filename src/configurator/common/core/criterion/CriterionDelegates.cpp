@@ -8,8 +8,8 @@ namespace common {
 
 namespace {
 
-const QString selectOperation = QStringLiteral("selectData");
-const QString removeOperation = QStringLiteral("removeData");
+const QString selectOperation = u"selectData"_s;
+const QString removeOperation = u"removeData"_s;
 
 Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
     return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
@@ -60,7 +60,7 @@ void CriterionAMFDelegate::ask(const QString &operation, const QList<Value> &arg
             if (current != commonModel->currentConfiguration) return; // another one was opened since
             if (!answer || !answer->vcd)
                 return failed(
-                    {{}, QStringLiteral("The answer of %1 has no version.").arg(operation), {}, {}});
+                    {{}, u"The answer of %1 has no version."_s.arg(operation), {}, {}});
             commonModel->selectionResult = answer;
             commonModel->suggestionJustChanged = answer->suggestionJustChanged;
             then(answer);

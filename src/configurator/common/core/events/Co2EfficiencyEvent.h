@@ -8,8 +8,8 @@ namespace common {
 // Consumption and CO2 class of a configuration, for the legal mentions.
 class Co2EfficiencyEvent : public Event {
 public:
-    static inline const QString REQUEST = QStringLiteral("Co2EfficiencyRequestEvent");
-    static inline const QString RESULT = QStringLiteral("Co2EfficiencyResultEvent");
+    static inline const QString REQUEST = u"Co2EfficiencyRequestEvent"_s;
+    static inline const QString RESULT = u"Co2EfficiencyResultEvent"_s;
 
     explicit Co2EfficiencyEvent(const QString &type, const Ref<DConsumptionAndCo2EfficiencyData> &data = {})
         : Event(type)

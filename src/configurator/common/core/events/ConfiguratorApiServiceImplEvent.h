@@ -10,12 +10,12 @@ class ConfiguratorApiServiceImplEvent : public Event {
 public:
     // The core model now holds a started configuration.
     static inline const QString INIT_CONFIGURATION_COMPLETE =
-        QStringLiteral("DrovixApiServiceImplEventInitconfigurationComplete");
+        u"DrovixApiServiceImplEventInitconfigurationComplete"_s;
     // A record was fetched for a caller, or could not be; the core model is untouched.
     static inline const QString GET_INIT_CONFIGURATION_COMPLETE =
-        QStringLiteral("ConfiguratorApiServiceImplEvent.GET_INIT_CONFIGURATION_COMPLETE");
+        u"ConfiguratorApiServiceImplEvent.GET_INIT_CONFIGURATION_COMPLETE"_s;
     static inline const QString GET_INIT_CONFIGURATION_ERROR =
-        QStringLiteral("ConfiguratorApiServiceImplEvent.GET_INIT_CONFIGURATION_ERROR");
+        u"ConfiguratorApiServiceImplEvent.GET_INIT_CONFIGURATION_ERROR"_s;
 
     explicit ConfiguratorApiServiceImplEvent(const QString &type, bool isFromUri = false,
                                              const Ref<DConfiguratorInfos> &infos = {})

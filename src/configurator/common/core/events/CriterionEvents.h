@@ -8,10 +8,10 @@ namespace common {
 
 class CriterionEvent : public Event {
 public:
-    static inline const QString ADD_CRITERION_EVENT = QStringLiteral("addCriterion");
-    static inline const QString REMOVE_CRITERION_EVENT = QStringLiteral("removeCriterion");
-    static inline const QString RESET_CRITERIA_EVENT = QStringLiteral("resetCriteria");     // no criterion
-    static inline const QString REFRESH_CRITERIA_EVENT = QStringLiteral("refreshCriteria"); // no criterion
+    static inline const QString ADD_CRITERION_EVENT = u"addCriterion"_s;
+    static inline const QString REMOVE_CRITERION_EVENT = u"removeCriterion"_s;
+    static inline const QString RESET_CRITERIA_EVENT = u"resetCriteria"_s;     // no criterion
+    static inline const QString REFRESH_CRITERIA_EVENT = u"refreshCriteria"_s; // no criterion
 
     explicit CriterionEvent(const QString &type, const Ref<DCriterion> &criterion = {})
         : Event(type)
@@ -22,8 +22,8 @@ public:
 
 class CriterionListEvent : public Event {
 public:
-    static inline const QString ADD_CRITERION_LIST_EVENT = QStringLiteral("ADD_CRITERION_LIST_EVENT");
-    static inline const QString REMOVE_CRITERION_LIST_EVENT = QStringLiteral("REMOVE_CRITERION_LIST_EVENT");
+    static inline const QString ADD_CRITERION_LIST_EVENT = u"ADD_CRITERION_LIST_EVENT"_s;
+    static inline const QString REMOVE_CRITERION_LIST_EVENT = u"REMOVE_CRITERION_LIST_EVENT"_s;
 
     explicit CriterionListEvent(const QString &type, const List<DCriterion> &criterionList = {})
         : Event(type)
@@ -35,8 +35,8 @@ public:
 // A change that the server has answered and that now takes effect.
 class ConfirmedCriterionEvent : public Event {
 public:
-    static inline const QString ADD_CONFIRM_CRITERIA_EVENT = QStringLiteral("addCriteria");
-    static inline const QString REMOVE_CONFIRMED_CRITERION_EVENT = QStringLiteral("removeConfirmedCriterion");
+    static inline const QString ADD_CONFIRM_CRITERIA_EVENT = u"addCriteria"_s;
+    static inline const QString REMOVE_CONFIRMED_CRITERION_EVENT = u"removeConfirmedCriterion"_s;
 
     ConfirmedCriterionEvent(const QString &type, const Ref<DCriterion> &criterionToResolve,
                             const Ref<DSelectionResult> &selectionResult,
@@ -54,23 +54,23 @@ public:
 // The change waits: it would bring in other criteria.
 class ImpliedCriterionEvent : public ConfirmedCriterionEvent {
 public:
-    static inline const QString IMPLIED_CRITERION_EVENT = QStringLiteral("impliedCriterion");
+    static inline const QString IMPLIED_CRITERION_EVENT = u"impliedCriterion"_s;
     using ConfirmedCriterionEvent::ConfirmedCriterionEvent;
 };
 
 // The change waits: it would drop other criteria.
 class ConflictCriterionEvent : public ImpliedCriterionEvent {
 public:
-    static inline const QString CONFLICT_EVENT = QStringLiteral("conflict");
+    static inline const QString CONFLICT_EVENT = u"conflict"_s;
     // It has dropped the equipment level, and another one must be chosen.
-    static inline const QString IMPLIED_EQUIPMENT_EVENT = QStringLiteral("impliedEquipmentEvent");
+    static inline const QString IMPLIED_EQUIPMENT_EVENT = u"impliedEquipmentEvent"_s;
     using ImpliedCriterionEvent::ImpliedCriterionEvent;
 };
 
 // A selection or removal has come to its end, changed or not.
 class ConflictTunnelEndedEvent : public Event {
 public:
-    static inline const QString CONFLICT_TUNNEL_ENDED_EVENT = QStringLiteral("conflictTunnelEventEnded");
+    static inline const QString CONFLICT_TUNNEL_ENDED_EVENT = u"conflictTunnelEventEnded"_s;
 
     explicit ConflictTunnelEndedEvent(const QString &type = CONFLICT_TUNNEL_ENDED_EVENT,
                                       bool canceled = false)
@@ -83,14 +83,14 @@ public:
 // The core model holds a new version, with new prices.
 class VCDChangeEvent : public Event {
 public:
-    static inline const QString SUGGESTION_CHANGE_EVENT = QStringLiteral("suggestionChange");
+    static inline const QString SUGGESTION_CHANGE_EVENT = u"suggestionChange"_s;
     using Event::Event;
 };
 
 class CarVisualChangeEvent : public Event {
 public:
-    static inline const QString CHANGE_VISUAL = QStringLiteral("changeVisual");   // asks for new car pictures
-    static inline const QString VISUAL_CHANGED = QStringLiteral("visualChanged"); // they are shown
+    static inline const QString CHANGE_VISUAL = u"changeVisual"_s;   // asks for new car pictures
+    static inline const QString VISUAL_CHANGED = u"visualChanged"_s; // they are shown
 
     explicit CarVisualChangeEvent(const QString &type, DDataType criterionType = {}, bool isRotation = false)
         : Event(type)
@@ -122,15 +122,15 @@ struct RefreshCriteriaProperties : public virtual Object {
 class RefreshCriterionEvent : public Event, public RefreshCriteriaProperties {
 public:
     static inline const QString REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT =
-        QStringLiteral("refreshEquipmentsMotorCriteria");
+        u"refreshEquipmentsMotorCriteria"_s;
     static inline const QString REFRESH_EQUIPMENTS_CRITERIA_EVENT =
-        QStringLiteral("refreshEquipmentsCriteria");
-    static inline const QString REFRESH_MOTORS_CRITERIA_EVENT = QStringLiteral("refreshMotorsCriteria");
+        u"refreshEquipmentsCriteria"_s;
+    static inline const QString REFRESH_MOTORS_CRITERIA_EVENT = u"refreshMotorsCriteria"_s;
     static inline const QString REFRESH_EXTERNAL_VISU_CRITERIA_EVENT =
-        QStringLiteral("refreshExternalVisuCriteria");
-    static inline const QString REFRESH_OPTIONS_CRITERIA_EVENT = QStringLiteral("refreshOptionsCriteria");
+        u"refreshExternalVisuCriteria"_s;
+    static inline const QString REFRESH_OPTIONS_CRITERIA_EVENT = u"refreshOptionsCriteria"_s;
     static inline const QString REFRESH_SERVICES_ELVO_CRITERIA_EVENT =
-        QStringLiteral("refreshServicesElvoCriteria");
+        u"refreshServicesElvoCriteria"_s;
 
     RefreshCriterionEvent(const QString &type, const DSelectionResult &answer)
         : Event(type)

@@ -10,33 +10,33 @@ namespace common {
 
 class GetEquipmentsDataEvent : public Event {
 public:
-    static inline const QString GET_EQUIP_DATA_EVENT = QStringLiteral("getEquipmentsData");
+    static inline const QString GET_EQUIP_DATA_EVENT = u"getEquipmentsData"_s;
     using Event::Event;
 };
 
 class GetMotorsDataEvent : public Event {
 public:
-    static inline const QString GET_MOTORS_DATA_EVENT = QStringLiteral("getMotorsData");
+    static inline const QString GET_MOTORS_DATA_EVENT = u"getMotorsData"_s;
     using Event::Event;
 };
 
 class GetOptionsDataEvent : public Event {
 public:
-    static inline const QString GET_OPTIONS_DATA = QStringLiteral("getOptionsData");
+    static inline const QString GET_OPTIONS_DATA = u"getOptionsData"_s;
     using Event::Event;
 };
 
 class GetVisualizationDataEvent : public Event {
 public:
-    static inline const QString GET_VISU_DATA = QStringLiteral("getVisualizationData");
+    static inline const QString GET_VISU_DATA = u"getVisualizationData"_s;
     using Event::Event;
 };
 
 // The second type of each parse event is the step's own notice that its lists are built; it has no payload.
 class ParseEquipmentsDataEvent : public Event {
 public:
-    static inline const QString PARSE_EQUIP_REQUEST = QStringLiteral("parseEquipmentsData");
-    static inline const QString PARSE_EQUIP_RESULT = QStringLiteral("parseResultEquipmentsData");
+    static inline const QString PARSE_EQUIP_REQUEST = u"parseEquipmentsData"_s;
+    static inline const QString PARSE_EQUIP_RESULT = u"parseResultEquipmentsData"_s;
 
     explicit ParseEquipmentsDataEvent(const QString &type,
                                       const Ref<DEquipmentLevelObject> &equipmentsToParse = {})
@@ -48,8 +48,8 @@ public:
 
 class ParseMotorsDataEvent : public Event {
 public:
-    static inline const QString PARSE_MOTORS_REQUEST = QStringLiteral("parseMotorsData");
-    static inline const QString PARSE_MOTORS_RESULT = QStringLiteral("parseMotorsDataResult");
+    static inline const QString PARSE_MOTORS_REQUEST = u"parseMotorsData"_s;
+    static inline const QString PARSE_MOTORS_RESULT = u"parseMotorsDataResult"_s;
 
     explicit ParseMotorsDataEvent(const QString &type, const Ref<DMotorizationData> &motorsToParse = {})
         : Event(type)
@@ -60,8 +60,8 @@ public:
 
 class ParseOptionsDataEvent : public Event {
 public:
-    static inline const QString PARSE_OPTIONS_REQUEST = QStringLiteral("parseOptionsData");
-    static inline const QString PARSE_OPTIONS_RESULT = QStringLiteral("parseOptionsDataResult");
+    static inline const QString PARSE_OPTIONS_REQUEST = u"parseOptionsData"_s;
+    static inline const QString PARSE_OPTIONS_RESULT = u"parseOptionsDataResult"_s;
 
     explicit ParseOptionsDataEvent(const QString &type, const Ref<DOptionData> &optionsToParse = {})
         : Event(type)
@@ -72,8 +72,8 @@ public:
 
 class ParseVisualizationDataEvent : public Event {
 public:
-    static inline const QString PARSE_DATA = QStringLiteral("ParseVisualizationDataEvent");
-    static inline const QString PARSE_DATA_COMPLETE = QStringLiteral("ParseVisualizationDataCompleteEvent");
+    static inline const QString PARSE_DATA = u"ParseVisualizationDataEvent"_s;
+    static inline const QString PARSE_DATA_COMPLETE = u"ParseVisualizationDataCompleteEvent"_s;
 
     explicit ParseVisualizationDataEvent(const QString &type,
                                          const Ref<DVisualizationData> &visualizationToParse = {})
@@ -85,7 +85,7 @@ public:
 
 class UpdateRecapEvent : public Event {
 public:
-    static inline const QString UPDATE_RECAP_EVENT = QStringLiteral("updateRecap");
+    static inline const QString UPDATE_RECAP_EVENT = u"updateRecap"_s;
 
     UpdateRecapEvent(const QString &type, const Ref<DRecapData> &datas)
         : Event(type)
@@ -96,7 +96,7 @@ public:
 
 class UpdateMultimediaSheetEvent : public Event {
 public:
-    static inline const QString UPDATE_MULTIMEDIA_SHEET_EVENT = QStringLiteral("updateMultimediaSheet");
+    static inline const QString UPDATE_MULTIMEDIA_SHEET_EVENT = u"updateMultimediaSheet"_s;
 
     UpdateMultimediaSheetEvent(const QString &type, const Ref<DMultimediaSheet> &multimediaSheet)
         : Event(type)
@@ -107,7 +107,7 @@ public:
 
 class ParseServicesElvoDataEvent : public Event {
 public:
-    static inline const QString PARSE_ELVO_RESULT = QStringLiteral("PARSE_ELVO_RESULT");
+    static inline const QString PARSE_ELVO_RESULT = u"PARSE_ELVO_RESULT"_s;
 
     ParseServicesElvoDataEvent(const QString &type, const List<DServiceBaremeObject> &servicesElvoToParse)
         : Event(type)
@@ -118,7 +118,7 @@ public:
 
 class ParseServicesDataEvent : public Event {
 public:
-    static inline const QString PARSE_SERVICES_EVENT = QStringLiteral("parseServicesData");
+    static inline const QString PARSE_SERVICES_EVENT = u"parseServicesData"_s;
 
     ParseServicesDataEvent(const List<> &servicesToParse, const List<> &serviceContractsToParse,
                            const List<> &serviceBaremeObjectsCash)
@@ -135,7 +135,7 @@ public:
 class UpdateTechnicalCriteriaForMotorEvent : public Event {
 public:
     static inline const QString UPDATE_TECHNICAL_CRITERIA_FOR_MOTOR_EVENT =
-        QStringLiteral("updateTechnicalCriteriaForMotor");
+        u"updateTechnicalCriteriaForMotor"_s;
 
     UpdateTechnicalCriteriaForMotorEvent(const QString &type, const Map<> &technicalCriteriaMap)
         : Event(type)
@@ -147,7 +147,7 @@ public:
 // Asks what the car would cost with each of these levels, or motors.
 class GetEquipmentsCalculatedPricesEvent : public Event {
 public:
-    static inline const QString GET_EQUIP_PRICE_EVENT = QStringLiteral("getEquipmentsPricesEvent");
+    static inline const QString GET_EQUIP_PRICE_EVENT = u"getEquipmentsPricesEvent"_s;
 
     GetEquipmentsCalculatedPricesEvent(const Ref<DConfiguration> &currentConfiguration,
                                        const List<QString> &criterionCodes)
@@ -161,7 +161,7 @@ public:
 
 class GetMotorsCalculatedPricesEvent : public Event {
 public:
-    static inline const QString GET_MOTOR_PRICE_EVENT = QStringLiteral("getMotorsPricesEvent");
+    static inline const QString GET_MOTOR_PRICE_EVENT = u"getMotorsPricesEvent"_s;
 
     GetMotorsCalculatedPricesEvent(const Ref<DConfiguration> &currentConfiguration,
                                    const List<QString> &criterionCodes)
@@ -176,7 +176,7 @@ public:
 // The answer, by code: for both kinds together, then parted by the step.
 class ParseResultingVCDPricesEvent : public Event {
 public:
-    static inline const QString PARSE_VCD_PRICES_EVENT = QStringLiteral("parseResultingVCDPricesEvent");
+    static inline const QString PARSE_VCD_PRICES_EVENT = u"parseResultingVCDPricesEvent"_s;
 
     explicit ParseResultingVCDPricesEvent(const Map<QString, DVCDPrice> &criterionPrices)
         : Event(PARSE_VCD_PRICES_EVENT)
@@ -187,7 +187,7 @@ public:
 
 class ParseEquipmentsPricesEvent : public Event {
 public:
-    static inline const QString PARSE_EQUIP_PRICES_EVENT = QStringLiteral("parseEquipPricesEvent");
+    static inline const QString PARSE_EQUIP_PRICES_EVENT = u"parseEquipPricesEvent"_s;
 
     explicit ParseEquipmentsPricesEvent(const Map<QString, DVCDPrice> &criterionPrices)
         : Event(PARSE_EQUIP_PRICES_EVENT)
@@ -198,7 +198,7 @@ public:
 
 class ParseMotorsPricesEvent : public Event {
 public:
-    static inline const QString PARSE_MOTOR_PRICES_EVENT = QStringLiteral("parseMotorPricesEvent");
+    static inline const QString PARSE_MOTOR_PRICES_EVENT = u"parseMotorPricesEvent"_s;
 
     explicit ParseMotorsPricesEvent(const Map<QString, DVCDPrice> &criterionPrices)
         : Event(PARSE_MOTOR_PRICES_EVENT)
@@ -210,14 +210,14 @@ public:
 class GetEquipmentsFinanceInfosEvent : public Event {
 public:
     static inline const QString GET_EQUIPMENTS_FINANCE_INFO_EVENT =
-        QStringLiteral("getEquipmentsFinanceInfos");
+        u"getEquipmentsFinanceInfos"_s;
     using Event::Event;
 };
 
 class ParseEquipmentsFinanceDataEvent : public Event {
 public:
     static inline const QString PARSE_EQUIPMENTS_FINANCE_DATA_EVENT =
-        QStringLiteral("parseEquipmentsFinanceData");
+        u"parseEquipmentsFinanceData"_s;
 
     ParseEquipmentsFinanceDataEvent(const QString &type, const Map<QString, FinanceOffer> &offers)
         : Event(type)
@@ -229,30 +229,30 @@ public:
 // What a data manager tells of itself.
 class ParseEvent : public Event {
 public:
-    static inline const QString DATA_COMPLETE = QStringLiteral("parseDataComplete");
-    static inline const QString PRICES_UPDATED = QStringLiteral("pricesUpdate");
-    static inline const QString FINANCE_DATA_UPDATED = QStringLiteral("financeDataUpdate");
+    static inline const QString DATA_COMPLETE = u"parseDataComplete"_s;
+    static inline const QString PRICES_UPDATED = u"pricesUpdate"_s;
+    static inline const QString FINANCE_DATA_UPDATED = u"financeDataUpdate"_s;
     using Event::Event;
 };
 
 class RefreshEquipmentsDataCompleteEvent : public Event {
 public:
     static inline const QString REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT =
-        QStringLiteral("refreshEquipmentsDataComplete");
+        u"refreshEquipmentsDataComplete"_s;
     using Event::Event;
 };
 
 class RefreshMotorsDataCompleteEvent : public Event {
 public:
     static inline const QString REFRESH_MOTORS_DATA_COMPLETE_EVENT =
-        QStringLiteral("refreshMotorsDataComplete");
+        u"refreshMotorsDataComplete"_s;
     using Event::Event;
 };
 
 class RefreshOptionsDataCompleteEvent : public Event {
 public:
     static inline const QString REFRESH_OPTIONS_DATA_COMPLETE_EVENT =
-        QStringLiteral("refreshOptionsDataComplete");
+        u"refreshOptionsDataComplete"_s;
 
     explicit RefreshOptionsDataCompleteEvent(const QString &type, bool cancelConflict = false)
         : Event(type)
@@ -264,7 +264,7 @@ public:
 class RefreshVisualDataCompleteEvent : public Event {
 public:
     static inline const QString REFRESH_VISUAL_DATA_COMPLETE_EVENT =
-        QStringLiteral("refreshVisualDataComplete");
+        u"refreshVisualDataComplete"_s;
 
     explicit RefreshVisualDataCompleteEvent(const QString &type, bool actionCancel = false)
         : Event(type)

@@ -8,9 +8,9 @@ namespace common {
 // The link of the configuration in progress, and what to do once it is known.
 class SharedURIServiceEvent : public Event {
 public:
-    static inline const QString GET_URI_CONFIGURATION = QStringLiteral("GET_URI_CONFIGURATION");
-    static inline const QString RESULT_URI_CONFIGURATION = QStringLiteral("RESULT_URI_CONFIGURATION");
-    static inline const QString FAULT_URI_CONFIGURATION = QStringLiteral("FAULT_URI_CONFIGURATION");
+    static inline const QString GET_URI_CONFIGURATION = u"GET_URI_CONFIGURATION"_s;
+    static inline const QString RESULT_URI_CONFIGURATION = u"RESULT_URI_CONFIGURATION"_s;
+    static inline const QString FAULT_URI_CONFIGURATION = u"FAULT_URI_CONFIGURATION"_s;
 
     explicit SharedURIServiceEvent(const QString &type,
                                    const Ref<DSharedConfigurationUri> &dSharedConfigurationUri = {},
@@ -29,11 +29,11 @@ public:
 // The configuration that a link stands for.
 class GetConfFromURIServiceEvent : public Event {
 public:
-    static inline const QString GET_CONFIGURATION_FROM_URI = QStringLiteral("GET_CONFIGURATION_FROM_URI");
+    static inline const QString GET_CONFIGURATION_FROM_URI = u"GET_CONFIGURATION_FROM_URI"_s;
     static inline const QString GET_CONFIGURATION_FROM_URI_RESULT =
-        QStringLiteral("GET_CONFIGURATION_FROM_URI_RESULT");
+        u"GET_CONFIGURATION_FROM_URI_RESULT"_s;
     static inline const QString GET_CONFIGURATION_FROM_URI_FAULT =
-        QStringLiteral("GET_CONFIGURATION_FROM_URI_FAULT");
+        u"GET_CONFIGURATION_FROM_URI_FAULT"_s;
 
     explicit GetConfFromURIServiceEvent(const QString &type, const QString &uri = {},
                                         const Ref<DConfiguratorInfos> &dConfiguratorInfos = {})
@@ -47,8 +47,8 @@ public:
 
 class SaveNetworkShareEvent : public Event {
 public:
-    static inline const QString SAVE_RESULT = QStringLiteral("SaveNetworkShareEvent.SAVE_RESULT");
-    static inline const QString SAVE_ERROR = QStringLiteral("SaveNetworkShareEvent.SAVE_ERROR");
+    static inline const QString SAVE_RESULT = u"SaveNetworkShareEvent.SAVE_RESULT"_s;
+    static inline const QString SAVE_ERROR = u"SaveNetworkShareEvent.SAVE_ERROR"_s;
 
     explicit SaveNetworkShareEvent(const QString &type, const QString &errorMessage = {})
         : Event(type)
@@ -60,13 +60,13 @@ public:
 class SendConfigUriByEmailEvent : public Event {
 public:
     static inline const QString SEND_CONFIG_URI_BY_EMAIL_RESULT =
-        QStringLiteral("SEND_CONFIG_URI_BY_EMAIL_RESULT");
+        u"SEND_CONFIG_URI_BY_EMAIL_RESULT"_s;
     static inline const QString SEND_CONFIG_URI_BY_EMAIL_ERROR =
-        QStringLiteral("SEND_CONFIG_URI_BY_EMAIL_ERROR");
+        u"SEND_CONFIG_URI_BY_EMAIL_ERROR"_s;
     static inline const QString SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_RESULT =
-        QStringLiteral("SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_RESULT");
+        u"SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_RESULT"_s;
     static inline const QString SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_ERROR =
-        QStringLiteral("SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_ERROR");
+        u"SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_ERROR"_s;
     using Event::Event;
 };
 

@@ -9,19 +9,19 @@ namespace common {
 // Opens the configuration of the model in the settings.
 class GetInitConfigEvent : public Event {
 public:
-    static inline const QString GET_INIT_CONFIG = QStringLiteral("getInitConfig");
+    static inline const QString GET_INIT_CONFIG = u"getInitConfig"_s;
     using Event::Event;
 };
 
 class GetFamiliesModelEvent : public Event {
 public:
-    static inline const QString GET_FAMILIES_MODEL = QStringLiteral("getFamilyModelConfigRequest");
+    static inline const QString GET_FAMILIES_MODEL = u"getFamilyModelConfigRequest"_s;
     using Event::Event;
 };
 
 class ParseFamiliesDataEvent : public Event {
 public:
-    static inline const QString PARSE_FAMILIES_REQUEST = QStringLiteral("parseFamiliesData");
+    static inline const QString PARSE_FAMILIES_REQUEST = u"parseFamiliesData"_s;
 
     ParseFamiliesDataEvent(const QString &type, const List<DNexilFamily> &familiesToParse)
         : Event(type)
@@ -32,15 +32,15 @@ public:
 
 class ParseModelsDataEvent : public Event {
 public:
-    static inline const QString PARSE_MODELS_REQUEST = QStringLiteral("parseModelsData");
+    static inline const QString PARSE_MODELS_REQUEST = u"parseModelsData"_s;
     using Event::Event;
 };
 
 // The server has raised one of its named exceptions.
 class ExceptionEvent : public Event {
 public:
-    static inline const QString EXCEPTION_EVENT = QStringLiteral("exception");
-    static inline const QString TARIF_CHANGE_EXCEPTION = QStringLiteral("TarifChangedException");
+    static inline const QString EXCEPTION_EVENT = u"exception"_s;
+    static inline const QString TARIF_CHANGE_EXCEPTION = u"TarifChangedException"_s;
 
     ExceptionEvent(const QString &type, const QString &exception)
         : Event(type)
@@ -52,7 +52,7 @@ public:
 // Prices are to be shown in another way.
 class UpdatePricesEvent : public Event {
 public:
-    static inline const QString UPDATE_PRICES_EVENT = QStringLiteral("updatePrices");
+    static inline const QString UPDATE_PRICES_EVENT = u"updatePrices"_s;
 
     explicit UpdatePricesEvent(const QString &type, bool currencyChanged = false,
                                bool priceTypeChanged = false)

@@ -7,13 +7,13 @@ namespace common {
 
 class FinanceEvent : public Event {
 public:
-    static inline const QString READY = QStringLiteral("ready");
+    static inline const QString READY = u"ready"_s;
     // One text for both: the current offer was reloaded, or, with an offer, the one asked for has come.
-    static inline const QString DEFAULT_OFFER_RELOADED_EVENT = QStringLiteral("defaultOfferReloaded");
-    static inline const QString DEFAULT_OFFER_CHANGE_EVENT = QStringLiteral("defaultOfferChange");
-    static inline const QString RELOAD_SIMULATOR_EVENT = QStringLiteral("reloadSimulator"); // new version
-    static inline const QString RESET_DEFAULT_OFFER_EVENT = QStringLiteral("resetDefaultOfer");
-    static inline const QString PDF_CLOSED = QStringLiteral("pdfClosed");
+    static inline const QString DEFAULT_OFFER_RELOADED_EVENT = u"defaultOfferReloaded"_s;
+    static inline const QString DEFAULT_OFFER_CHANGE_EVENT = u"defaultOfferChange"_s;
+    static inline const QString RELOAD_SIMULATOR_EVENT = u"reloadSimulator"_s; // new version
+    static inline const QString RESET_DEFAULT_OFFER_EVENT = u"resetDefaultOfer"_s;
+    static inline const QString PDF_CLOSED = u"pdfClosed"_s;
 
     explicit FinanceEvent(const QString &type, const Ref<FinanceOffer> &offer = {})
         : Event(type)
@@ -25,7 +25,7 @@ public:
 // The change waits: it alters the price of a car that may be financed.
 class FinanceChangeEvent : public ConfirmedCriterionEvent {
 public:
-    static inline const QString CHANGE = QStringLiteral("change");
+    static inline const QString CHANGE = u"change"_s;
     using ConfirmedCriterionEvent::ConfirmedCriterionEvent;
 };
 

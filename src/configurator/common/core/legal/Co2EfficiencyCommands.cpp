@@ -8,21 +8,21 @@ void AbstractCo2EfficiencyResultCommand::execute() {
     definePopinOptions();
 
     const auto text = [](const char *key) {
-        return ConfiguratorBundleUtil::getString(QStringLiteral("drovix.legalMentions.") +
+        return ConfiguratorBundleUtil::getString(u"drovix.legalMentions."_s +
                                                  QLatin1String(key));
     };
     const auto &data = event->data;
-    contentText = QStringLiteral("<span class='co2Efficiency'>");
+    contentText = u"<span class='co2Efficiency'>"_s;
     if (data && data->dCo2EfficiencyData)
-        contentText += text("efficiency") + QStringLiteral(" : ") +
+        contentText += text("efficiency") + u" : "_s +
                        data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped();
     if (data && data->consumptionData) {
-        contentText += u'\n' + text("consumption") + QStringLiteral("<br>");
+        contentText += u'\n' + text("consumption") + u"<br>"_s;
         for (const auto &figure : data->consumptionData->consumptionTechnicalCriteria)
-            contentText += u'\n' + figure->nameBis.toHtmlEscaped() + QStringLiteral(" : ") +
+            contentText += u'\n' + figure->nameBis.toHtmlEscaped() + u" : "_s +
                            figure->name.toHtmlEscaped();
     }
-    contentText += QStringLiteral("<br><br>") + text("content") + QStringLiteral("</span>");
+    contentText += u"<br><br>"_s + text("content") + u"</span>"_s;
     showPopin();
 }
 

@@ -27,7 +27,7 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
     void getSharedURI(const Ref<DConfiguration> &configuration, const QString &action,
                       const Ref<Event> &event) override {
         call<DSharedConfigurationUri>(
-            QStringLiteral("getSharedConfigurationUri"), {configuration},
+            u"getSharedConfigurationUri"_s, {configuration},
             [=, this](const auto &uri) {
                 dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::RESULT_URI_CONFIGURATION, uri,
                                                          action, event);
@@ -46,12 +46,12 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
             dispatchToModules<Event>(Event::GET_CONFIGURATION_FROM_URI_FAULT, uri);
         };
         call<DConfiguratorInfos>(
-            QStringLiteral("getConfigurationFromUri"), {uri},
+            u"getConfigurationFromUri"_s, {uri},
             [=, this](const Ref<DConfiguratorInfos> &infos) {
                 const bool complete = InitConfigurationUtil::isComplete(infos) && infos->vcd->leadParameters;
                 if (!infos || (InitConfigurationUtil::isUpToDate(*infos) && !complete))
                     return failed(
-                        {{}, QStringLiteral("The configuration of the link is not complete."), {}, {}});
+                        {{}, u"The configuration of the link is not complete."_s, {}, {}});
                 dispatchToModules<Event>(Event::GET_CONFIGURATION_FROM_URI_RESULT, uri, infos);
             },
             Handler{this, failed});
@@ -62,7 +62,7 @@ class SaveNetworkShareAMFDelegateImpl : public AbstractConfiguratorAMFDelegateIm
                                         public ISaveNetworkShareAMFDelegateImpl {
     void save(const QString &name, const QString &email, EnumConfigurationURIOrigin origin) override {
         call(
-            QStringLiteral("saveNetworkShareConfiguration"),
+            u"saveNetworkShareConfiguration"_s,
             {name, email, origin.name(), commonModel->currentConfiguration},
             [this](const Value &) {
                 dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_RESULT);
@@ -79,11 +79,11 @@ class SendConfigURIByEmailAMFDelegateImpl : public AbstractConfiguratorAMFDelega
     using Event = SendConfigUriByEmailEvent;
 
     void sendByMail(const ShareConfigVo &mail) override {
-        send(QStringLiteral("sendSharedConfigurationUriByMail"), argumentsOf(mail),
+        send(u"sendSharedConfigurationUriByMail"_s, argumentsOf(mail),
              Event::SEND_CONFIG_URI_BY_EMAIL_RESULT, Event::SEND_CONFIG_URI_BY_EMAIL_ERROR);
     }
     void sendByMailWithSigning(const ShareConfigVo &mail) override {
-        send(QStringLiteral("sendSharedConfigurationUriByMailWithSigning"),
+        send(u"sendSharedConfigurationUriByMailWithSigning"_s,
              argumentsOf(mail) << mail.signature, Event::SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_RESULT,
              Event::SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_ERROR);
     }
@@ -98,7 +98,7 @@ class SendConfigURIByEmailAMFDelegateImpl : public AbstractConfiguratorAMFDelega
         call<QString>(
             operation, arguments,
             [=, this](const QString &answer) {
-                dispatchToModules<Event>(answer == QLatin1String("OK") ? sent : refused);
+                dispatchToModules<Event>(answer == u"OK" ? sent : refused);
             },
             afterStandard([=, this](const Fault &) { dispatchToModules<Event>(refused); }));
     }

@@ -23,12 +23,12 @@ class AbstractOptionsManager : public AbstractCoreManager {
 public:
     using Options = List<DOption>;
 
-    static inline const QString POPULARITY_CODE = QStringLiteral("POPU"); // the ten most popular
-    static inline const QString PACK_CODE = QStringLiteral("PACK");
+    static inline const QString POPULARITY_CODE = u"POPU"_s; // the ten most popular
+    static inline const QString PACK_CODE = u"PACK"_s;
     static inline const QString AVAILABLE_ALL_CATEGORIES =
-        QStringLiteral("AVAILABLE_ALL_CATEGORIES");                          // what can still be added
-    static inline const QString ALL_CLASSES = QStringLiteral("ALL_CLASSES"); // for getOptionsItemsByState()
-    static inline const QString VADOZ_OPTIONS = QStringLiteral("VADOZ_OPTIONS"); // accessories kept apart
+        u"AVAILABLE_ALL_CATEGORIES"_s;                          // what can still be added
+    static inline const QString ALL_CLASSES = u"ALL_CLASSES"_s; // for getOptionsItemsByState()
+    static inline const QString VADOZ_OPTIONS = u"VADOZ_OPTIONS"_s; // accessories kept apart
 
     // Tells its end on the context's bus.
     virtual void parseData(const Ref<DOptionData> &data);

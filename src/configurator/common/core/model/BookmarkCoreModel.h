@@ -18,12 +18,12 @@ public:
         return instance;
     }
 
-    Kind colors{QStringLiteral("Ext_Color"), {}};
-    Kind rims{QStringLiteral("Ext_Wheel"), {}};
-    Kind saddleries{QStringLiteral("Int_Upholstery_1"), {}};
-    Kind equipmentLevels{QStringLiteral("Ext_24"), {}}; // the car from outside
-    Kind interior{QStringLiteral("Int_Upholstery_1"), {}};
-    const QString defaultInteriorBookMark = QStringLiteral("1"); // of every interior picture
+    Kind colors{u"Ext_Color"_s, {}};
+    Kind rims{u"Ext_Wheel"_s, {}};
+    Kind saddleries{u"Int_Upholstery_1"_s, {}};
+    Kind equipmentLevels{u"Ext_24"_s, {}}; // the car from outside
+    Kind interior{u"Int_Upholstery_1"_s, {}};
+    const QString defaultInteriorBookMark = u"1"_s; // of every interior picture
 
 private:
     BookmarkCoreModel() = default;

@@ -86,7 +86,7 @@ Ref<ConfiguratorGradientColors> ConfiguratorCoreModel::getUniverseColorByName(co
 }
 
 Ref<ConfiguratorGradientColors> ConfiguratorCoreModel::getGreyBackgroundGradient() const {
-    return make<ConfiguratorGradientColors>(QStringLiteral("grey"), 0x909391u, 0x6F7170u);
+    return make<ConfiguratorGradientColors>(u"grey"_s, 0x909391u, 0x6F7170u);
 }
 
 } // namespace common

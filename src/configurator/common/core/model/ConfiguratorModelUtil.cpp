@@ -49,7 +49,7 @@ int ConfiguratorModelUtil::priceCompareFunction(const DPricedCriterion &a, const
 }
 
 QString ConfiguratorLoadingUtil::getUrl(const QString &path) {
-    if (path.isNull()) return QStringLiteral("noURL");
+    if (path.isNull()) return u"noURL"_s;
     const QString &domain = ConfiguratorVarsSingleton::getInstance().appDomain();
     const bool absolute = path.contains(QLatin1String("http://")) || path.contains(QLatin1String("https://"));
     return path.isEmpty() || absolute || domain.isEmpty() ? path : domain + path;

@@ -30,8 +30,8 @@ void fillCart(CartVO &cart, const DCart &from) {
 }
 
 void normalise(DPriceFormatInfos &format) {
-    if (format.thousandSeparator.startsWith(QChar::Nbsp)) format.thousandSeparator = QStringLiteral(" ");
-    if (format.decimalSeparator.isNull()) format.decimalSeparator = QStringLiteral(",");
+    if (format.thousandSeparator.startsWith(QChar::Nbsp)) format.thousandSeparator = u" "_s;
+    if (format.decimalSeparator.isNull()) format.decimalSeparator = u","_s;
 }
 
 void setBookmarks(const DVisualInfos &visuals) {

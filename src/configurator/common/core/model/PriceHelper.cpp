@@ -6,7 +6,7 @@ namespace common {
 
 namespace {
 
-const QString placeholder = QStringLiteral("{0}");
+const QString placeholder = u"{0}"_s;
 
 Ref<DPrice> priceOf(const Ref<DCriterion> &criterion) {
     if (const auto priced = criterion.as<DPricedCriterion>()) return priced->price;
@@ -47,7 +47,7 @@ QString PriceHelper::getPrice(const Ref<DPrice> &price) {
 QString PriceHelper::getItemPriceLabel(const Ref<DCriterion> &criterion, bool plainTaxLabel,
                                        bool withTaxLabel, bool labelsFromBundle) {
     const QString price = getItemPrice(criterion);
-    if (price.isEmpty()) return QStringLiteral("");
+    if (price.isEmpty()) return u""_s;
     QString label;
     if (withTaxLabel) label = getTaxeExtension(currentPriceType, plainTaxLabel, false, labelsFromBundle);
     return label.isEmpty() ? price : label.replace(placeholder, price);
@@ -85,9 +85,9 @@ QString PriceHelper::format(double amount, const QString &currency) {
 QString PriceHelper::getTaxeExtension(PriceType type, bool plainTaxLabel, bool removePlaceholder,
                                       bool labelsFromBundle) {
     const bool taxed = type == PriceType::HT || type == PriceType::TTC;
-    const QString ht = ConfiguratorBundleUtil::getString(QStringLiteral("drovix.price.htLabel"));
-    const QString ttc = ConfiguratorBundleUtil::getString(QStringLiteral("drovix.price.ttcLabel"));
-    QString label = QStringLiteral("");
+    const QString ht = ConfiguratorBundleUtil::getString(u"drovix.price.htLabel"_s);
+    const QString ttc = ConfiguratorBundleUtil::getString(u"drovix.price.ttcLabel"_s);
+    QString label = u""_s;
     if (taxed && labelsFromBundle && !ConfiguratorBundleUtil::isDefaultValue(ht) &&
         !ConfiguratorBundleUtil::isDefaultValue(ttc)) {
         label = type == PriceType::HT ? ht : ttc;
@@ -99,7 +99,7 @@ QString PriceHelper::getTaxeExtension(PriceType type, bool plainTaxLabel, bool r
     if (removePlaceholder && label.contains(placeholder))
         label.remove(label.indexOf(placeholder), placeholder.size());
     if (!plainTaxLabel && novaTaxAvailable)
-        label = ConfiguratorBundleUtil::getString(QStringLiteral("configurator.novatax.label"));
+        label = ConfiguratorBundleUtil::getString(u"configurator.novatax.label"_s);
     while (label.startsWith(u' ')) label.remove(0, 1);
     return label;
 }

@@ -8,7 +8,7 @@
 namespace common {
 
 namespace {
-const QString initOperation = QStringLiteral("initConfiguration");
+const QString initOperation = u"initConfiguration"_s;
 }
 
 void ConfigurationAMFDelegateImpl::initConfiguration(const QString &modelKey) {
@@ -17,7 +17,7 @@ void ConfigurationAMFDelegateImpl::initConfiguration(const QString &modelKey) {
 
 void ConfigurationAMFDelegateImpl::initConfigurationWithUri(const QString &modelKey,
                                                             const QString &criteriaLink) {
-    start(QStringLiteral("initConfigurationWithUri"), {modelKey, criteriaLink}, modelKey);
+    start(u"initConfigurationWithUri"_s, {modelKey, criteriaLink}, modelKey);
 }
 
 void ConfigurationAMFDelegateImpl::initConfigurationFromExistingConfiguration(
@@ -33,7 +33,7 @@ void ConfigurationAMFDelegateImpl::start(const QString &operation, const QList<V
         [=, this](const auto &infos) {
             if (number != m_starts) return; // the visitor has chosen another model since
             if (!InitConfigurationUtil::isComplete(infos))
-                return startFailed({{}, QStringLiteral("The opening answer is not complete."), {}, {}});
+                return startFailed({{}, u"The opening answer is not complete."_s, {}, {}});
             InitConfigurationUtil::setConfiguration(infos, *commonModel, modelKey);
             configurationStarted();
         },
@@ -66,7 +66,7 @@ void ConfigurationAMFDelegateImpl::getInitConfiguration(const QString &modelKey)
 void ConfigurationAMFDelegateImpl::changePriceType(PriceType priceType, const QString &currency) {
     PriceHelper::currentPriceType = priceType;
     if (!currency.isNull()) PriceHelper::currentCurrency = currency;
-    call(QStringLiteral("changePriceType"), {priceType}, [this](const Value &) {
+    call(u"changePriceType"_s, {priceType}, [this](const Value &) {
         dispatchToModules<UpdatePricesEvent>(UpdatePricesEvent::UPDATE_PRICES_EVENT, false, true);
     });
 }
@@ -79,12 +79,12 @@ void ConfigurationAMFDelegateImpl::changeCurrency(const QString &currencySymbol)
 void ConfigurationAMFDelegateImpl::loadConsumptionAndCo2EfficiencyData(
     const Ref<DConfiguration> &configuration) {
     call<DConsumptionAndCo2EfficiencyData>(
-        QStringLiteral("loadConsumptionAndCo2EfficiencyData"), {configuration},
+        u"loadConsumptionAndCo2EfficiencyData"_s, {configuration},
         [this](const auto &data) { consumptionAndCo2EfficiencyResult(data); });
 }
 
 void ConfigurationAMFDelegateImpl::popularizeConfiguration(const Ref<DConfiguration> &configuration) {
-    call(QStringLiteral("popularizeConfiguration"), {configuration}, [](const Value &) {});
+    call(u"popularizeConfiguration"_s, {configuration}, [](const Value &) {});
 }
 
 } // namespace common

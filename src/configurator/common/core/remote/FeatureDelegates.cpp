@@ -7,7 +7,7 @@ namespace common {
 
 namespace {
 
-const QString basePrices = QStringLiteral("loadResultingBaseVCDPrices");
+const QString basePrices = u"loadResultingBaseVCDPrices"_s;
 
 Map<> mapOf(const Ref<DMap> &answer) { return answer ? answer->map : Map<>(); }
 
@@ -28,7 +28,7 @@ protected:
 class FamiliesModelAMFDelegateImpl : public FeatureDelegate<IFamiliesModelAMFDelegate> {
     void loadFamiliesModelData() override {
         call<List<DNexilFamily>>(
-            QStringLiteral("getModelFamiliesForNexil"), {},
+            u"getModelFamiliesForNexil"_s, {},
             [this](const List<DNexilFamily> &families) {
                 dispatchToModules<ParseFamiliesDataEvent>(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST,
                                                           families);
@@ -63,7 +63,7 @@ class MotorizationAMFDelegateImpl : public FeatureDelegate<IMotorizationAMFDeleg
     }
     void loadTechnicalCriteriaForMotor(const QString &modelKey, const QString &motorCode) override {
         using Event = UpdateTechnicalCriteriaForMotorEvent;
-        call<DMap>(QStringLiteral("loadTechnicalCriteriaForMotor"), {modelKey, motorCode},
+        call<DMap>(u"loadTechnicalCriteriaForMotor"_s, {modelKey, motorCode},
                    [this](const Ref<DMap> &criteria) {
                        dispatchToModules<Event>(Event::UPDATE_TECHNICAL_CRITERIA_FOR_MOTOR_EVENT,
                                                 mapOf(criteria));
@@ -100,7 +100,7 @@ class ServicesElvoAMFDelegateImpl : public FeatureDelegate<IServicesElvoAMFDeleg
 
 class MultimediaSheetAMFDelegateImpl : public FeatureDelegate<IMultimediaSheetAMFDelegate> {
     void loadMultimediaSheet(const QString &modelKey, const QString &criterionCode) override {
-        call<DMultimediaSheet>(QStringLiteral("loadMultimediaSheet"), {modelKey, criterionCode},
+        call<DMultimediaSheet>(u"loadMultimediaSheet"_s, {modelKey, criterionCode},
                                [this](const Ref<DMultimediaSheet> &sheet) {
                                    dispatchToModules<UpdateMultimediaSheetEvent>(
                                        UpdateMultimediaSheetEvent::UPDATE_MULTIMEDIA_SHEET_EVENT, sheet);
@@ -111,7 +111,7 @@ class MultimediaSheetAMFDelegateImpl : public FeatureDelegate<IMultimediaSheetAM
 class ServicesAMFDelegateImpl : public FeatureDelegate<IServicesAMFDelegate> {
     void loadServices(const Ref<DConfiguration> &configuration) override {
         call<DServiceData>(
-            QStringLiteral("loadServices"), {configuration}, [this](const Ref<DServiceData> &answer) {
+            u"loadServices"_s, {configuration}, [this](const Ref<DServiceData> &answer) {
                 const auto services = answer ? answer : make<DServiceData>();
                 dispatchToModules<ParseServicesDataEvent>(services->c2gServices, services->serviceContracts,
                                                           services->serviceBaremeObjects);
@@ -124,7 +124,7 @@ class ServicesAMFDelegateImpl : public FeatureDelegate<IServicesAMFDelegate> {
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DConfiguration> &configuration,
                                                                    const List<QString> &codes) {
     call<DMap>(
-        QStringLiteral("loadResultingVCDPrices"), {configuration, codes},
+        u"loadResultingVCDPrices"_s, {configuration, codes},
         [this](const Ref<DMap> &prices) { dispatchToModules<ParseResultingVCDPricesEvent>(mapOf(prices)); });
 }
 

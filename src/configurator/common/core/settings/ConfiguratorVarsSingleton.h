@@ -4,8 +4,8 @@ namespace common {
 
 // Names shared with the server and the language bundles.
 struct ConfiguratorConst {
-    static inline const QString DROVIX_API_DEST = QStringLiteral("drovixApiV16_4m1");
-    static inline const QString BUNDLE_NAME = QStringLiteral("drovix");
+    static inline const QString DROVIX_API_DEST = u"drovixApiV16_4m1"_s;
+    static inline const QString BUNDLE_NAME = u"drovix"_s;
     static inline QString PLATFORM_SPECIFIC; // when set, texts are first looked up under this prefix
 };
 
@@ -15,8 +15,8 @@ class ConfiguratorVarsSingleton {
 public:
     static ConfiguratorVarsSingleton &getInstance();
 
-    QString locale = QStringLiteral("fr_FR");
-    QString localesPath = QStringLiteral("i18n"); // of the language bundles, on the server and packaged
+    QString locale = u"fr_FR"_s;
+    QString localesPath = u"i18n"_s; // of the language bundles, on the server and packaged
     bool launchSettingsAtStartup = false;
     bool financeActivated = true;
     bool financeDefaultOfferActivated = true; // shows the monthly price
@@ -30,9 +30,9 @@ public:
     QRgb modelColor = 0xFFB200;
     QString endpoint;            // the configurator server's gateway
     QString vistrelDefaultImage; // stands in for a car picture that is missing
-    QString brochureAsPdf = QStringLiteral("/drovix/drovix.action?loadRecapAsPdf=");
-    QString externalBookmarkSet = QStringLiteral("TOURNETTE");
-    QString storeBrand = QStringLiteral("corvane");
+    QString brochureAsPdf = u"/drovix/drovix.action?loadRecapAsPdf="_s;
+    QString externalBookmarkSet = u"TOURNETTE"_s;
+    QString storeBrand = u"corvane"_s;
     double heightFooter = 0; // pixels
 
     const QString &appDomain() const { return m_appDomain; } // base of relative addresses

@@ -6,7 +6,7 @@ namespace common {
 
 void GetInitConfigCommand::execute() {
     const auto &settings = ConfiguratorVarsSingleton::getInstance();
-    const bool tooOld = settings.obsolescence == QLatin1String("2");
+    const bool tooOld = settings.obsolescence == u"2";
     if (!settings.criteriaUri.isEmpty() && !tooOld)
         delegate->initConfigurationWithUri(settings.modelKey, settings.criteriaUri);
     else

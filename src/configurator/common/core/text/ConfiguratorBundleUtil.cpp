@@ -7,7 +7,7 @@ namespace common {
 
 QString ConfiguratorBundleUtil::getString(const QString &key, const QStringList &parameters,
                                           const QString &locale) {
-    static const QString blank = QStringLiteral("_blank_");
+    static const QString blank = u"_blank_"_s;
     const auto lookUp = [&](const QString &key) {
         return ResourceManager::getInstance().getString(ConfiguratorConst::BUNDLE_NAME, key, parameters,
                                                         locale);
@@ -17,13 +17,13 @@ QString ConfiguratorBundleUtil::getString(const QString &key, const QStringList 
         text = lookUp(ConfiguratorConst::PLATFORM_SPECIFIC + u'.' + key);
     if (text.isEmpty() || text == blank) text = lookUp(key);
     if (text.isEmpty()) return DEFAULT_STRING;
-    return text == blank ? QStringLiteral("") : text;
+    return text == blank ? u""_s : text;
 }
 
 QString ConfiguratorBundleUtil::getSpanWrapper(const QString &text, const QString &styleName,
                                                const QString &prefix, const QString &suffix) {
-    return QStringLiteral("<span class=\"") + styleName + QStringLiteral("\">") + prefix + text + suffix +
-           QStringLiteral("</span>");
+    return u"<span class=\""_s + styleName + u"\">"_s + prefix + text + suffix +
+           u"</span>"_s;
 }
 
 QString ConfiguratorBundleUtil::getBundleSpanWrapper(const QString &key, const QString &styleName,

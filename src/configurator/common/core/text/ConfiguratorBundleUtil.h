@@ -7,7 +7,7 @@ namespace common {
 // The texts of the language bundle.
 class ConfiguratorBundleUtil {
 public:
-    static inline const QString DEFAULT_STRING = QStringLiteral("N-C"); // there is no such text
+    static inline const QString DEFAULT_STRING = u"N-C"_s; // there is no such text
 
     // The text with {0}, {1} … replaced. A bundle asks for an empty text with "_blank_".
     static QString getString(const QString &key, const QStringList &parameters = {},

@@ -47,7 +47,7 @@ QHash<QString, QString> readEntities() {
 
 QString HTMLHelper::convertHTMLCharsToNumeric(const QString &text) {
     static const QHash<QString, QString> numbers = readEntities();
-    static const QRegularExpression entity(QStringLiteral("&(\\w+);"));
+    static const QRegularExpression entity(u"&(\\w+);"_s);
     QString converted;
     qsizetype copied = 0;
     for (auto found = entity.globalMatch(text); found.hasNext();) {
@@ -55,7 +55,7 @@ QString HTMLHelper::convertHTMLCharsToNumeric(const QString &text) {
         const auto number = numbers.constFind(match.captured(1));
         if (number == numbers.constEnd()) continue;
         converted += QStringView(text).mid(copied, match.capturedStart() - copied);
-        converted += QStringLiteral("&#") + *number + u';';
+        converted += u"&#"_s + *number + u';';
         copied = match.capturedEnd();
     }
     return converted + text.mid(copied);

@@ -54,8 +54,8 @@ MortiseImagesLoaderServiceAbstract::Queue &MortiseImagesLoaderServiceAbstract::q
     const auto found = m_queues.find(queueId);
     if (found == m_queues.end())
         throw Error(
-            QStringLiteral("[AirAbstractImagesLoaderService] This index of queue loading doesn't exist. "
-                           "Check the method create createQueue width the return index."));
+            u"[AirAbstractImagesLoaderService] This index of queue loading doesn't exist. "
+                           "Check the method create createQueue width the return index."_s);
     return *found;
 }
 

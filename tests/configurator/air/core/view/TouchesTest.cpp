@@ -50,7 +50,7 @@ TEST(PinchTest, TwoFingersZoomAndTheEndIsToldTwice) {
     touches->startZoomSignal().add(Handler{touches, [&] { told << "start"; }});
     touches->endZoomSignal().add(Handler{touches, [&] { told << "end"; }});
     touches->updateZoomSignal().add(Handler{touches, [&](double factor, double x, double y) {
-                                                told << QStringLiteral("%1@%2,%3").arg(factor).arg(x).arg(y);
+                                                told << u"%1@%2,%3"_s.arg(factor).arg(x).arg(y);
                                             }});
     const auto take = [&] { return std::exchange(told, {}).join(' ').toStdString(); };
 
