@@ -3,12 +3,14 @@
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CCACHE} max_size=30G sloppiness=pch_defines,time_macros,include_file_mtime,include_file_ctime)
+        env CCACHE_DEPEND=1 CCACHE_INODECACHE=1 CCACHE_MAXSIZE=20G CCACHE_SLOPPINESS=pch_defines,time_macros
+        ${CCACHE})
 endif()
 
 add_library(build_settings INTERFACE)
 target_compile_options(build_settings INTERFACE
     -Wall -Wextra -Wpedantic -Werror -Wno-overloaded-virtual -Wno-missing-field-initializers -fno-math-errno
+    "$<$<CXX_COMPILER_ID:Clang>:-Wno-potentially-evaluated-expression;-Wno-unused-lambda-capture;-Wno-unneeded-internal-declaration>"
     "$<$<CXX_COMPILER_ID:Clang>:SHELL:-Xclang -fno-pch-timestamp>")
 target_compile_definitions(build_settings INTERFACE QT_NO_FOREACH QT_NO_KEYWORDS)
 target_include_directories(build_settings INTERFACE ${CMAKE_SOURCE_DIR}/src)

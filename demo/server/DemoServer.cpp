@@ -29,7 +29,7 @@ DemoServer::DemoServer(const Options &options)
     , m_ownCache(options.cache.isEmpty() ? new QTemporaryDir : nullptr)
     , m_catalogue(options.folder + "/demo/catalogue")
     , m_configurator(m_catalogue)
-    , m_store(new PictureStore(m_ownCache ? m_ownCache->path() : options.cache))
+    , m_store(new PictureStore(m_ownCache ? m_ownCache->path() : options.cache, options.edition))
     , m_rendering(new RenderingService(m_catalogue, m_configurator, *m_store))
     , m_website(new Website(m_catalogue, m_configurator, *m_rendering, *m_store, options.folder))
     , m_http(new HttpServer(

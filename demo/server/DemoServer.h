@@ -17,7 +17,9 @@ public:
     struct Options {
         QString folder;     // the one with demo/catalogue and packaged/i18n
         QString cache = {}; // where pictures are kept; empty: as long as the server lives
-        int delay = 0;      // milliseconds before each answer
+        QString edition =
+            {};        // tells the kept pictures of one build from another's; empty: the program's date
+        int delay = 0; // milliseconds before each answer
         bool labels = false;
     };
     explicit DemoServer(const Options &options);

@@ -10,9 +10,11 @@
 namespace demo {
 
 // Another build may draw differently, so each keeps its pictures apart and clears away the others'.
-PictureStore::PictureStore(const QString &folder) {
+PictureStore::PictureStore(const QString &folder, const QString &edition) {
     const QFileInfo program(QCoreApplication::applicationFilePath());
-    const QString own = "pictures-" + QString::number(program.lastModified().toMSecsSinceEpoch(), 36);
+    const QString own =
+        "pictures-" +
+        (edition.isEmpty() ? QString::number(program.lastModified().toMSecsSinceEpoch(), 36) : edition);
     QDir parent(folder);
     for (const QString &old : parent.entryList({"pictures-*"}, QDir::Dirs))
         if (old != own) QDir(parent.filePath(old)).removeRecursively();

@@ -16,7 +16,7 @@ public:
     using Maker = std::function<QByteArray()>; // runs in the worker: it may read, not change
     using Done = std::function<void(const QByteArray &)>;
 
-    explicit PictureStore(const QString &folder);
+    PictureStore(const QString &folder, const QString &edition);
     ~PictureStore() override;
 
     // The key tells two pictures apart. `done` comes later, in this thread.

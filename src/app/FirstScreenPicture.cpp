@@ -3,7 +3,7 @@
 #include <QCoreApplication>
 
 #include "configurator/air/core/browse/BrowseEvents.h"
-#include "configurator/air/popin/PopInEvents.h"
+#include "configurator/air/core/messages/PopInEvents.h"
 
 namespace app {
 

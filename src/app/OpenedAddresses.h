@@ -2,14 +2,14 @@
 
 #include <QFileOpenEvent>
 
-#include "configurator/air/core/application/AirApplicationStateModel.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
 
 namespace app {
 
 // Addresses that the system hands to the running application.
 class OpenedAddresses : public QObject {
 public:
-    explicit OpenedAddresses(const platform::Ref<air::AirApplicationStateModel> &model)
+    explicit OpenedAddresses(const platform::Ref<b2cphone::AirApplicationStateModel> &model)
         : m_model(model) {}
 
     bool eventFilter(QObject *, QEvent *event) override {
@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    const platform::Ref<air::AirApplicationStateModel> m_model;
+    const platform::Ref<b2cphone::AirApplicationStateModel> m_model;
 };
 
 } // namespace app

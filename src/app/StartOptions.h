@@ -10,8 +10,9 @@ struct StartOptions {
     void apply() const;
 
     QString device, server, storage;
-    QString picture; // a file for a picture of the first screen
-    QSize size;      // empty: the window fills the screen
+    QString module, model; // to show alone
+    QString picture;       // a file for a picture of the first screen
+    QSize size;            // empty: the window fills the screen
     QStringList addresses;
 };
 

@@ -25,7 +25,7 @@ int main(int argc, char **argv) {
     const auto context = make<b2c::B2CNexilContext>(stage);
 
     app::OpenedAddresses addresses(
-        context->injector().get<air::IAirApplicationStateModel>().as<air::AirApplicationStateModel>());
+        context->injector().get<air::IAirApplicationStateModel>().as<b2cphone::AirApplicationStateModel>());
     application.installEventFilter(&addresses);
 
     Ref<app::FirstScreenPicture> picture;

@@ -12,7 +12,7 @@ using namespace platform;
 
 namespace {
 
-const QString packaged = QStringLiteral(SOURCE_DIR "/packaged/");
+const QString packaged = QString(SOURCE_DIR "/packaged/");
 
 QString readFile(const QString &path) {
     QFile file(path);
@@ -31,8 +31,7 @@ QStringList matches(const QString &text, const char *pattern) {
 const QStringList &wordsInCode() {
     static const QStringList words = [] {
         QSet<QString> words;
-        QDirIterator files(QStringLiteral(SOURCE_DIR "/src"),
-                           {u"*.h"_s, u"*.cpp"_s}, QDir::Files,
+        QDirIterator files(QString(SOURCE_DIR "/src"), {u"*.h"_s, u"*.cpp"_s}, QDir::Files,
                            QDirIterator::Subdirectories);
         while (files.hasNext())
             for (const QString &word : matches(readFile(files.next()), R"re("([\w.-]+)")re")) words << word;
@@ -126,7 +125,8 @@ TEST(Look, LanguagesSayTheSame) {
         EXPECT_EQ(places(*text), places(english.value(text.key()))) << text.key().toStdString();
     }
     // A word that ends with a point is the beginning of keys that the code completes.
-    for (const QString &key : wordsInCode().filter(QRegularExpression("^(nexil|drovix\\.(?!core)\\w+)\\.\\S*[^.]$")))
+    for (const QString &key :
+         wordsInCode().filter(QRegularExpression("^(nexil|drovix\\.(?!core)\\w+)\\.\\S*[^.]$")))
         EXPECT_TRUE(french.contains(key)) << key.toStdString();
 }
 
@@ -135,6 +135,7 @@ TEST(Look, StylesKeepToTheHouse) {
         readFile(packaged + "css/nexil-core.css") + readFile(packaged + "css/nexil-b2c.css");
     const QStringList rules = matches(sheets, R"(\n(\.[^\n]+))");
     EXPECT_GT(rules.size(), 100);
-    const QRegularExpression house(uR"re(^\.\w+ \{ font-family: "CorvaneLife(Light)?"; font-size: (11|13|15|18|24|32)px;.* \}$)re"_s);
+    const QRegularExpression house(
+        uR"re(^\.\w+ \{ font-family: "CorvaneLife(Light)?"; font-size: (11|13|15|18|24|32)px;.* \}$)re"_s);
     for (const QString &rule : rules) EXPECT_TRUE(house.match(rule).hasMatch()) << rule.toStdString();
 }

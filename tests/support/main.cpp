@@ -4,7 +4,8 @@
 
 #include "support/Errors.h"
 
-// The leak check misreads what GCC 12 notes of the plug-ins' thread-local storage, and at times crashes on it.
+// The leak check misreads what GCC 12 notes of the plug-ins' thread-local storage, and at times crashes on
+// it.
 extern "C" const char *__asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 int main(int argc, char **argv) {

@@ -23,8 +23,7 @@ static double parseLeading(const QString &text, const QRegularExpression &patter
 }
 
 double parseNumber(const QString &text) {
-    static const QRegularExpression decimal(
-        uR"(^\s*([+-]?(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?))"_s);
+    static const QRegularExpression decimal(uR"(^\s*([+-]?(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?))"_s);
     return parseLeading(text, decimal);
 }
 

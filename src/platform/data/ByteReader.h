@@ -24,8 +24,7 @@ public:
     }
     // Before taking memory for so many items.
     void expect(size_t count, size_t bytesEach = 1) const {
-        if (count > size_t(m_bytes.size() - m_position) / bytesEach)
-            fail(u"the data ends too early"_s);
+        if (count > size_t(m_bytes.size() - m_position) / bytesEach) fail(u"the data ends too early"_s);
     }
     [[noreturn]] void fail(const QString &what) const {
         throw Error(u"Undecodable AMF at byte %1: %2"_s.arg(m_position).arg(what));

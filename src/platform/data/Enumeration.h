@@ -80,7 +80,7 @@ private:
         Name(Constant constant)                                                                              \
             : Enumeration(static_cast<int>(constant)) {}                                                     \
         Constant value() const { return static_cast<Constant>(index()); }                                    \
-        friend Name asEnumeration(Constant constant) { return constant; }                                    \
+        [[maybe_unused]] friend Name asEnumeration(Constant constant) { return constant; }                   \
                                                                                                              \
     private:                                                                                                 \
         friend class ::platform::Enumeration<Name>;                                                          \

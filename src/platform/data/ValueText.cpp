@@ -13,9 +13,7 @@ class Printer : public Fields {
 public:
     static constexpr int LONGEST = 10000;
 
-    QString text() const {
-        return m_text.size() < LONGEST ? m_text : m_text.left(LONGEST) + u"…"_s;
-    }
+    QString text() const { return m_text.size() < LONGEST ? m_text : m_text.left(LONGEST) + u"…"_s; }
     void print(const Value &value) {
         if (m_text.size() < LONGEST) std::visit(*this, value.held());
     }

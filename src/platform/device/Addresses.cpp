@@ -6,13 +6,7 @@ namespace platform {
 
 bool openAddress(const QString &address) {
     static const QStringList schemes{
-        u"http"_s,
-        u"https"_s,
-        u"mailto"_s,
-        u"tel"_s,
-        u"itms-apps"_s,
-        u"market"_s,
-        u"ms-windows-store"_s,
+        u"http"_s, u"https"_s, u"mailto"_s, u"tel"_s, u"itms-apps"_s, u"market"_s, u"ms-windows-store"_s,
     };
     const QUrl url(address, QUrl::StrictMode);
     return url.isValid() && schemes.contains(url.scheme()) && QDesktopServices::openUrl(url);

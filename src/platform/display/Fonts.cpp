@@ -7,7 +7,7 @@ namespace platform {
 
 namespace {
 
-const QString FAMILY = u"Open Sans"_s; // Latin and Cyrillic, with true light and italic faces
+const QString FAMILY = u"Open Sans"_s;     // Latin and Cyrillic, with true light and italic faces
 const QString OWN_TYPE = u"CorvaneLife"_s; // what unknown names are drawn in
 
 QList<FontFace> facesOf(const QString &families) {

@@ -73,8 +73,7 @@ private:
     };
 
     [[noreturn]] void fail() const {
-        throw Error(u"A drawing can't be read at line %1: %2"_s
-                        .arg(m_xml.lineNumber())
+        throw Error(u"A drawing can't be read at line %1: %2"_s.arg(m_xml.lineNumber())
                         .arg(m_xml.hasError() ? m_xml.errorString() : u"unexpected element"_s));
     }
 
@@ -210,8 +209,7 @@ private:
     void paint(const State &state, SymbolShape &shape, const QTransform &matrix) const {
         const auto color = [&](const QString &text, double opacity) {
             QColor color(text);
-            if (!color.isValid())
-                throw Error(u"A drawing has the unknown colour \"%1\""_s.arg(text));
+            if (!color.isValid()) throw Error(u"A drawing has the unknown colour \"%1\""_s.arg(text));
             color.setAlphaF(float(state.placeholder ? 0 : color.alphaF() * opacity * state.opacity));
             return color;
         };

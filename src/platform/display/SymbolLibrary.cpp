@@ -12,8 +12,7 @@ namespace platform {
 
 static QByteArray readFile(const QString &path) {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
-        throw Error(u"%1 can't be read: %2"_s.arg(path, file.errorString()));
+    if (!file.open(QIODevice::ReadOnly)) throw Error(u"%1 can't be read: %2"_s.arg(path, file.errorString()));
     return file.readAll();
 }
 

@@ -131,7 +131,7 @@ void StyleSheet::setStyle(const QString &name, const Properties &properties) {
     m_styles[key] = {properties, formatOf(properties),
                      display == u"none"    ? Display::None
                      : display == u"block" ? Display::Block
-                                                         : Display::Inline};
+                                           : Display::Inline};
 }
 
 void StyleSheet::clear() {

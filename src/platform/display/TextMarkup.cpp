@@ -21,17 +21,13 @@ QString namedEntity(const QString &name) {
             {"rarr", 0x2192},   {"darr", 0x2193},   {"minus", 0x2212},  {"infin", 0x221E},
             {"asymp", 0x2248},  {"ne", 0x2260},     {"le", 0x2264},     {"ge", 0x2265}};
         // U+00A0 to U+00BF, then U+00DF to U+00FF.
-        const QStringList signs =
-            u"nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo "
-                           "not shy reg macr deg plusmn sup2 sup3 acute micro para middot "
-                           "cedil sup1 ordm raquo frac14 frac12 frac34 iquest"_s
-                .split(' ');
-        const QStringList letters =
-            u"szlig agrave aacute acirc atilde auml aring aelig ccedil egrave "
-                           "eacute ecirc euml igrave iacute icirc iuml eth ntilde ograve "
-                           "oacute ocirc otilde ouml divide oslash ugrave uacute ucirc "
-                           "uuml yacute thorn yuml"_s
-                .split(' ');
+        const QStringList signs = u"nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo "
+                                  "not shy reg macr deg plusmn sup2 sup3 acute micro para middot "
+                                  "cedil sup1 ordm raquo frac14 frac12 frac34 iquest"_s.split(' ');
+        const QStringList letters = u"szlig agrave aacute acirc atilde auml aring aelig ccedil egrave "
+                                    "eacute ecirc euml igrave iacute icirc iuml eth ntilde ograve "
+                                    "oacute ocirc otilde ouml divide oslash ugrave uacute ucirc "
+                                    "uuml yacute thorn yuml"_s.split(' ');
         for (qsizetype i = 0; i < signs.size(); ++i) all[signs[i]] = static_cast<char16_t>(0xA0 + i);
         for (qsizetype i = 0; i < letters.size(); ++i) all[letters[i]] = static_cast<char16_t>(0xDF + i);
         return all;
@@ -245,8 +241,7 @@ private:
     }
 
     static bool isBlock(const Element &element) {
-        return element.name == u"p" || element.name == u"li" ||
-               element.display == StyleSheet::Display::Block;
+        return element.name == u"p" || element.name == u"li" || element.display == StyleSheet::Display::Block;
     }
 
     void beginBlock() {

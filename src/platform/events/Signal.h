@@ -8,6 +8,8 @@ namespace platform {
 // value, and a signal outlives its owner while it is being sent. Listeners run in the order of adding.
 template <class... Args> class Signal {
 public:
+    Signal() {} // so that a member can be const
+
     using Listener = Callback<Args...>;
 
     void add(const Listener &listener) const { insert(listener, false); }

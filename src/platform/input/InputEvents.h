@@ -12,13 +12,11 @@ public:
     static inline const QString MOUSE_DOWN = u"mouseDown"_s;
     static inline const QString MOUSE_UP = u"mouseUp"_s; // wherever the pointer is by then
     static inline const QString MOUSE_MOVE = u"mouseMove"_s;
-    static inline const QString CLICK = u"click"_s; // pressed and released over the same object
-    static inline const QString DOUBLE_CLICK =
-        u"doubleClick"_s; // after the second click; when asked for
+    static inline const QString CLICK = u"click"_s;              // pressed and released over the same object
+    static inline const QString DOUBLE_CLICK = u"doubleClick"_s; // after the second click; when asked for
     static inline const QString MOUSE_OVER = u"mouseOver"_s;
     static inline const QString MOUSE_OUT = u"mouseOut"_s;
-    static inline const QString ROLL_OVER =
-        u"rollOver"_s; // entering the object or any child; no bubbling
+    static inline const QString ROLL_OVER = u"rollOver"_s; // entering the object or any child; no bubbling
     static inline const QString ROLL_OUT = u"rollOut"_s;
     static inline const QString MOUSE_WHEEL = u"mouseWheel"_s;
     static inline const QString MOUSE_LEAVE = u"mouseLeave"_s; // the window; told to the stage

@@ -54,8 +54,7 @@ void HttpLoader::dispose() {
 void HttpLoader::loadFile() {
     const Ref<HttpLoader> self(this);
     m_running.reset();
-    if (!QUrl(m_url).scheme().isEmpty())
-        return securityError.dispatch(u"Only http and https are loaded"_s);
+    if (!QUrl(m_url).scheme().isEmpty()) return securityError.dispatch(u"Only http and https are loaded"_s);
     try {
         m_bytes = Files::read(Files::Folder::Application, m_url);
     } catch (const Error &error) {
@@ -78,9 +77,8 @@ void HttpLoader::finish() {
     const int load = m_loads;
     const QByteArray bytes = m_bytes;
     const QNetworkReply::NetworkError error = reply->error();
-    const QString text = error == QNetworkReply::OperationCanceledError
-                             ? u"The connection went silent"_s
-                             : reply->errorString();
+    const QString text = error == QNetworkReply::OperationCanceledError ? u"The connection went silent"_s
+                                                                        : reply->errorString();
     if (m_status) status.dispatch(m_status);
     if (load != m_loads) return;
     switch (error) {

@@ -50,8 +50,7 @@ private:
         text.remove(QRegularExpression(u"<(style|script)\\b.*?</\\1>|<[^>]*>"_s,
                                        QRegularExpression::DotMatchesEverythingOption |
                                            QRegularExpression::CaseInsensitiveOption));
-        return u"The server sent a page instead of an answer: \"%1\""_s
-            .arg(text.simplified().left(200));
+        return u"The server sent a page instead of an answer: \"%1\""_s.arg(text.simplified().left(200));
     }
 
     void fail(const QString &reason) {

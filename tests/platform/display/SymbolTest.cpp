@@ -40,7 +40,8 @@ double meanDifference(const QImage &a, const QImage &b) {
 } // namespace
 
 TEST_F(SymbolTest, draws_what_any_viewer_of_svg_draws) {
-    const QByteArray svg = R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200" width="200" height="200">
+    const QByteArray svg =
+        R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200" width="200" height="200">
       <linearGradient id="g" x1="0" y1="0" x2="0" y2="1">
         <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#FF0000" stop-opacity="0.2"/>
       </linearGradient>
@@ -130,8 +131,9 @@ TEST_F(SymbolTest, shows_one_frame_and_plays_only_on_the_stage) {
 }
 
 TEST_F(SymbolTest, gives_pixels_of_its_own_for_a_picture) {
-    draw(R"svg(<svg viewBox="0 0 20 10" data-bitmap="true"><rect width="10" height="10" fill="#FF0000"/></svg>)svg",
-         2);
+    draw(
+        R"svg(<svg viewBox="0 0 20 10" data-bitmap="true"><rect width="10" height="10" fill="#FF0000"/></svg>)svg",
+        2);
     const auto one = SymbolLibrary::instance().create("Test").as<BitmapData>();
     const auto other = SymbolLibrary::instance().create("Test").as<BitmapData>();
     ASSERT_TRUE(one);

@@ -43,12 +43,10 @@ TEST(TextMarkup, gives_the_text_without_tags) {
 }
 
 TEST(TextMarkup, styles_stretches_by_tags_and_classes_in_any_letter_case) {
-    const QString css =
-        u".title { font-family: \"CorvaneLife\"; font-size: 18px; color: #1A1A1A }"
-                       ".price { color: #DE0000; font-weight: bold }"_s;
-    const QString html =
-        u"<span class= 'title'>model <span class=\"price\">amount</span> "
-                       "<font color=\"#ff\" size='24'>blue</font> <u>line</u> end</span> plain"_s;
+    const QString css = u".title { font-family: \"CorvaneLife\"; font-size: 18px; color: #1A1A1A }"
+                        ".price { color: #DE0000; font-weight: bold }"_s;
+    const QString html = u"<span class= 'title'>model <span class=\"price\">amount</span> "
+                         "<font color=\"#ff\" size='24'>blue</font> <u>line</u> end</span> plain"_s;
     for (const bool upper : {false, true}) {
         const auto text = field(upper ? html.toUpper() : html, css);
         const auto word = [&](const char *name) {
@@ -84,8 +82,8 @@ TEST(TextMarkup, takes_one_colour_over_the_whole_text) {
 TEST(StyleSheet, keeps_properties_as_written_and_in_order) {
     StyleSheet sheet;
     sheet.parseCSS(u"/* .no { color: #1 } */ .Title, p { font-family: \"CorvaneLife\"; "
-                                  "margin-left: 4; text-align: center; leading: -3; kerning: false }"
-                                  ".title { color: #ff; letter-spacing: 0.5px }"_s);
+                   "margin-left: 4; text-align: center; leading: -3; kerning: false }"
+                   ".title { color: #ff; letter-spacing: 0.5px }"_s);
     EXPECT_EQ(sheet.styleNames(), QStringList({".Title", "p"}));
     const auto style = sheet.getStyle(".TITLE");
     EXPECT_EQ(style.value("fontFamily"), "\"CorvaneLife\"");

@@ -15,7 +15,9 @@ QString take() { return std::exchange(notes, {}).join(' '); }
 class TapEvent : public Event {
 public:
     static inline const QString TAP = u"tap"_s;
-    explicit TapEvent(int price = 0) : Event(TAP), price(price) {}
+    explicit TapEvent(int price = 0)
+        : Event(TAP)
+        , price(price) {}
     int price;
 };
 class DoubleTapEvent : public TapEvent {};
@@ -142,7 +144,8 @@ TEST_F(ContextTest, an_error_ends_one_command_only) {
     root->bus().dispatch<TapEvent>();
     EXPECT_EQ(take(), "note");
     ASSERT_EQ(errors.messages().size(), 2);
-    EXPECT_TRUE(errors.messages().last().contains("Nothing is mapped for")) << errors.messages().last().toStdString();
+    EXPECT_TRUE(errors.messages().last().contains("Nothing is mapped for"))
+        << errors.messages().last().toStdString();
 }
 
 TEST_F(ContextTest, a_child_falls_back_to_its_parent_and_may_shadow_it) {

@@ -1,7 +1,7 @@
 #include "configurator/air/externalvisualization/AirDragVisuMediator.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"

@@ -1,6 +1,6 @@
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 

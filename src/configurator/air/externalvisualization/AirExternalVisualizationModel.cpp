@@ -62,8 +62,7 @@ Ref<BitmapData> AirExternalVisualizationModel::getStandIn() const {
 }
 
 QString AirExternalVisualizationModel::getCurrentBookMark() const {
-    return m_frames.empty() ? u"-1"_s
-                            : m_frames[static_cast<size_t>(m_currentPosition)].bookmark;
+    return m_frames.empty() ? u"-1"_s : m_frames[static_cast<size_t>(m_currentPosition)].bookmark;
 }
 
 // Each picture owns the band from half a step below its angle to half a step above.

@@ -10,8 +10,7 @@ namespace air {
 // What the turntable's model tells its view, on their context's bus.
 class AirDragVisuEvent : public Event {
 public:
-    static inline const QString UPDATE_CURRENT_POSITION =
-        u"AirDragVisuEventUpdateCurrentPosition"_s;
+    static inline const QString UPDATE_CURRENT_POSITION = u"AirDragVisuEventUpdateCurrentPosition"_s;
     static inline const QString UPDATE_CURRENT_IMAGE = u"AirImageCompleteEventUpdate"_s;
     static inline const QString CLONE_CURRENT_IMAGE = u"AirImageClone"_s; // a stand-in shows
     static inline const QString REQUEST_BOOKMARK = u"AirRequestBookmarkEventUpdate"_s;

@@ -3,8 +3,15 @@
 #include "configurator/air/externalvisualization/AirDragVisuMediator.h"
 #include "configurator/air/externalvisualization/ExternalVisualizationCommands.h"
 #include "configurator/air/visualization/AirVisualizationTouchTapCommand.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 
 namespace air {
+
+void AirExternalVisualizationContext::mappingsStandalone() {
+    AirConfiguratorCoreContext::mappingsStandalone();
+    moduleCommands().map<ConfiguratorApiServiceImplEvent, AirExternalVisualizationStandaloneCommand>(
+        ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE, Times::Once);
+}
 
 void AirExternalVisualizationContext::mapSingletons() {
     AirConfiguratorCoreContext::mapSingletons();

@@ -9,6 +9,7 @@ public:
     using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
 
 protected:
+    void mappingsStandalone() override;
     void mapSingletons() override;
     void mapCommands() override;
     void mapMediators() override;

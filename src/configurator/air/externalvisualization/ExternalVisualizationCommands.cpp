@@ -4,6 +4,13 @@
 
 namespace air {
 
+void AirExternalVisualizationStandaloneCommand::execute() {
+    auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
+    coreModel.externalVisualizationLoadingActive = true;
+    coreModel.internalVisualisationLoadingActive = false;
+    dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::LOAD);
+}
+
 void AirExternalVisualizationStartupCommand::execute() {
     m_model->tournetteId = m_images->tournetteId;
     m_view->addChild(make<AirDragVisuView>());

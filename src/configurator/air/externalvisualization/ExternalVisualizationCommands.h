@@ -1,6 +1,6 @@
 #pragma once
 
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "platform/mvc/CommandMap.h"
@@ -19,6 +19,15 @@ public:
         , bookmarks(bookmarks) {}
 
     const QStringList bookmarks;
+};
+
+// No screen asks for the pictures of a turntable that runs alone.
+class AirExternalVisualizationStandaloneCommand : public Command {
+public:
+    void execute() override;
+
+private:
+    Inject<IConfiguratorCoreModel> m_coreModel;
 };
 
 class AirExternalVisualizationStartupCommand : public Command {

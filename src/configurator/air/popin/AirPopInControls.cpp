@@ -1,6 +1,6 @@
 #include "configurator/air/popin/AirPopInControls.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/popin/AirPopInModel.h"
 
 namespace air {

@@ -2,7 +2,7 @@
 
 #include "configurator/air/component/buttons/IAirButton.h"
 #include "configurator/air/component/text/AirConfiguratorText.h"
-#include "configurator/air/popin/PopInEvents.h"
+#include "configurator/air/core/messages/PopInEvents.h"
 
 namespace air {
 

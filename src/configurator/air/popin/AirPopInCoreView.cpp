@@ -1,6 +1,6 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 
-#include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"

@@ -5,13 +5,9 @@
 
 namespace air {
 
-double AirPopInModel::relativeWidth(double designPixels) {
-    return toInt(byWidth(designPixels));
-}
+double AirPopInModel::relativeWidth(double designPixels) { return toInt(byWidth(designPixels)); }
 
-double AirPopInModel::relativeHeight(double designPixels) {
-    return toInt(byHeight(designPixels));
-}
+double AirPopInModel::relativeHeight(double designPixels) { return toInt(byHeight(designPixels)); }
 
 Ref<AirPopInCoreView> AirPopInModel::createPopIn(const Ref<ITemplatePopIn> &content,
                                                  const Ref<MediatorMap> &mediatorMap,

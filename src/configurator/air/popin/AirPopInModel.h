@@ -1,8 +1,8 @@
 #pragma once
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/popin/PopInTemplate.h"
 #include "configurator/common/core/context/ConfiguratorActor.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 

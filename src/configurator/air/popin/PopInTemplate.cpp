@@ -38,8 +38,8 @@ void AirPopInAbstractTemplateView::update(const Ref<AirPopInVO> &vo) {
     if (vo->title.isEmpty())
         removeChild(std::exchange(m_title, nullptr));
     else
-        m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, u"popinTitle"_s),
-                            false, AirColorConst::BLACK);
+        m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, u"popinTitle"_s), false,
+                            AirColorConst::BLACK);
 
     // On a phone the main action keeps one colour, whatever the car's.
     if (DeviceProfile::current().isPhone)
@@ -116,8 +116,8 @@ void AirPopInAlertTemplateView::build(const std::optional<double> &, const std::
 
 void AirPopInAlertTemplateView::update(const Ref<AirPopInVO> &vo) {
     const QString paragraph = u"<p align='%1'>%2</p>"_s.arg(vo->messageAlign, vo->message);
-    m_text->changeText(ConfiguratorBundleUtil::getSpanWrapper(paragraph, u"popinPrimaryText"_s),
-                       false, AirColorConst::GREY_DARK);
+    m_text->changeText(ConfiguratorBundleUtil::getSpanWrapper(paragraph, u"popinPrimaryText"_s), false,
+                       AirColorConst::GREY_DARK);
     AirPopInAbstractTemplateView::update(vo);
     updateHeight(m_text->height());
 }

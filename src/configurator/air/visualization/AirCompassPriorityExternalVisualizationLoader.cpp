@@ -1,10 +1,10 @@
 #include "configurator/air/visualization/AirCompassPriorityExternalVisualizationLoader.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/Symbol.h"
 #include "platform/motion/Tween.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -22,8 +22,7 @@ void setScale(const Ref<IDisplayObject> &arc, double scale) {
 } // namespace
 
 AirCompassPriorityExternalVisualizationLoader::AirCompassPriorityExternalVisualizationLoader() {
-    const auto symbol =
-        MortiseAssetsManager::getInstance().getAssetById(u"PriorityPreloaderDesign"_s);
+    const auto symbol = MortiseAssetsManager::getInstance().getAssetById(u"PriorityPreloaderDesign"_s);
     const auto background = symbol->part<Sprite>(u"background"_s);
     background->addChild(m_ring);
     background->setMask(symbol->part<Sprite>(u"masker"_s));

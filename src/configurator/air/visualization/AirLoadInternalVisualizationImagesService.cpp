@@ -1,7 +1,7 @@
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/model/BookmarkCoreModel.h"
 
 namespace air {

@@ -1,6 +1,6 @@
 #include "configurator/air/visualization/AirResolutionImageModel.h"
 
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
+#include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 
 namespace air {
 
@@ -10,15 +10,12 @@ void AirResolutionImageModel::initialize(Resolution resolution, double stageWidt
     // Only pictures of a link come larger.
     const bool isLarge =
         resolution == Resolution::High || (resolution == Resolution::Auto && stageWidth > m_format.width());
-    m_profile = isWide    ? u"EXT1280X800"_s
-                : isLarge ? u"EXT1600"_s
-                          : u"EXT1024"_s;
+    m_profile = isWide ? u"EXT1280X800"_s : isLarge ? u"EXT1600"_s : u"EXT1024"_s;
 }
 
 QString AirResolutionImageModel::packagedPicture(int number) const {
     return AirNexilPlatformUtil::getMobileApplicationPath(
-        u"images/visualization/external/size%1x%2/image_%3.jpg"_s
-            .arg(m_format.width())
+        u"images/visualization/external/size%1x%2/image_%3.jpg"_s.arg(m_format.width())
             .arg(m_format.height())
             .arg(number));
 }

@@ -6,9 +6,9 @@
 #include <QJsonDocument>
 #include <QRegularExpression>
 
-#include "configurator/air/core/application/AirApplicationEvents.h"
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/visualization/QuarterPriorityOrderHelper.h"
 #include "configurator/common/core/model/BookmarkCoreModel.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "configurator/air/core/application/AirConfigXmlManager.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/visualization/AbstractLoadImagesService.h"
 #include "configurator/air/visualization/AirResolutionImageModel.h"
 #include "configurator/air/visualization/VistrelBatch.h"

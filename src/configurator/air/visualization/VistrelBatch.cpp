@@ -13,8 +13,7 @@ QStringList addressesIn(const QByteArray &list) {
     QStringList addresses;
     const QString &domain = VistrelUrlManager::domain;
     for (const XmlNode &frame : XmlNode::parse(list).children(u"frame"_s))
-        addresses << (domain.isEmpty() ? frame.attribute(u"url"_s)
-                                       : domain + frame.attribute(u"rawUrl"_s));
+        addresses << (domain.isEmpty() ? frame.attribute(u"url"_s) : domain + frame.attribute(u"rawUrl"_s));
     return addresses;
 }
 

@@ -11,8 +11,8 @@ struct VistrelVo {
     QString bookmark;    // one of them
     QString vcd;         // the version line: the car's codes between slashes
     QString databaseId;
-    QString decorDatabaseId;                         // the scenery; none without one
-    QString deltaAltitude;                           // of the car in its scenery
+    QString decorDatabaseId;            // the scenery; none without one
+    QString deltaAltitude;              // of the car in its scenery
     QString background = u"gradient"_s; // or "transparent"
     QRgb gradientStart = 0xE0E0E0, gradientEnd = 0xF8F8F8;
     bool bgHide = false; // the car alone

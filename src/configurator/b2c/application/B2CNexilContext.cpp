@@ -1,21 +1,20 @@
 #include "configurator/b2c/application/B2CNexilContext.h"
 
 #include "configurator/air/component/text/AirStyleTextManager.h"
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/application/AirPackagedPath.h"
-#include "configurator/air/core/application/AirScreenHelper.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirPackagedPath.h"
+#include "configurator/air/core/settings/AirScreenHelper.h"
 #include "configurator/b2c/application/RootBindings.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
-#include "configurator/b2cphone/application/Const.h"
-#include "configurator/b2cphone/application/GlobalLoaderPlace.h"
+#include "configurator/b2cphone/start/Const.h"
+#include "configurator/b2cphone/start/GlobalLoaderPlace.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "platform/display/DisplayEvents.h"
 #include "platform/device/DeviceProfile.h"
+#include "platform/display/DisplayEvents.h"
 
 namespace b2c {
 
 void B2CNexilContext::startup() {
-    registerClasses();
     bootDisplay();
     ConfiguratorCoreContext::startup();
 }
@@ -28,8 +27,7 @@ void B2CNexilContext::bootDisplay() {
 
     auto &assets = MortiseAssetsManager::getInstance();
     assets.init(m_stage);
-    if (DeviceProfile::current().isIos())
-        assets.setStageHelper(make<StageHelperIos>());
+    if (DeviceProfile::current().isIos()) assets.setStageHelper(make<StageHelperIos>());
     AirStyleTextManager::getInstance().init(readPackagedText(Const::APP_CSS_PATH),
                                             readPackagedText(u"css/nexil-core.css"_s));
 }
@@ -42,19 +40,16 @@ void B2CNexilContext::createRootView() {
     m_stage->addEventListener(StageEvent::RESIZE, Handler{this, [] { placeGlobalLoader(); }});
 }
 
-void B2CNexilContext::mapTypes() { mapModuleTypes(moduleViews()); }
+void B2CNexilContext::mapTypes() { moduleViews().map<IConfiguratorModule>(); }
 
 void B2CNexilContext::mapSingletons() {
     createRootView();
     injector().mapValue<IAirApplicationViewController>(m_view);
-    b2c::mapSingletons(injector());
 }
 
 void B2CNexilContext::mapCommands() {
     ConfiguratorCoreContext::mapCommands();
-    b2c::mapCommands(commands(), moduleCommands());
+    bindFeatures(*this);
 }
-
-void B2CNexilContext::mapMediators() { b2c::mapMediators(mediators()); }
 
 } // namespace b2c

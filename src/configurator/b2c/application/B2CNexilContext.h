@@ -19,7 +19,6 @@ protected:
     void mapTypes() override;
     void mapSingletons() override;
     void mapCommands() override;
-    void mapMediators() override;
 
 private:
     void bootDisplay();

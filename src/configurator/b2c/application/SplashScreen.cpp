@@ -2,7 +2,7 @@
 
 #include <QImageReader>
 
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
+#include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 #include "platform/device/Files.h"
 #include "platform/display/DisplayEvents.h"
 

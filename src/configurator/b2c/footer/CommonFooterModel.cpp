@@ -19,7 +19,6 @@ struct LeadKind {
 } // namespace
 
 void B2CAbstractCommonFooterModel::init() {
-    const auto &assets = MortiseAssetsManager::getInstance();
     m_footerWidth = byWidth(845);
     m_buttonBarHeight = byHeight(70);
     m_tooltipListItemSize = byHeight(50);
@@ -62,7 +61,6 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
         {AirLeadsConst::BROCHURE_MIX, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE},
     };
 
-    const auto &assets = MortiseAssetsManager::getInstance();
     const auto &home = AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome;
     const bool homeIsShared = home && home->obsolescence; // a shared car offers everything
     BarItems items;
@@ -73,8 +71,7 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
         item.iconColor = item.labelColor = 0x383738;
         item.paddingX = toInt(byHeight(10));
         item.paddingY = toInt(byHeight(20));
-        if (!std::isnan(lead->itemWidth))
-            item.width = byWidth(lead->itemWidth);
+        if (!std::isnan(lead->itemWidth)) item.width = byWidth(lead->itemWidth);
         item.toolTipList = getToolTipOfList(lead->items);
 
         const auto kind = std::find_if(std::begin(kinds), std::end(kinds),

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "configurator/air/component/bar/IAirHorizontalButtonBar.h"
-#include "configurator/air/core/application/AirConfigXmlManager.h"
 #include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
 
 namespace b2c {
 
@@ -10,10 +10,8 @@ namespace b2c {
 class CommonFooterModelEvent : public Event {
 public:
     static inline const QString HORIZONTAL_BAR_MODEL_UPDATED = u"horizontalBarModelUpdated"_s;
-    static inline const QString TOOLTIP_LIST_UPDATED_SHOW =
-        u"horizontalBarTooltipListUpdateShow"_s;
-    static inline const QString TOOLTIP_LIST_HIDE =
-        u"horizontalBarTooltipListHide"_s; // on both buses
+    static inline const QString TOOLTIP_LIST_UPDATED_SHOW = u"horizontalBarTooltipListUpdateShow"_s;
+    static inline const QString TOOLTIP_LIST_HIDE = u"horizontalBarTooltipListHide"_s; // on both buses
     static inline const QString FOOTER_PIN_ON_TOP = u"footerPinOnTop"_s;
     static inline const QString FOOTER_PIN_ON_BOTTOM = u"footerPinOnBottom"_s;
     static inline const QString FOOTER_UNPIN = u"footerUpin"_s;

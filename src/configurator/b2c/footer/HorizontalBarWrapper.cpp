@@ -1,9 +1,9 @@
 #include "configurator/b2c/footer/HorizontalBarWrapper.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/Stage.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
@@ -82,8 +82,7 @@ void B2CHorizontalBarWrapperMediator::updateList(CommonFooterModelEvent &event) 
     if (event.toolTipList.empty()) return;
     if (!list->initialized())
         list->init(m_footerModel->tooltipListItemWidth(), row, event.toolTipList,
-                   m_footerModel->tooltipListIsUp(),
-                   toInt(byDensity(40)));
+                   m_footerModel->tooltipListIsUp(), toInt(byDensity(40)));
     else if (!(list->itemsVO() == event.toolTipList)) {
         list->setItemsVO(event.toolTipList);
         list->validate();

@@ -1,15 +1,150 @@
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 
+#include "configurator/common/core/context/Modules.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/resources/MortiseFactory.h"
+#include "mortise/core/utils/ColorUtil.h"
+#include "platform/display/Stage.h"
+#include "platform/motion/Tween.h"
 
 namespace b2c {
 
-void B2CApplicationViewController::initialize() {
-    AirApplicationViewController::initialize();
-    auto &factory = MortiseFactory::getInstance();
-    if (const auto timeline = factory.getImplementation<ITimelineModule>()) menuLayer()->addChild(timeline);
-    m_footer = factory.getImplementation<IFooterModule>();
+static QSize stageSize() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    return QSize(toInt(assets.stageWidth()), toInt(assets.stageHeight()));
 }
+
+B2CApplicationViewController::B2CApplicationViewController(const Ref<BitmapData> &splashPicture)
+    : m_splashPicture(splashPicture) {
+    for (const auto &layer : {m_container, m_offCanvas, m_popIn}) AirViewLayer::addChild(layer);
+    for (const auto &layer :
+         {m_animation, m_module, m_footer, m_header, m_settings, m_orientationWarning, m_faq, m_top, m_menu})
+        m_container->addChild(layer);
+    m_animation->setMouseChildren(false);
+    m_animation->addChild(m_inPicture);
+    m_animation->addChild(m_outPicture);
+    m_orientationWarning->setVisible(false);
+    showLayers();
+    resetSplashScreen();
+}
+
+Ref<IDisplayObject> B2CApplicationViewController::addChild(const Ref<IDisplayObject> &child) {
+    if (child != m_container && child != m_offCanvas && child != m_popIn && child != m_videoPlayer)
+        throw Error(u"You cannot add child directly from this point and must use existing "
+                    "layer or create a new one."_s);
+    return AirViewLayer::addChild(child);
+}
+
+void B2CApplicationViewController::initialize() {
+    guarded("the warning's symbol", [this] { // the application starts without its symbols too
+        m_orientationWarning->addChild(
+            MortiseAssetsManager::getInstance().getAssetById(u"StageOrientationWarning"_s));
+    });
+
+    m_videoPlayer = MortiseFactory::getInstance().getImplementation<IAirApplicationVideoPlayer>();
+    if (m_videoPlayer) addChild(m_videoPlayer);
+
+    if (m_splashPicture) {
+        m_outPicture->setX(toInt((stageSize().width() - m_outPicture->width()) / 2));
+        m_outPicture->setY(toInt((stageSize().height() - m_outPicture->height()) / 2));
+    }
+    m_isInitialized = true;
+
+    auto &factory = MortiseFactory::getInstance();
+    if (const auto timeline = factory.getImplementation<ITimelineModule>()) m_menu->addChild(timeline);
+    m_footerModule = factory.getImplementation<IFooterModule>();
+}
+
+// The slide
+
+static void drawInto(const Ref<Bitmap> &picture, const Ref<IDisplayObject> &object) {
+    const QSize size = stageSize();
+    auto pixels = picture->bitmapData();
+    if (!pixels || pixels->rect().size() != size) {
+        MortiseSprite::disposeBitmap(picture);
+        picture->setBitmapData(pixels = make<BitmapData>(size.width(), size.height(), false));
+    }
+    pixels->fillRect(pixels->rect(), 0xFFFFFFFF);
+    pixels->draw(object, {.clip = QRectF(pixels->rect())});
+}
+
+void B2CApplicationViewController::moveWindow(double x, double y) {
+    m_window = QRectF(QPointF(x, y), QSizeF(stageSize()));
+    m_animation->setScrollRect(m_window);
+}
+
+void B2CApplicationViewController::showPictures(bool shown) {
+    m_arePicturesShown = shown;
+    showLayers();
+}
+
+// While modules change, their pictures stand in for them. The warning hides both.
+void B2CApplicationViewController::showLayers() {
+    const bool warns = m_orientationWarning->isVisible();
+    m_animation->setVisible(m_arePicturesShown && !warns);
+    m_module->setVisible(!m_arePicturesShown && !warns);
+    for (const auto &layer : {m_header, m_popIn, m_settings}) layer->setVisible(!warns);
+}
+
+void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) {
+    m_splashPicture = nullptr;
+    // A slide may still run: the coming one ends in its place.
+    Tween::killAll(this);
+    Tween::killAll(m_module);
+    m_module->setAlpha(1);
+    m_outPicture->setX(0);
+    m_outPicture->setY(0);
+    drawInto(m_outPicture, leaving);
+    moveWindow(0, 0);
+    showPictures(true);
+}
+
+void B2CApplicationViewController::switchModuleInToBitmap(const Ref<IDisplayObject> &coming) {
+    drawInto(m_inPicture, coming);
+}
+
+void B2CApplicationViewController::startSlideLayerAnimation(const Callback<> &finished,
+                                                            SlideAnimationType type, double delay) {
+    m_slideFinished = finished;
+    const double width = m_inPicture->width(), height = m_inPicture->height();
+    const Callback<> end = Handler{this, &B2CApplicationViewController::slideFinished};
+    if (type == SlideAnimationType::FADE_IN) {
+        showPictures(false);
+        m_module->setAlpha(0);
+        tween(m_module, 0.8).alpha(1).onComplete(end);
+        return;
+    }
+    const QPointF target = type == SlideAnimationType::FROM_RIGHT  ? QPointF(width, 0)
+                           : type == SlideAnimationType::FROM_LEFT ? QPointF(-width, 0)
+                           : type == SlideAnimationType::FROM_TOP  ? QPointF(0, -height)
+                                                                   : QPointF(0, height);
+    m_inPicture->setX(target.x());
+    m_inPicture->setY(target.y());
+    showPictures(true);
+    tween(this, 0.8)
+        .property(&B2CApplicationViewController::animationX, &B2CApplicationViewController::setAnimationX,
+                  target.x())
+        .property(&B2CApplicationViewController::animationY, &B2CApplicationViewController::setAnimationY,
+                  target.y())
+        .delay(delay)
+        .ease(ease::sineOut)
+        .onComplete(end);
+}
+
+void B2CApplicationViewController::slideFinished() {
+    showPictures(false);
+    std::exchange(m_slideFinished, nullptr)();
+}
+
+void B2CApplicationViewController::resetSplashScreen() {
+    if (m_splashPicture) m_outPicture->setBitmapData(m_splashPicture);
+    if (!m_outPicture->bitmapData()) return;
+    moveWindow(0, 0);
+    showPictures(true);
+}
+
+// The side panels
 
 void B2CApplicationViewController::showOffCanvasLeft(const Ref<IDisplayObject> &content, double arrowPosition,
                                                      const Ref<MediatorMap> &mediatorMap, bool open) {
@@ -22,48 +157,43 @@ void B2CApplicationViewController::showOffCanvasRight(const Ref<IDisplayObject> 
     m_panels->show(OffCanvas::Side::Right, content, arrowPosition, mediatorMap, open);
 }
 
-// The help
+// The busy sign, the warning and the help
 
-namespace {
+void B2CApplicationViewController::showGlobalLoader(double centreX, double centreY, bool white) {
+    if (!m_loader) m_loader = make<AirGlobalLoader>();
+    m_loader->setX(centreX);
+    m_loader->setY(centreY);
+    m_loader->changeColorMode(!white);
+    if (!m_loader->parent()) m_container->addChild(m_loader);
+}
 
-class HelpCommand : public Command {
-    Inject<AirHelpEvent> m_event;
-    Inject<IAirApplicationViewController> m_view;
+void B2CApplicationViewController::hideGlobalLoader() {
+    if (m_loader && m_loader->parent()) m_container->removeChild(m_loader);
+}
 
-public:
-    void execute() override {
-        const auto views = m_view.ref().as<IB2CApplicationViewController>()->helpControllerViews();
-        const QString &type = m_event->type();
-        if (type == AirHelpEvent::INIT) {
-            views->changeColor(m_event->color);
-            for (const auto &help : m_event->helps) views->addHelpVO(help);
-        } else if (type == AirHelpEvent::CLEAR) {
-            views->clearHelps(m_event->helps);
-        } else if (type == AirHelpEvent::UPDATE_ELEMENT) {
-            views->updateElementHelp(m_event->idHelp, m_event->change);
-        } else if (type == AirHelpEvent::DISPLAY_ELEMENT) {
-            views->updateElementHelp(m_event->idHelp, m_event->change);
-            views->displayElementHelp(m_event->idHelp);
-        } else if (type == AirHelpEvent::HIDE_ELEMENT) {
-            views->hideElementHelp(m_event->idHelp);
-        } else if (type == AirHelpEvent::DISPLAY_ALL) {
-            views->displayAllElements();
-        } else if (type == AirHelpEvent::HIDE_ALL) {
-            views->hideAll();
-        } else {
-            views->changeColor(m_event->color);
-        }
+void B2CApplicationViewController::showOrientationWarning() {
+    if (!stage() || m_orientationWarning->numChildren() == 0) return;
+    const auto symbol = m_orientationWarning->getChildAt(0);
+    ColorUtil::setColor(symbol, ConfiguratorVarsSingleton::getInstance().modelColor);
+    symbol->setX(stage()->stageWidth() >> 1);
+    symbol->setY(stage()->stageHeight() >> 1);
+    if (!Tween::isRunning(symbol)) {
+        symbol->setRotation(0);
+        tween(symbol, 1).rotation(90).ease(ease::quintIn).repeat(-1, true, 1);
     }
-};
+    m_orientationWarning->setVisible(true);
+    showLayers();
+}
 
-} // namespace
+void B2CApplicationViewController::hideOrientationWarning() {
+    if (!m_orientationWarning->isVisible()) return;
+    Tween::killAll(m_orientationWarning->getChildAt(0));
+    m_orientationWarning->setVisible(false);
+    showLayers();
+}
 
-void mapHelpCommands(CommandMap &moduleCommands) {
-    for (const QString &type :
-         {AirHelpEvent::INIT, AirHelpEvent::CLEAR, AirHelpEvent::UPDATE_ELEMENT,
-          AirHelpEvent::DISPLAY_ELEMENT, AirHelpEvent::HIDE_ELEMENT, AirHelpEvent::DISPLAY_ALL,
-          AirHelpEvent::HIDE_ALL, AirHelpEvent::CHANGE_COLOR})
-        moduleCommands.map<AirHelpEvent, HelpCommand>(type);
+void B2CApplicationViewController::showFAQ() {
+    if (const auto faq = MortiseFactory::getInstance().getImplementation<IFAQModule>()) m_faq->addChild(faq);
 }
 
 } // namespace b2c

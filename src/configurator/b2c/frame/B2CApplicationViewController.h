@@ -1,11 +1,11 @@
 #pragma once
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/help/B2CControllerHelpElementViews.h"
-#include "configurator/air/core/layers/AirApplicationViewController.h"
-#include "configurator/air/core/layers/AirOffCanvasViewController.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/frame/AirOffCanvasViewController.h"
+#include "configurator/b2c/frame/B2CControllerHelpElementViews.h"
 #include "configurator/common/core/context/Modules.h"
-#include "platform/mvc/CommandMap.h"
 
 namespace b2c {
 
@@ -18,15 +18,42 @@ public:
     virtual Ref<B2CControllerHelpElementViews> helpControllerViews() const = 0;
 };
 
-class B2CApplicationViewController : public AirApplicationViewController,
-                                     public virtual IB2CApplicationViewController {
+// The layers, the slide between modules, the side panels, the help bubbles, the busy sign and the warning to
+// turn the device.
+class B2CApplicationViewController : public AirViewLayer, public virtual IB2CApplicationViewController {
 public:
-    using AirApplicationViewController::AirApplicationViewController;
+    // The splash picture is what the first module slides in over.
+    explicit B2CApplicationViewController(const Ref<BitmapData> &splashPicture = {});
 
-    // Adds the timeline and the footer, where the edition has them.
-    void initialize() override;
+    void initialize() override; // adds the timeline and makes the footer
+    bool isInitialized() const override { return m_isInitialized; }
 
-    Ref<IFooterModule> footer() const override { return m_footer; }
+    Ref<IAirViewLayer> applicationContainerLayer() const override { return m_container; }
+    Ref<IAirViewLayer> animationLayer() const override { return m_animation; }
+    Ref<IAirViewLayer> moduleLayer() const override { return m_module; }
+    Ref<IAirViewLayer> footerLayer() const override { return m_footer; }
+    Ref<IAirViewLayer> headerLayer() const override { return m_header; }
+    Ref<IAirViewLayer> settingsLayer() const override { return m_settings; }
+    Ref<IAirViewLayer> orientationWarningLayer() const override { return m_orientationWarning; }
+    Ref<IAirViewLayer> faqLayer() const override { return m_faq; }
+    Ref<IAirViewLayer> topLayer() const override { return m_top; }
+    Ref<IAirViewLayer> menuLayer() const override { return m_menu; }
+    Ref<IAirViewLayer> popInLayer() const override { return m_popIn; }
+    Ref<IAirApplicationVideoPlayer> videoPlayer() const override { return m_videoPlayer; }
+    void setApplicationLayerVisible(bool visible) override { m_container->setVisible(visible); }
+
+    void switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) override;
+    void switchModuleInToBitmap(const Ref<IDisplayObject> &coming) override;
+    void startSlideLayerAnimation(const Callback<> &finished, SlideAnimationType type, double delay) override;
+    void resetSplashScreen() override;
+
+    void showGlobalLoader(double centreX, double centreY, bool white) override;
+    void hideGlobalLoader() override;
+    void showOrientationWarning() override;
+    void hideOrientationWarning() override;
+    void showFAQ() override;
+
+    Ref<IFooterModule> footer() const override { return m_footerModule; }
     bool headerCreated() const override { return m_headerCreated; }
     void setHeaderCreated(bool created) override { m_headerCreated = created; }
     Ref<B2CControllerHelpElementViews> helpControllerViews() const override { return m_help; }
@@ -43,16 +70,40 @@ public:
     Signal<bool> onCompleteCloseOffCanvas() const override { return m_panels->onCompleteCloseOffCanvas(); }
     Signal<> helpAllIsHidedSignal() const override { return m_help->allIsHidedSignal(); }
 
-private:
-    const Ref<AirOffCanvasViewController> m_panels =
-        make<AirOffCanvasViewController>(offCanvasLayer(), topLayer(), applicationContainerLayer(),
-                                         AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
-    const Ref<B2CControllerHelpElementViews> m_help = make<B2CControllerHelpElementViews>(topLayer());
-    Ref<IFooterModule> m_footer;
-    bool m_headerCreated = false;
-};
+    using AirViewLayer::addChild;
+    Ref<IDisplayObject> addChild(const Ref<IDisplayObject> &child) override;
 
-// The help bubbles follow the events of HelpEvents.h.
-void mapHelpCommands(CommandMap &moduleCommands);
+    // Where the window over the two slide pictures stands.
+    double animationX() const { return m_window.x(); }
+    void setAnimationX(double x) { moveWindow(x, m_window.y()); }
+    double animationY() const { return m_window.y(); }
+    void setAnimationY(double y) { moveWindow(m_window.x(), y); }
+
+private:
+    void moveWindow(double x, double y);
+    void showPictures(bool shown);
+    void showLayers();
+    void slideFinished();
+
+    const Ref<AirViewLayer> m_container = make<AirViewLayer>(), m_offCanvas = make<AirViewLayer>(),
+                            m_popIn = make<AirViewLayer>(), m_animation = make<AirViewLayer>(),
+                            m_module = make<AirViewLayer>(), m_footer = make<AirViewLayer>(),
+                            m_header = make<AirViewLayer>(), m_settings = make<AirViewLayer>(),
+                            m_orientationWarning = make<AirViewLayer>(), m_faq = make<AirViewLayer>(),
+                            m_top = make<AirViewLayer>(), m_menu = make<AirViewLayer>();
+    Ref<IAirApplicationVideoPlayer> m_videoPlayer;
+    const Ref<Bitmap> m_inPicture = make<Bitmap>(), m_outPicture = make<Bitmap>();
+    Ref<BitmapData> m_splashPicture; // until the first slide is over
+    QRectF m_window;                 // the part of the animation layer that shows
+    Callback<> m_slideFinished;
+    Ref<AirGlobalLoader> m_loader;
+    const Ref<AirOffCanvasViewController> m_panels = make<AirOffCanvasViewController>(
+        m_offCanvas, m_top, m_container, AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
+    const Ref<B2CControllerHelpElementViews> m_help = make<B2CControllerHelpElementViews>(m_top);
+    Ref<IFooterModule> m_footerModule;
+    bool m_headerCreated = false;
+    bool m_isInitialized = false;
+    bool m_arePicturesShown = false; // in place of the modules
+};
 
 } // namespace b2c

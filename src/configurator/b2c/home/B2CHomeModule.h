@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/view/AirConfiguratorModule.h"
-#include "configurator/b2c/application/EditionModules.h"
+#include "configurator/b2c/navigation/EditionModules.h"
 
 namespace b2c {
 

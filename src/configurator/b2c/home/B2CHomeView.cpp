@@ -1,11 +1,11 @@
 #include "configurator/b2c/home/B2CHomeView.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ColorUtil.h"
 #include "platform/device/DeviceProfile.h"
 #include "platform/input/InputEvents.h"
 #include "platform/motion/Tween.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
@@ -54,8 +54,9 @@ void B2CHomeView::addConfigureButton(const QString &label) {
     m_configureButton->setForceWidth(buttonWidth());
     m_configureButton->setSelectedColor(0xFF0000);
     m_configureButton->setSelectedTextColor(AirColorConst::WHITE);
-    m_configureButton->init({}, label, AirColorConst::BLACK, Handler{this, [this] { m_configureClicked.dispatch(); }},
-                            toInt(byWidth(10)), toInt(byHeight(10)), u"HomeConfigureButton"_s);
+    m_configureButton->init({}, label, AirColorConst::BLACK,
+                            Handler{this, [this] { m_configureClicked.dispatch(); }}, toInt(byWidth(10)),
+                            toInt(byHeight(10)), u"HomeConfigureButton"_s);
     addChild(m_configureButton);
     validate();
 }

@@ -1,13 +1,13 @@
 #include "configurator/b2c/home/HomeCommands.h"
 
-#include "configurator/air/core/application/AirApplicationEvents.h"
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
-#include "configurator/b2cphone/application/Const.h"
+#include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Addresses.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 

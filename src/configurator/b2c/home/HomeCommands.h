@@ -1,7 +1,7 @@
 #pragma once
 
-#include "configurator/air/core/application/IAirApplicationStateModel.h"
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/home/HomeEvents.h"
 #include "configurator/b2c/home/HomeModels.h"

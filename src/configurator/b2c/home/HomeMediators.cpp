@@ -1,7 +1,7 @@
 #include "configurator/b2c/home/HomeMediators.h"
 
-#include "configurator/air/core/application/AirPopInHelper.h"
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/home/HomeEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -23,10 +23,9 @@ void B2CHomeMediator::onRegister() {
 
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto &title = m_view->title();
-    m_helpModel->updateHelpVO(
-        B2CHomeHelpModel::HOME_VISU,
-        {.position = QPointF(assets.stageWidth() - byWidth(200),
-                             title->y() + title->height() + byHeight(50))});
+    m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU,
+                              {.position = QPointF(assets.stageWidth() - byWidth(200),
+                                                   title->y() + title->height() + byHeight(50))});
     askForConfiguration();
 }
 
@@ -91,9 +90,9 @@ void B2CHomeMediator::showAppInfo() {
     const auto text = [](const char *key) {
         return ConfiguratorBundleUtil::getString(QString::fromLatin1(key));
     };
-    const QString message = u"%1 %2<br/>%3 %4"_s
-                                .arg(text("nexil.b2c.popin.information.version"), settings.version,
-                                     text("nexil.b2c.popin.information.language"), settings.locale);
+    const QString message =
+        u"%1 %2<br/>%3 %4"_s.arg(text("nexil.b2c.popin.information.version"), settings.version,
+                                 text("nexil.b2c.popin.information.language"), settings.locale);
     dispatchToModules<AirPopInEvent>(
         AirPopInEvent::SHOW,
         AirPopInHelper::createPopInMessageVo(text("nexil.b2c.popin.information.title"), message));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "configurator/air/core/application/IAirApplicationStateModel.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/home/HomeModels.h"

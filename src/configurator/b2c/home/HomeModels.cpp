@@ -1,8 +1,8 @@
 #include "configurator/b2c/home/HomeModels.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace b2c {
 
@@ -13,8 +13,8 @@ QString B2CHomeModel::modelKey() const {
 
 QString B2CHomeModel::titleText(bool multiline) const {
     const auto &home = *m_config->getHomeVo();
-    const QString maker = ConfiguratorBundleUtil::getSpanWrapper(home.prefix.toHtmlEscaped() + u' ',
-                                                                 u"HomeTitleNew"_s);
+    const QString maker =
+        ConfiguratorBundleUtil::getSpanWrapper(home.prefix.toHtmlEscaped() + u' ', u"HomeTitleNew"_s);
     return ConfiguratorBundleUtil::getSpanWrapper(maker + home.modelName.toHtmlEscaped(),
                                                   multiline ? u"HomeTitleModelMultiline"_s
                                                             : u"HomeTitleModel"_s);
@@ -23,9 +23,8 @@ QString B2CHomeModel::titleText(bool multiline) const {
 QString B2CHomeModel::configureButtonText() const {
     const auto &home = *m_config->getHomeVo();
     if (!home.urilabel.isNull()) return home.urilabel.toHtmlEscaped();
-    return ConfiguratorBundleUtil::getString(home.uri.isEmpty()
-                                                 ? u"nexil.b2c.home.open-minisite"_s
-                                                 : u"nexil.b2c.home.start-from-existant"_s);
+    return ConfiguratorBundleUtil::getString(home.uri.isEmpty() ? u"nexil.b2c.home.open-minisite"_s
+                                                                : u"nexil.b2c.home.start-from-existant"_s);
 }
 
 void B2CHomeModel::dispose() {

@@ -26,9 +26,8 @@ class B2CHomeFooterModel : public B2CAbstractCommonFooterModel {};
 // What the home screen explains.
 class B2CHomeHelpModel : public AirAbstractHelpModel {
 public:
-    static inline const QString HOME_VISU = u"HOME_VISU"_s; // touch and turn
-    static inline const QString HOME_BUTTON_CONF =
-        u"HOME_BUTTON_CONF"_s; // the way into a configuration
+    static inline const QString HOME_VISU = u"HOME_VISU"_s;               // touch and turn
+    static inline const QString HOME_BUTTON_CONF = u"HOME_BUTTON_CONF"_s; // the way into a configuration
 
     void init();
 };

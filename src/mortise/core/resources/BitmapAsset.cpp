@@ -4,7 +4,7 @@ namespace mortise {
 
 void CachedBitmapData::dispose() {
     throw Error(u"You can't used the method dispose on CachedBitmapData. Use "
-                               "AirAssetsManager.disposeCachedBitmapData instead if necessary."_s);
+                "AirAssetsManager.disposeCachedBitmapData instead if necessary."_s);
 }
 
 BitmapAsset::BitmapAsset(const Ref<BitmapData> &pixels, bool smoothing, const Ref<IDisplayObject> &source)

@@ -8,8 +8,6 @@ int DateUtil::generateTimestamp() { return toInt(static_cast<double>(QDateTime::
 
 int DateUtil::compareDates(const QDateTime &a, const QDateTime &b) { return a > b ? -1 : a < b ? 1 : 0; }
 
-QString DateUtil::getSimpleFormatedDate() {
-    return QDate::currentDate().toString(u"dd/MM/yyyy"_s);
-}
+QString DateUtil::getSimpleFormatedDate() { return QDate::currentDate().toString(u"dd/MM/yyyy"_s); }
 
 } // namespace mortise

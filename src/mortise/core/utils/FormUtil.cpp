@@ -25,7 +25,8 @@ bool FormUtil::isLengthLess(const QString &text, int length) {
 }
 
 bool FormUtil::isInt(const QString &text) {
-    static const QRegularExpression number(uR"(^\s*([+-]?(\d+\.?\d*|\.\d+)([eE][+-]?\d+)?|0[xX][0-9a-fA-F]+|[+-]?Infinity|)\s*$)"_s);
+    static const QRegularExpression number(
+        uR"(^\s*([+-]?(\d+\.?\d*|\.\d+)([eE][+-]?\d+)?|0[xX][0-9a-fA-F]+|[+-]?Infinity|)\s*$)"_s);
     return !text.isNull() && number.match(text).hasMatch();
 }
 

@@ -73,8 +73,7 @@ QString StringUtil::formatNumber(const QString &number) {
 }
 
 QString StringUtil::timeInChrono(double seconds) {
-    return u"%1:%2"_s
-        .arg(toInt(std::floor(seconds / 60)), 2, 10, QChar(u'0'))
+    return u"%1:%2"_s.arg(toInt(std::floor(seconds / 60)), 2, 10, QChar(u'0'))
         .arg(toInt(std::floor(std::fmod(seconds, 60))), 2, 10, QChar(u'0'));
 }
 

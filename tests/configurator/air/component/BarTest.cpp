@@ -4,7 +4,7 @@
 #include "configurator/air/component/bar/AirTooltipList.h"
 #include "configurator/air/component/text/AirB2CStyles.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 

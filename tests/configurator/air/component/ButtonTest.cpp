@@ -3,7 +3,7 @@
 #include "configurator/air/component/buttons/AirButtonIcon.h"
 #include "configurator/air/core/model/AirColorConst.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 

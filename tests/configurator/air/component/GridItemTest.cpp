@@ -2,7 +2,7 @@
 
 #include "configurator/air/component/grid/AirGridVisualItem.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 #include "configurator/air/core/model/AirColorConst.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 

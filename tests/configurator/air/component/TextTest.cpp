@@ -2,7 +2,7 @@
 
 #include "configurator/air/component/text/AirConfiguratorText.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 
@@ -42,9 +42,8 @@ TEST_F(Widgets, ALongTextIsCutToItsLinesInItsOwnStyle) {
     const auto text = put(make<AirConfiguratorText>(nullptr, true), 20.7, 20);
     EXPECT_EQ(text->x(), 20);
     text->setWidth(200);
-    const QString words =
-        u"<span class='popinTitle'>The car waits in a quiet street, <b>freshly "
-                       "washed</b>, and its doors are open to everybody who comes</span>"_s;
+    const QString words = u"<span class='popinTitle'>The car waits in a quiet street, <b>freshly "
+                          "washed</b>, and its doors are open to everybody who comes</span>"_s;
     text->changeText(words, false, 0xFF0000);
     const int lines = text->textfield()->numLines();
     ASSERT_GT(lines, 3);

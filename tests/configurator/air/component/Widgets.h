@@ -14,12 +14,11 @@ class Widgets : public testing::Test {
 protected:
     Widgets() {
         const auto read = [](const char *name) {
-            QFile file(QStringLiteral(SOURCE_DIR "/packaged/") + QString::fromLatin1(name));
+            QFile file(QString(SOURCE_DIR "/packaged/") + QString::fromLatin1(name));
             EXPECT_TRUE(file.open(QIODevice::ReadOnly)) << name;
             return QString::fromUtf8(file.readAll());
         };
-        platform::SymbolLibrary::instance().addPackage(
-            QStringLiteral(SOURCE_DIR "/packaged/B2CMdpiAssets.json"));
+        platform::SymbolLibrary::instance().addPackage(QString(SOURCE_DIR "/packaged/B2CMdpiAssets.json"));
         air::AirStyleTextManager::getInstance().init(read("css/nexil-b2c.css"), read("css/nexil-core.css"));
         mortise::MortiseAssetsManager::getInstance().init(screen.stage);
     }

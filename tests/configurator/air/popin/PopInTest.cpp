@@ -1,6 +1,6 @@
-#include "configurator/air/core/RootScreen.h"
+#include "visit/RootScreen.h"
 
-#include "configurator/air/core/application/AirApplicationEvents.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/PopInMessages.h"
 
@@ -10,7 +10,7 @@ const QString LONG_TEXT = u"A long sentence that fills a line or two. "_s.repeat
 
 struct PopInTest : testing::Test {
     PopInTest() {
-        registerNavigation();
+
         app = make<RootScreen>();
         module = app->root->popInLayer()->getChildAt(0).as<AirPopInModule>();
         const auto below = make<MortiseSprite>();
@@ -197,10 +197,8 @@ TEST_F(PopInTest, AQuestionShowsWhatItIsAbout) {
     for (int i = 0; i < 5; ++i) {
         const auto criterion = make<DCriterion>();
         criterion->code = QString::number(i);
-        criterion->name =
-            u"Item %1 with a name that is much longer than two lines have room for, "
-                           "whatever the language"_s
-                .arg(i);
+        criterion->name = u"Item %1 with a name that is much longer than two lines have room for, "
+                          "whatever the language"_s.arg(i);
         criteria.add(criterion);
     }
     secondary->update("These items will be added:", criteria);

@@ -7,7 +7,7 @@
 #include "configurator/air/visualization/AirCacheManager.h"
 #include "platform/device/Files.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 

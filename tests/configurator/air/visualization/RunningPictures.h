@@ -4,17 +4,17 @@
 
 #include <QTemporaryDir>
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
-#include "configurator/air/core/browse/AirBrowseModel.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/projection/AirProjectionManager.h"
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/PictureServer.h"
 #include "configurator/air/visualization/VisualizationServices.h"
+#include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "platform/device/Files.h"
 
-using namespace air;
+using namespace b2c;
 
 // A car is configured, and its pictures can be had.
 struct RunningPictures : RunningCore {
@@ -26,7 +26,7 @@ struct RunningPictures : RunningCore {
         injector->mapValue<IAirApplicationViewController>(nullptr);
         injector->mapValue<IAirApplicationStateModel>(nullptr);
         injector->mapValue<HistoryNavigationModel>(nullptr);
-        injector->mapSingleton<IAirBrowseModel, AirBrowseModel>();
+        injector->mapSingleton<IAirBrowseModel, B2CBrowseModel>();
         injector->mapSingleton<IAirProjectionManager, AirEmptyProjectionManager>();
 
         VistrelUrlManager::domain = pictures.domain();

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "configurator/air/component/text/AirB2CStyles.h"
-#include "configurator/air/core/browse/AirBrowseModel.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/b2c/footer/FooterPriceDataModel.h"
+#include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/ResourceManager.h"
@@ -27,7 +27,7 @@ struct FooterPriceTest : testing::Test {
         injector->mapValue<HistoryNavigationModel>(nullptr);
         injector->mapSingleton<DataTypesCoreModel>();
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
-        injector->mapSingleton<IAirBrowseModel, AirBrowseModel>();
+        injector->mapSingleton<IAirBrowseModel, B2CBrowseModel>();
         injector->mapSingleton<IFinanceModel>();
         injector->mapSingleton<AirPriceModel>();
         injector->mapSingleton<FooterPriceDataModel>();

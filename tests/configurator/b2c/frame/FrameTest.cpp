@@ -1,9 +1,9 @@
-#include "configurator/air/core/RootScreen.h"
+#include "visit/RootScreen.h"
 
 #include "configurator/air/core/help/AirHelpButtonView.h"
-#include "configurator/b2c/application/EditionModules.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
-#include "configurator/b2c/frame/B2CBrowseModel.h"
+#include "configurator/b2c/navigation/B2CBrowseModel.h"
+#include "configurator/b2c/navigation/EditionModules.h"
 
 using namespace b2c;
 
@@ -26,14 +26,13 @@ struct Garage : ModuleOf<AirConfiguratorCoreContext, IMyGarageModule> {};
 // The showroom's root view, with a step that shows only its colour.
 struct FrameTest : testing::Test {
     FrameTest() {
-        registerNavigation<B2CApplicationViewController, B2CBrowseModel, ModuleOriginSignature>();
+
         MortiseFactory::getInstance().setClass<IHomeModule, Home>();
         MortiseFactory::getInstance().setClass<IMyGarageModule, Garage>();
         app = make<RootScreen>();
         view = app->root.as<IB2CApplicationViewController>();
         auto &context = *app->context;
         mediators = make<MediatorMap>(make<Sprite>(), &context.injector());
-        mapHelpCommands(context.moduleCommands());
         mediators->map<Content, ContentMediator>();
         const auto ground = make<MortiseSprite>();
         ground->addChild(MortiseAssetsManager::getInstance().getBitmapBackground(STEP, 1024, 768));
@@ -55,8 +54,8 @@ struct FrameTest : testing::Test {
             app->context->moduleBus().addEventListener(
                 type, Handler{app, [this](AirOffCanvasEvent &event) {
                                   const bool shown = event.type() == AirOffCanvasEvent::DISPLAY_COMPLETE;
-                                  app->events << u"%1 %2"_s.arg(
-                                      event.isCanvasLeft ? "left" : "right", shown ? "open" : "closed");
+                                  app->events << u"%1 %2"_s.arg(event.isCanvasLeft ? "left" : "right",
+                                                                shown ? "open" : "closed");
                               }});
     }
     QRgb colorAt(int x, int y) { return app->screen.pixel(x, y) & 0xFFFFFF; }

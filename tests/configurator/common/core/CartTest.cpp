@@ -2,7 +2,7 @@
 
 #include "configurator/common/core/model/CartVO.h"
 
-using namespace common;
+using namespace b2c;
 
 namespace {
 

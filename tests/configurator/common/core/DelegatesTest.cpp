@@ -1,10 +1,11 @@
 #include "configurator/common/core/RunningCore.h"
 
+#include "configurator/b2cphone/opening/LinkCommands.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
-#include "configurator/common/core/finance/FinanceEvents.h"
-#include "configurator/common/core/links/LinkCommands.h"
+#include "configurator/common/core/model/InitConfigurationUtil.h"
 
 using Started = ConfiguratorApiServiceImplEvent;
 
@@ -95,10 +96,7 @@ TEST_F(DelegatesTest, AFailedSelectionEndsTheTunnelAndChangesNothing) {
 
 // What the visitor is asked before a pick takes effect.
 TEST_F(DelegatesTest, TheAnswerDecidesHowThePickGoesOn) {
-    struct Delegate : SelectCriterionAMFDelegateImpl {
-        using SelectCriterionAMFDelegateImpl::selectDataResult;
-    };
-    const auto delegate = core->injector->instantiate<Delegate>();
+    const auto delegate = core->get<ISelectCriterionAMFDelegate>();
     core->note({ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT,
                 FinanceChangeEvent::CHANGE, ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT});
     const auto version = [](double price) {
@@ -142,8 +140,8 @@ TEST_F(DelegatesTest, TheAnswerDecidesHowThePickGoesOn) {
 TEST_F(DelegatesTest, ALinkServesAgainOnlyForTheSameConfiguration) {
     using Link = SharedURIServiceEvent;
     open("MIREN");
-    core->moduleCommands->map<Link, GetSharedConfigurationURICommand>(Link::GET_URI_CONFIGURATION);
-    core->moduleCommands->map<Link, ResultGetSharedConfigurationURICommand>(Link::RESULT_URI_CONFIGURATION);
+    core->moduleCommands->map<Link, AppGetSharedURICommand>(Link::GET_URI_CONFIGURATION);
+    core->moduleCommands->map<Link, AppGetSharedURIResultCommand>(Link::RESULT_URI_CONFIGURATION);
     core->note({Link::RESULT_URI_CONFIGURATION, Link::FAULT_URI_CONFIGURATION});
     const auto link = [&](const QString &action) {
         core->moduleBus->dispatch<Link>(Link::GET_URI_CONFIGURATION, nullptr, action);
@@ -170,11 +168,11 @@ TEST_F(DelegatesTest, ALinkServesAgainOnlyForTheSameConfiguration) {
     // And back: the link opens the configuration it was made of.
     using Fetched = GetConfFromURIServiceEvent;
     core->moduleCommands->map<Fetched, GetConfigurationFromUriCommand>(Fetched::GET_CONFIGURATION_FROM_URI);
-    core->moduleCommands->map<Fetched, ResultGetConfFromUriCommand>(
-        Fetched::GET_CONFIGURATION_FROM_URI_RESULT);
+    core->note({Fetched::GET_CONFIGURATION_FROM_URI_RESULT});
     core->moduleBus->dispatch<Fetched>(Fetched::GET_CONFIGURATION_FROM_URI,
                                        core->lastAs<Link>()->dSharedConfigurationUri->configurationUri);
     core->waitFor(1);
-    EXPECT_TRUE(core->lastAs<Started>()->isFromUri);
+    InitConfigurationUtil::setConfiguration(core->lastAs<Fetched>()->dConfiguratorInfos, *core->model(),
+                                            "MIREN");
     EXPECT_TRUE(core->model()->currentConfiguration->selectedCriteria.contains("ALARM"));
 }

@@ -6,7 +6,7 @@
 #include "configurator/common/core/managers/ToolBoxManagers.h"
 #include "platform/mvc/Injector.h"
 
-using namespace common;
+using namespace b2c;
 
 namespace {
 

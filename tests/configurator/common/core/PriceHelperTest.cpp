@@ -4,7 +4,7 @@
 #include "configurator/common/core/model/PriceHelper.h"
 #include "mortise/core/resources/ResourceManager.h"
 
-using namespace common;
+using namespace b2c;
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "configurator/common/core/criterion/CriterionDelegates.h"
-#include "configurator/common/core/links/LinkDelegates.h"
+#include "configurator/air/core/criterion/CriterionDelegates.h"
+#include "configurator/b2cphone/opening/LinkDelegates.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
@@ -12,7 +12,7 @@
 #include "platform/mvc/CommandMap.h"
 #include "platform/net/CannedServer.h"
 
-using namespace common;
+using namespace b2c;
 
 // The configuration core as the application wires it, without a screen, beside a running demo server. It
 // notes the events that a test wants to see, in the order in which they are sent.

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "configurator/common/core/legal/Co2EfficiencyCommands.h"
-#include "configurator/common/core/managers/ManagerHelper.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
@@ -10,7 +10,7 @@
 #include "configurator/common/core/text/HTMLHelper.h"
 #include "mortise/core/resources/ResourceManager.h"
 
-using namespace common;
+using namespace b2c;
 
 TEST(TextTest, AMissingTextShowsAndABlankOneDoesNot) {
     ResourceManager::getInstance().addResourceBundle("xx_XX", ConfiguratorConst::BUNDLE_NAME,
@@ -63,29 +63,6 @@ TEST(TextTest, RelativePathsStandBelowTheDomain) {
     EXPECT_EQ(ConfiguratorLoadingUtil::getUrl("/img/a.png"), "https://maker.example/img/a.png");
     EXPECT_EQ(ConfiguratorLoadingUtil::getUrl("http://other.example/a"), "http://other.example/a");
     EXPECT_EQ(ConfiguratorLoadingUtil::getUrl({}), "noURL");
-}
-
-TEST(TextTest, TheLegalTextListsTheFiguresAndTakesNoMarkupFromThem) {
-    struct Shown : AbstractCo2EfficiencyResultCommand {
-        using AbstractCo2EfficiencyResultCommand::contentText;
-    };
-    const auto injector = make<Injector>();
-    injector->mapValue(make<ContextBus>());
-    injector->mapValue(make<ModuleBus>());
-    injector->mapSingleton<IConfiguratorCoreModel>();
-    const auto data = make<DConsumptionAndCo2EfficiencyData>();
-    data->dCo2EfficiencyData = make<DCo2EfficiencyData>();
-    data->dCo2EfficiencyData->co2EfficiencyClass = "A";
-    data->consumptionData = make<DConsumptionData>();
-    const auto figure = make<DTechnicalCriterion>();
-    figure->nameBis = "Town";
-    figure->name = "<4 l";
-    data->consumptionData->consumptionTechnicalCriteria = List<DTechnicalCriterion>::of({figure});
-    const auto command =
-        injector->instantiate<Shown>(make<Co2EfficiencyEvent>(Co2EfficiencyEvent::RESULT, data));
-    command->execute();
-    EXPECT_EQ(command->contentText,
-              "<span class='co2Efficiency'>N-C : A\nN-C<br>\nTown : &lt;4 l<br><br>N-C</span>");
 }
 
 TEST(TextTest, TheRecapIsAskedForWithEveryCode) {

@@ -59,8 +59,7 @@ void AirTooltipList::setItemsVO(const Items &items) {
     }
     m_entries.back()->setLast(true);
 
-    const double entryHeight =
-        std::round(byHeight(50));
+    const double entryHeight = std::round(byHeight(50));
     m_size = {std::ceil(content + 2 * PADDING), entryHeight * static_cast<double>(items.size()) + ARROW};
     for (const auto &entry : m_entries) entry->setSize(m_size.width(), entryHeight);
     validate();

@@ -1,6 +1,6 @@
 #include "configurator/air/component/buttons/AirButtonIcon.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 
 namespace air {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/display/MortiseSprite.h"
 #include "platform/input/InputEvents.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 

@@ -1,7 +1,7 @@
 #include "configurator/air/component/grid/AirGridVisualItem.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 
@@ -17,11 +17,10 @@ Ref<Bitmap> picture(const QString &symbol) {
 }
 
 QString signOf(const QString &code) {
-    static const QMap<QString, QString> signs{
-        {AirGridVisualItem::CODE_NEXT, u"NextIconDesign"_s},
-        {AirGridVisualItem::CODE_PREV, u"PrevIconDesign"_s},
-        {AirGridVisualItem::CODE_PLUS, u"MoreIconDesign"_s},
-        {AirGridVisualItem::CODE_MINUS, u"LessIconDesign"_s}};
+    static const QMap<QString, QString> signs{{AirGridVisualItem::CODE_NEXT, u"NextIconDesign"_s},
+                                              {AirGridVisualItem::CODE_PREV, u"PrevIconDesign"_s},
+                                              {AirGridVisualItem::CODE_PLUS, u"MoreIconDesign"_s},
+                                              {AirGridVisualItem::CODE_MINUS, u"LessIconDesign"_s}};
     return signs.value(code);
 }
 

@@ -10,23 +10,17 @@ struct AirB2CStyles {
     static inline const QString GRID_COMPONENT_ITEM_PRICE = u"gridComponentItemPrice"_s;
     static inline const QString TOOLTIP_LIST_ITEM = u"tooltipListItem"_s;
     static inline const QString HORIZONTAL_BAR_ITEM = u"horizontalBarItem"_s;
-    static inline const QString EXPAND_CONTAINER_LIST_ITEM_TITLE =
-        u"expandContainerListItemTitle"_s;
-    static inline const QString EXPAND_CONTAINER_LIST_ITEM_PRICE =
-        u"expandContainerListItemPrice"_s;
+    static inline const QString EXPAND_CONTAINER_LIST_ITEM_TITLE = u"expandContainerListItemTitle"_s;
+    static inline const QString EXPAND_CONTAINER_LIST_ITEM_PRICE = u"expandContainerListItemPrice"_s;
     static inline const QString EXPAND_CONTAINER_LIST_ITEM_FINANCEMENT =
         u"expandContainerListItemFinancement"_s;
-    static inline const QString EXPAND_CONTAINER_LIST_ITEM_DETAIL =
-        u"expandContainerListItemDetail"_s;
+    static inline const QString EXPAND_CONTAINER_LIST_ITEM_DETAIL = u"expandContainerListItemDetail"_s;
     static inline const QString EXPAND_CONTAINER_LIST_TITLE = u"expandContainerListTitle"_s;
     static inline const QString EXPAND_CONTAINER_BANNER_TITLE = u"expandContainerBannerTitle"_s;
     static inline const QString EXPAND_CONTAINER_BANNER_PRICE = u"expandContainerBannerPrice"_s;
-    static inline const QString EXPAND_CONTAINER_BANNER_FINANCEMENT =
-        u"expandContainerBannerFinancement"_s;
-    static inline const QString EXPAND_CONTAINER_MODIFY_BUTTON =
-        u"expandContainerBannerModifyButton"_s;
-    static inline const QString EXPAND_CONTAINER_NUM_AVAILABLE =
-        u"expandContainerBannerNumAvailable"_s;
+    static inline const QString EXPAND_CONTAINER_BANNER_FINANCEMENT = u"expandContainerBannerFinancement"_s;
+    static inline const QString EXPAND_CONTAINER_MODIFY_BUTTON = u"expandContainerBannerModifyButton"_s;
+    static inline const QString EXPAND_CONTAINER_NUM_AVAILABLE = u"expandContainerBannerNumAvailable"_s;
     static inline const QString OFFCANVAS_TITLE = u"offCanvasTitle"_s;
     static inline const QString VERTICAL_LIST_MORE_CHOICE = u"verticalListMoreButton"_s;
     static inline const QString VERTICAL_LIST_ITEM_LABEL = u"verticalListItemLabel"_s;
@@ -34,22 +28,17 @@ struct AirB2CStyles {
     static inline const QString OPTIONS_MULTIMEDIA_SHEET_TITLE = u"popinMultimediaTitle"_s;
     static inline const QString OPTIONS_MULTIMEDIA_SHEET_PRICE = u"popinMultimediaPrice"_s;
     static inline const QString OPTIONS_MULTIMEDIA_SHEET_SUBTITLE = u"popinMultimediaSubTitle"_s;
-    static inline const QString OPTIONS_MULTIMEDIA_SHEET_DESCRIPTION =
-        u"popinMultimediaDescription"_s;
+    static inline const QString OPTIONS_MULTIMEDIA_SHEET_DESCRIPTION = u"popinMultimediaDescription"_s;
     static inline const QString FOOTER_PRICE_MODEL = u"footerPriceModel"_s;
     static inline const QString FOOTER_PRICE_EQUIP_MOTOR = u"footerPriceEquipMotor"_s;
     static inline const QString FOOTER_PRICE_LEGAL = u"footerPriceLegal"_s;
     static inline const QString FOOTER_PRICE_BUTTON_INFO = u"footerPriceButtonInfo"_s;
     static inline const QString FOOTER_PRICE_PRICE = u"footerPricePrice"_s;
     static inline const QString FOOTER_PRICE_TAX = u"footerPriceTax"_s;
-    static inline const QString FOOTER_PRICE_FINANCEMENT_TITLE =
-        u"footerPriceFinancementTitle"_s;
-    static inline const QString FOOTER_PRICE_FINANCEMENT_PRICE =
-        u"footerPriceFinancementPrice"_s;
-    static inline const QString FOOTER_PRICE_FINANCEMENT_UPPER_TEXT =
-        u"footerPriceFinancementUpperText"_s;
-    static inline const QString FOOTER_PRICE_FINANCEMENT_LEGAL =
-        u"footerPriceFinancementLegal"_s;
+    static inline const QString FOOTER_PRICE_FINANCEMENT_TITLE = u"footerPriceFinancementTitle"_s;
+    static inline const QString FOOTER_PRICE_FINANCEMENT_PRICE = u"footerPriceFinancementPrice"_s;
+    static inline const QString FOOTER_PRICE_FINANCEMENT_UPPER_TEXT = u"footerPriceFinancementUpperText"_s;
+    static inline const QString FOOTER_PRICE_FINANCEMENT_LEGAL = u"footerPriceFinancementLegal"_s;
 };
 
 // The classes of the promotion price block.

@@ -1,6 +1,6 @@
 #include "configurator/air/component/text/AirStyleTextManager.h"
 
-#include "configurator/air/core/application/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 
 namespace air {
 
@@ -9,12 +9,10 @@ namespace {
 const QString FONT_FAMILY = u"fontFamily"_s, FONT_SIZE = u"fontSize"_s;
 
 // What the edition's sheet can change of a style that the core has too.
-const QStringList PROPERTIES{
-    u"color"_s,          u"display"_s,     u"fontFamily"_s,
-    u"fontStyle"_s,      u"fontSize"_s,    u"fontWeight"_s,
-    u"kerning"_s,        u"leading"_s,     u"letterSpacing"_s,
-    u"marginLeft"_s,     u"marginRight"_s, u"textAlign"_s,
-    u"textDecoration"_s, u"textIndent"_s};
+const QStringList PROPERTIES{u"color"_s,          u"display"_s,    u"fontFamily"_s,  u"fontStyle"_s,
+                             u"fontSize"_s,       u"fontWeight"_s, u"kerning"_s,     u"leading"_s,
+                             u"letterSpacing"_s,  u"marginLeft"_s, u"marginRight"_s, u"textAlign"_s,
+                             u"textDecoration"_s, u"textIndent"_s};
 
 StyleSheet::Properties known(const StyleSheet::Properties &style) {
     StyleSheet::Properties known;
@@ -67,9 +65,8 @@ void AirStyleTextManager::init(const QString &editionSheet, const QString &coreS
 }
 
 void AirStyleTextManager::setLatinExtendedStyleSheet() {
-    static const QMap<QString, QString> extended{
-        {u"\"CorvaneLifeLight\""_s, u"CorvaneLifeCyLight"_s},
-        {u"\"CorvaneLife\""_s, u"CorvaneLifeCy"_s}};
+    static const QMap<QString, QString> extended{{u"\"CorvaneLifeLight\""_s, u"CorvaneLifeCyLight"_s},
+                                                 {u"\"CorvaneLife\""_s, u"CorvaneLifeCy"_s}};
     m_current = make<StyleSheet>();
     for (const QString &name : m_parsed->styleNames()) {
         StyleSheet::Properties style = m_parsed->getStyle(name);

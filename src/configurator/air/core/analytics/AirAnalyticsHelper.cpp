@@ -4,8 +4,8 @@
 
 namespace air {
 
-static const QString LOCALE = u"locale"_s, CAR_FAMILY = u"car-family"_s,
-                     MODEL = u"model"_s, EQUIPMENT = u"equipment"_s;
+static const QString LOCALE = u"locale"_s, CAR_FAMILY = u"car-family"_s, MODEL = u"model"_s,
+                     EQUIPMENT = u"equipment"_s;
 
 // An id may stand in the list more than once: all of them count.
 static QList<XmlNode> entries(const XmlNode &section, const QString &id) {
@@ -36,8 +36,7 @@ void AirAnalyticsHelper::trackPage(const QString &pageId, const AnalyticsValues 
 }
 
 void AirAnalyticsHelper::trackPageView(const QString &pageId, const AnalyticsValues &values) {
-    static const QStringList all{
-        LOCALE, CAR_FAMILY, MODEL, EQUIPMENT, u"option code"_s, u"modelName"_s};
+    static const QStringList all{LOCALE, CAR_FAMILY, MODEL, EQUIPMENT, u"option code"_s, u"modelName"_s};
     trackPage(pageId, values, values.isEmpty() ? QStringList() : all);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
-#include "configurator/air/core/application/AirConfigBaseXmlManager.h"
-#include "configurator/air/core/application/AirConfigXmlManager.h"
+#include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
 
 namespace air {
 

@@ -1,9 +1,9 @@
 #include "configurator/air/core/analytics/AnalyticsCommands.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 

@@ -30,10 +30,7 @@ void AnalyticsTracker::trackPageView(const QString &path) const {
 
 void AnalyticsTracker::trackEvent(const QString &category, const QString &action,
                                   const QString &label) const {
-    send({{u"type"_s, u"event"_s},
-          {u"category"_s, category},
-          {u"action"_s, action},
-          {u"label"_s, label}});
+    send({{u"type"_s, u"event"_s}, {u"category"_s, category}, {u"action"_s, action}, {u"label"_s, label}});
 }
 
 void AnalyticsTracker::send(const Fields &fields) const {

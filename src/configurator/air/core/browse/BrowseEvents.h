@@ -27,14 +27,11 @@ public:
     // A new module may be shown.
     static inline const QString MODULE_READY = u"AirBrowseEventModuleReady"_s;
 
-    static inline const QString CHANGE_VIEW =
-        u"AirSetupView"_s; // a module or a view became current
+    static inline const QString CHANGE_VIEW = u"AirSetupView"_s; // a module or a view became current
     static inline const QString WAIT_MODULE_READY = u"AirBrowseEventWaitModuleReady"_s;
     static inline const QString MODULE_START_ANIMATION = u"AirBrowseEventModuleStartAnimation"_s;
-    static inline const QString MODULE_ANIMATION_COMPLETE =
-        u"AirBrowseEventModuleAnimationComplete"_s;
-    static inline const QString SET_DELEGATE_QUIT_MODULE_COMPLETE =
-        u"SET_DELEGATE_QUIT_MODULE_COMPLETE"_s;
+    static inline const QString MODULE_ANIMATION_COMPLETE = u"AirBrowseEventModuleAnimationComplete"_s;
+    static inline const QString SET_DELEGATE_QUIT_MODULE_COMPLETE = u"SET_DELEGATE_QUIT_MODULE_COMPLETE"_s;
     // Just before the leaving, or the new, module is drawn into its slide picture.
     static inline const QString GET_MODULE_BITMAP_DATA_OUT = u"AirGetBitmapDataOut"_s;
     static inline const QString GET_MODULE_BITMAP_DATA_IN = u"AirGetBitmapDataIn"_s;

@@ -1,8 +1,8 @@
 #include "configurator/air/core/criterion/ConfirmedChangeCommands.h"
 
 #include "configurator/air/core/criterion/SelectionCommands.h"
-#include "configurator/common/core/finance/FinanceEvents.h"
-#include "configurator/common/core/managers/ManagerHelper.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 
 namespace air {
 

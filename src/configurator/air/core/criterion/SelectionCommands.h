@@ -1,7 +1,7 @@
 #pragma once
 
+#include "configurator/air/core/criterion/CriterionCommands.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
-#include "configurator/common/core/criterion/CriterionCommands.h"
 
 // A tap on a criterion in a step, and what is shown while the server answers.
 namespace air {
@@ -44,26 +44,6 @@ class AirDeselectCriterionCommand : public Command {
 
 public:
     void execute() override;
-};
-
-// Shows the loader until the answer is there.
-class AirSelectCriterionAMFDelegateImpl : public SelectCriterionAMFDelegateImpl {
-public:
-    void selectData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
-                    const List<DDataType> &dataTypes) override;
-
-protected:
-    void selectDataResult(const Ref<DCriterion> &criterion, const Ref<DSelectionResult> &answer) override;
-};
-
-class AirResetCriterionCommand : public ResetCriterionCommand {
-    Inject<AirServicesModulesDataCacheModel> cache;
-
-public:
-    void execute() override {
-        cache->reset();
-        ResetCriterionCommand::execute();
-    }
 };
 
 } // namespace air

@@ -1,13 +1,13 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/help/HelpEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
-#include "configurator/air/core/visualization/VisualizationEvents.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/input/InputEvents.h"
 #include "platform/motion/Tween.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 
@@ -57,8 +57,7 @@ void AirHelpButtonMediator::mapSignals() {
 
 void AirHelpButtonMediator::clicked(bool on) {
     dispatchToModules<AirHelpEvent>(on ? AirHelpEvent::DISPLAY_ALL : AirHelpEvent::HIDE_ALL);
-    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::TOGGLE_HELP,
-                                   on ? u"true"_s : u"false"_s);
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::TOGGLE_HELP, on ? u"true"_s : u"false"_s);
 }
 
 void AirHelpButtonMediator::mapListeners() {

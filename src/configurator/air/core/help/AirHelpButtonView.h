@@ -1,11 +1,11 @@
 #pragma once
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "mortise/core/display/MortiseSprite.h"
 #include "mortise/core/lib/MortiseSignalModuleMediator.h"
 #include "platform/display/Symbol.h"
-#include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
 

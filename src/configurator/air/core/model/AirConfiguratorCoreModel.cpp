@@ -1,6 +1,6 @@
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "mortise/core/display/MortiseSprite.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -41,8 +41,7 @@ Ref<BitmapData> AirConfiguratorCoreModel::getCarDefaultBitmapDataClone() const {
 }
 
 Ref<BitmapData> AirConfiguratorCoreModel::getFallbackDefaultBmd() {
-    if (!m_vignette)
-        m_vignette = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultVignette"_s);
+    if (!m_vignette) m_vignette = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultVignette"_s);
     return m_vignette ? m_vignette->clone() : nullptr;
 }
 

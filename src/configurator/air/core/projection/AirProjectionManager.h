@@ -9,8 +9,7 @@ namespace air {
 
 class AirProjectionEvent : public Event {
 public:
-    static inline const QString TOGGLE =
-        u"AirProjectionScreenEventChange"_s; // a screen came or went
+    static inline const QString TOGGLE = u"AirProjectionScreenEventChange"_s; // a screen came or went
     static inline const QString PING_ERROR = u"AirProjectionPingErrorEvent"_s;
     using Event::Event;
 };

@@ -21,8 +21,8 @@ QHostAddress B2BMobileNetworkInterfaceManager::playerOf(const QHostAddress &devi
 void B2BMobileNetworkInterfaceManager::setDisplayPlayerIP(const QString &host) {
     static const QRegularExpression hostAndPort(uR"(^[\w.-]+(:\d{1,5})?\z)"_s);
     m_mode = hostAndPort.match(host).hasMatch() ? Mode::Manual : Mode::Auto;
-    m_address = u"http://%1/playerconfig/switch.aspx"_s
-                    .arg(m_mode == Mode::Manual ? host : playerOf(deviceAddress()).toString());
+    m_address = u"http://%1/playerconfig/switch.aspx"_s.arg(
+        m_mode == Mode::Manual ? host : playerOf(deviceAddress()).toString());
 }
 
 QString B2BMobileNetworkInterfaceManager::displayPlayerIP() const {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "configurator/air/core/application/AirConfigXmlManager.h"
-#include "configurator/air/core/application/AirDeviceManagers.h"
+#include "configurator/air/core/device/AirDeviceManagers.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
 
 class QHostAddress;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "configurator/air/core/application/AirDeviceManagers.h"
+#include "configurator/air/core/device/AirDeviceManagers.h"
 #include "configurator/common/core/context/ConfiguratorActor.h"
 #include "platform/net/HttpLoader.h"
 

@@ -23,8 +23,7 @@ void AbstractModuleViewController::hideView(const Callback<> &callback) {
 
 Ref<AirConfiguratorView> AbstractModuleViewController::getView(AirModuleViewOrigin origin) {
     auto &view = m_views[origin];
-    if (!view)
-        view = MortiseFactory::getInstance().getImplementationById<AirConfiguratorView>(origin.name());
+    if (!view) view = MortiseFactory::getInstance().getImplementationById<AirConfiguratorView>(origin.name());
     return view;
 }
 

@@ -8,7 +8,13 @@ namespace air {
 // The base of every module's context.
 class AirConfiguratorCoreContext : public ConfiguratorCoreContext {
 public:
-    using ConfiguratorCoreContext::ConfiguratorCoreContext;
+    // One that doesn't start by itself, as none without a parent does, is standalone.
+    explicit AirConfiguratorCoreContext(const Ref<DisplayObjectContainer> &contextView,
+                                        bool autoStartup = true, const Ref<Injector> &parentInjector = {});
+    void startStandAlone() { startup(); }
+
+protected:
+    void mappingsStandalone() override;
 };
 
 // The base of every module: a view with a context of its own, which is made when the module gets the
@@ -20,8 +26,10 @@ public:
     void moduleReady() override;
     void dispose() override; // the context first, then the view
 
+    bool standAlone = false; // set before it enters the stage
+
 protected:
-    // For subclasses: make<HomeContext>(this, true, injector)
+    // For subclasses: make<HomeContext>(this, !standAlone, injector)
     virtual Ref<AirConfiguratorCoreContext> makeContext(const Ref<Injector> &injector) = 0;
 
 private:
@@ -33,7 +41,7 @@ template <class C, class... Markers>
 class ModuleOf : public AirConfiguratorModule, public virtual Markers... {
 protected:
     Ref<AirConfiguratorCoreContext> makeContext(const Ref<Injector> &injector) override {
-        return make<C>(Ref<DisplayObjectContainer>(this), true, injector);
+        return make<C>(Ref<DisplayObjectContainer>(this), !standAlone, injector);
     }
 };
 

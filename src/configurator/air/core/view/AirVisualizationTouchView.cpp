@@ -1,6 +1,6 @@
 #include "configurator/air/core/view/AirVisualizationTouchView.h"
 
-#include "configurator/air/core/visualization/VisualizationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "platform/input/InputTranslator.h"
 #include "platform/motion/Tween.h"
 

@@ -11,6 +11,7 @@ void ModuleStartupCompleteCommand::execute() {
 }
 
 void ConfiguratorCoreContext::startup() {
+    if (standalone) mappingsStandalone();
     mapTypes();
     mapSingletons();
     mapCommands();
@@ -25,7 +26,8 @@ void ConfiguratorCoreContext::startup() {
     view->addEventListener(StageEvent::ADDED_TO_STAGE,
                            Handler{this, &ConfiguratorCoreContext::viewEnteredStage});
 
-    bus().dispatch<ConfiguratorContextModuleEvent>(ConfiguratorContextModuleEvent::STARTUP_COMPLETE);
+    if (!standalone)
+        bus().dispatch<ConfiguratorContextModuleEvent>(ConfiguratorContextModuleEvent::STARTUP_COMPLETE);
 }
 
 void ConfiguratorCoreContext::mapCommands() {

@@ -22,7 +22,12 @@ public:
     void startup() override;
     void dispose() override;
 
+    // Set before the start: no step came before this one, so the context opens a configuration for itself,
+    // and announces STARTUP_COMPLETE only then.
+    bool standalone = false;
+
 protected:
+    virtual void mappingsStandalone() {}
     virtual void mapTypes() {}
     virtual void mapSingletons() {}
     virtual void mapCommands();

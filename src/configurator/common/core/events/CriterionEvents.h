@@ -123,14 +123,11 @@ class RefreshCriterionEvent : public Event, public RefreshCriteriaProperties {
 public:
     static inline const QString REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT =
         u"refreshEquipmentsMotorCriteria"_s;
-    static inline const QString REFRESH_EQUIPMENTS_CRITERIA_EVENT =
-        u"refreshEquipmentsCriteria"_s;
+    static inline const QString REFRESH_EQUIPMENTS_CRITERIA_EVENT = u"refreshEquipmentsCriteria"_s;
     static inline const QString REFRESH_MOTORS_CRITERIA_EVENT = u"refreshMotorsCriteria"_s;
-    static inline const QString REFRESH_EXTERNAL_VISU_CRITERIA_EVENT =
-        u"refreshExternalVisuCriteria"_s;
+    static inline const QString REFRESH_EXTERNAL_VISU_CRITERIA_EVENT = u"refreshExternalVisuCriteria"_s;
     static inline const QString REFRESH_OPTIONS_CRITERIA_EVENT = u"refreshOptionsCriteria"_s;
-    static inline const QString REFRESH_SERVICES_ELVO_CRITERIA_EVENT =
-        u"refreshServicesElvoCriteria"_s;
+    static inline const QString REFRESH_SERVICES_ELVO_CRITERIA_EVENT = u"refreshServicesElvoCriteria"_s;
 
     RefreshCriterionEvent(const QString &type, const DSelectionResult &answer)
         : Event(type)

@@ -209,15 +209,13 @@ public:
 
 class GetEquipmentsFinanceInfosEvent : public Event {
 public:
-    static inline const QString GET_EQUIPMENTS_FINANCE_INFO_EVENT =
-        u"getEquipmentsFinanceInfos"_s;
+    static inline const QString GET_EQUIPMENTS_FINANCE_INFO_EVENT = u"getEquipmentsFinanceInfos"_s;
     using Event::Event;
 };
 
 class ParseEquipmentsFinanceDataEvent : public Event {
 public:
-    static inline const QString PARSE_EQUIPMENTS_FINANCE_DATA_EVENT =
-        u"parseEquipmentsFinanceData"_s;
+    static inline const QString PARSE_EQUIPMENTS_FINANCE_DATA_EVENT = u"parseEquipmentsFinanceData"_s;
 
     ParseEquipmentsFinanceDataEvent(const QString &type, const Map<QString, FinanceOffer> &offers)
         : Event(type)
@@ -237,22 +235,19 @@ public:
 
 class RefreshEquipmentsDataCompleteEvent : public Event {
 public:
-    static inline const QString REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT =
-        u"refreshEquipmentsDataComplete"_s;
+    static inline const QString REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT = u"refreshEquipmentsDataComplete"_s;
     using Event::Event;
 };
 
 class RefreshMotorsDataCompleteEvent : public Event {
 public:
-    static inline const QString REFRESH_MOTORS_DATA_COMPLETE_EVENT =
-        u"refreshMotorsDataComplete"_s;
+    static inline const QString REFRESH_MOTORS_DATA_COMPLETE_EVENT = u"refreshMotorsDataComplete"_s;
     using Event::Event;
 };
 
 class RefreshOptionsDataCompleteEvent : public Event {
 public:
-    static inline const QString REFRESH_OPTIONS_DATA_COMPLETE_EVENT =
-        u"refreshOptionsDataComplete"_s;
+    static inline const QString REFRESH_OPTIONS_DATA_COMPLETE_EVENT = u"refreshOptionsDataComplete"_s;
 
     explicit RefreshOptionsDataCompleteEvent(const QString &type, bool cancelConflict = false)
         : Event(type)
@@ -263,8 +258,7 @@ public:
 
 class RefreshVisualDataCompleteEvent : public Event {
 public:
-    static inline const QString REFRESH_VISUAL_DATA_COMPLETE_EVENT =
-        u"refreshVisualDataComplete"_s;
+    static inline const QString REFRESH_VISUAL_DATA_COMPLETE_EVENT = u"refreshVisualDataComplete"_s;
 
     explicit RefreshVisualDataCompleteEvent(const QString &type, bool actionCancel = false)
         : Event(type)

@@ -30,10 +30,8 @@ public:
 class GetConfFromURIServiceEvent : public Event {
 public:
     static inline const QString GET_CONFIGURATION_FROM_URI = u"GET_CONFIGURATION_FROM_URI"_s;
-    static inline const QString GET_CONFIGURATION_FROM_URI_RESULT =
-        u"GET_CONFIGURATION_FROM_URI_RESULT"_s;
-    static inline const QString GET_CONFIGURATION_FROM_URI_FAULT =
-        u"GET_CONFIGURATION_FROM_URI_FAULT"_s;
+    static inline const QString GET_CONFIGURATION_FROM_URI_RESULT = u"GET_CONFIGURATION_FROM_URI_RESULT"_s;
+    static inline const QString GET_CONFIGURATION_FROM_URI_FAULT = u"GET_CONFIGURATION_FROM_URI_FAULT"_s;
 
     explicit GetConfFromURIServiceEvent(const QString &type, const QString &uri = {},
                                         const Ref<DConfiguratorInfos> &dConfiguratorInfos = {})
@@ -59,10 +57,8 @@ public:
 
 class SendConfigUriByEmailEvent : public Event {
 public:
-    static inline const QString SEND_CONFIG_URI_BY_EMAIL_RESULT =
-        u"SEND_CONFIG_URI_BY_EMAIL_RESULT"_s;
-    static inline const QString SEND_CONFIG_URI_BY_EMAIL_ERROR =
-        u"SEND_CONFIG_URI_BY_EMAIL_ERROR"_s;
+    static inline const QString SEND_CONFIG_URI_BY_EMAIL_RESULT = u"SEND_CONFIG_URI_BY_EMAIL_RESULT"_s;
+    static inline const QString SEND_CONFIG_URI_BY_EMAIL_ERROR = u"SEND_CONFIG_URI_BY_EMAIL_ERROR"_s;
     static inline const QString SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_RESULT =
         u"SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_RESULT"_s;
     static inline const QString SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_ERROR =

@@ -2,7 +2,7 @@
 
 #include "configurator/common/core/context/ConfiguratorActor.h"
 #include "configurator/common/core/events/DataEvents.h"
-#include "configurator/common/core/managers/ManagerHelper.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 
 namespace common {
 

@@ -26,8 +26,8 @@ public:
     static inline const QString POPULARITY_CODE = u"POPU"_s; // the ten most popular
     static inline const QString PACK_CODE = u"PACK"_s;
     static inline const QString AVAILABLE_ALL_CATEGORIES =
-        u"AVAILABLE_ALL_CATEGORIES"_s;                          // what can still be added
-    static inline const QString ALL_CLASSES = u"ALL_CLASSES"_s; // for getOptionsItemsByState()
+        u"AVAILABLE_ALL_CATEGORIES"_s;                              // what can still be added
+    static inline const QString ALL_CLASSES = u"ALL_CLASSES"_s;     // for getOptionsItemsByState()
     static inline const QString VADOZ_OPTIONS = u"VADOZ_OPTIONS"_s; // accessories kept apart
 
     // Tells its end on the context's bus.

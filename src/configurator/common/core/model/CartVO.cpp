@@ -1,6 +1,6 @@
 #include "configurator/common/core/model/CartVO.h"
 
-#include "configurator/common/core/managers/ManagerHelper.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 
 namespace common {
 

@@ -1,6 +1,6 @@
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 
-#include "configurator/common/core/managers/ManagerHelper.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 #include "configurator/common/core/model/PriceHelper.h"
 
 namespace common {

@@ -63,11 +63,10 @@ class MotorizationAMFDelegateImpl : public FeatureDelegate<IMotorizationAMFDeleg
     }
     void loadTechnicalCriteriaForMotor(const QString &modelKey, const QString &motorCode) override {
         using Event = UpdateTechnicalCriteriaForMotorEvent;
-        call<DMap>(u"loadTechnicalCriteriaForMotor"_s, {modelKey, motorCode},
-                   [this](const Ref<DMap> &criteria) {
-                       dispatchToModules<Event>(Event::UPDATE_TECHNICAL_CRITERIA_FOR_MOTOR_EVENT,
-                                                mapOf(criteria));
-                   });
+        call<DMap>(
+            u"loadTechnicalCriteriaForMotor"_s, {modelKey, motorCode}, [this](const Ref<DMap> &criteria) {
+                dispatchToModules<Event>(Event::UPDATE_TECHNICAL_CRITERIA_FOR_MOTOR_EVENT, mapOf(criteria));
+            });
     }
 };
 
@@ -110,12 +109,11 @@ class MultimediaSheetAMFDelegateImpl : public FeatureDelegate<IMultimediaSheetAM
 
 class ServicesAMFDelegateImpl : public FeatureDelegate<IServicesAMFDelegate> {
     void loadServices(const Ref<DConfiguration> &configuration) override {
-        call<DServiceData>(
-            u"loadServices"_s, {configuration}, [this](const Ref<DServiceData> &answer) {
-                const auto services = answer ? answer : make<DServiceData>();
-                dispatchToModules<ParseServicesDataEvent>(services->c2gServices, services->serviceContracts,
-                                                          services->serviceBaremeObjects);
-            });
+        call<DServiceData>(u"loadServices"_s, {configuration}, [this](const Ref<DServiceData> &answer) {
+            const auto services = answer ? answer : make<DServiceData>();
+            dispatchToModules<ParseServicesDataEvent>(services->c2gServices, services->serviceContracts,
+                                                      services->serviceBaremeObjects);
+        });
     }
 };
 
@@ -123,9 +121,9 @@ class ServicesAMFDelegateImpl : public FeatureDelegate<IServicesAMFDelegate> {
 
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DConfiguration> &configuration,
                                                                    const List<QString> &codes) {
-    call<DMap>(
-        u"loadResultingVCDPrices"_s, {configuration, codes},
-        [this](const Ref<DMap> &prices) { dispatchToModules<ParseResultingVCDPricesEvent>(mapOf(prices)); });
+    call<DMap>(u"loadResultingVCDPrices"_s, {configuration, codes}, [this](const Ref<DMap> &prices) {
+        dispatchToModules<ParseResultingVCDPricesEvent>(mapOf(prices));
+    });
 }
 
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(

@@ -22,8 +22,7 @@ QString ConfiguratorBundleUtil::getString(const QString &key, const QStringList 
 
 QString ConfiguratorBundleUtil::getSpanWrapper(const QString &text, const QString &styleName,
                                                const QString &prefix, const QString &suffix) {
-    return u"<span class=\""_s + styleName + u"\">"_s + prefix + text + suffix +
-           u"</span>"_s;
+    return u"<span class=\""_s + styleName + u"\">"_s + prefix + text + suffix + u"</span>"_s;
 }
 
 QString ConfiguratorBundleUtil::getBundleSpanWrapper(const QString &key, const QString &styleName,

@@ -53,9 +53,8 @@ void MortiseImagesLoaderServiceAbstract::disposeQueue(int queueId) {
 MortiseImagesLoaderServiceAbstract::Queue &MortiseImagesLoaderServiceAbstract::queue(int queueId) {
     const auto found = m_queues.find(queueId);
     if (found == m_queues.end())
-        throw Error(
-            u"[AirAbstractImagesLoaderService] This index of queue loading doesn't exist. "
-                           "Check the method create createQueue width the return index."_s);
+        throw Error(u"[AirAbstractImagesLoaderService] This index of queue loading doesn't exist. "
+                    "Check the method create createQueue width the return index."_s);
     return *found;
 }
 

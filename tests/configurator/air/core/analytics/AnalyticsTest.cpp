@@ -9,17 +9,17 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AnalyticsCommands.h"
-#include "configurator/air/core/application/AirConfigXmlManager.h"
-#include "configurator/air/core/application/AirNexilPlatformUtil.h"
-#include "configurator/air/core/browse/AirBrowseModel.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/core/settings/AirNexilPlatformUtil.h"
+#include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "platform/device/Files.h"
 #include "platform/net/CannedServer.h"
 #include "platform/net/HttpLoader.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 
@@ -49,7 +49,7 @@ struct AnalyticsTest : testing::Test {
         injector->mapValue<HistoryNavigationModel>(nullptr);
         injector->mapSingleton<DataTypesCoreModel>();
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
-        injector->mapSingleton<IAirBrowseModel, AirBrowseModel>();
+        injector->mapSingleton<IAirBrowseModel, B2CBrowseModel>();
         injector->mapSingleton<AirNexilPlatformUtil>();
         injector->mapSingleton<IAirCarChooserModel>();
         platform = injector->get<AirNexilPlatformUtil>();
@@ -189,10 +189,10 @@ TEST(AnalyticsIds, AllStandInThePageList) {
     const XmlNode list = IAirConfigXmlManager::getAnalyticsXML();
     for (const XmlNode &section : list.children())
         for (const XmlNode &entry : section.children()) listed << entry.attribute("id");
-    for (const char *header : {"air/core/analytics/AirAnalyticsIds.h", "b2cphone/analytics/AnalyticsIds.h"}) {
+    for (const char *header : {"air/core/analytics/AirAnalyticsIds.h", "air/core/analytics/AnalyticsIds.h"}) {
         QFile file(QString(SOURCE_DIR "/src/configurator/") + header);
         ASSERT_TRUE(file.open(QIODevice::ReadOnly));
-        static const QRegularExpression literal(R"re(QStringLiteral\("([^"]+)"\))re");
+        static const QRegularExpression literal(R"re(u"([^"]+)"_s)re");
         auto ids = literal.globalMatch(QString::fromUtf8(file.readAll()));
         EXPECT_TRUE(ids.hasNext());
         while (ids.hasNext()) {

@@ -1,15 +1,15 @@
 #include "configurator/common/core/RunningCore.h"
 
-#include "configurator/air/core/browse/AirBrowseModel.h"
 #include "configurator/air/core/criterion/ConfirmedChangeCommands.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/common/core/data/DataCommands.h"
 #include "configurator/common/core/data/RefreshCommands.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
-#include "configurator/common/core/finance/FinanceEvents.h"
+#include "configurator/common/core/events/FinanceEvents.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 
@@ -57,7 +57,7 @@ struct TunnelTest : testing::Test {
         injector.mapValue<IAirApplicationViewController>(nullptr);
         injector.mapValue<IAirApplicationStateModel>(nullptr);
         injector.mapValue<HistoryNavigationModel>(nullptr);
-        injector.mapSingleton<IAirBrowseModel, AirBrowseModel>();
+        injector.mapSingleton<IAirBrowseModel, B2CBrowseModel>();
 
         core->commands->map<AirSelectCriterionEvent, AirSelectCriterionCommand>(
             AirSelectCriterionEvent::SELECT);

@@ -8,7 +8,7 @@
 #include "platform/core/Clock.h"
 #include "platform/net/CannedServer.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "configurator/air/core/view/AbstractModuleViewController.h"
 #include "mortise/core/resources/MortiseFactory.h"
 
-using namespace air;
+using namespace b2c;
 
 namespace {
 

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/mvc/CommandMap.h"
+
+namespace air {
+
+// The showroom's own pages and actions. Map these after the commands that act on the same events.
+void mapShowroomAnalyticsCommands(CommandMap &moduleCommands);
+
+} // namespace air

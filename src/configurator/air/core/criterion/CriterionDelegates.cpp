@@ -1,0 +1,121 @@
+#include "configurator/air/core/criterion/CriterionDelegates.h"
+
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/model/ManagerHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace air {
+
+namespace {
+
+const QString selectOperation = u"selectData"_s;
+const QString removeOperation = u"removeData"_s;
+
+Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
+    return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
+}
+
+class RemoveCriterionAMFDelegateImpl : public CriterionAMFDelegate, public IRemoveCriterionAMFDelegate {
+    void removeData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
+                    const List<DDataType> &dataTypes) override {
+        ask(removeOperation, {configuration, criterion->code, dataTypes}, [=, this](const auto &answer) {
+            confirm(ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT, criterion, answer);
+        });
+    }
+};
+
+class SelectCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
+                                           public ISelectCriterionListAMFDelegate {
+    void selectData(const Ref<DConfiguration> &configuration, const List<DCriterion> &criteria,
+                    const List<DDataType> &dataTypes) override {
+        ask(selectOperation,
+            {configuration, ManagerHelper::getCriterionCodes(criteria), dataTypes, true, true},
+            [=, this](const auto &answer) {
+                confirm(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT, criteria.first(), answer);
+            });
+    }
+};
+
+class RemoveCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
+                                           public IRemoveCriterionListAMFDelegate {
+    void removeData(const Ref<DConfiguration> &configuration, const List<DCriterion> &criteria,
+                    const List<DDataType> &dataTypes) override {
+        ask(removeOperation, {configuration, ManagerHelper::getCriterionCodes(criteria), dataTypes},
+            [=, this](const auto &answer) {
+                // The event names only the first one, which the confirmed removal takes out.
+                for (int i = 1; i < criteria.size(); ++i)
+                    commonModel->currentCart->removeCriterion(*criteria.at(i));
+                confirm(ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT, criteria.first(), answer);
+            });
+    }
+};
+
+} // namespace
+
+void CriterionAMFDelegate::ask(const QString &operation, const QList<Value> &arguments, const Answer &then) {
+    const auto current = commonModel->currentConfiguration;
+    call<DSelectionResult>(
+        operation, arguments,
+        [=, this](const Ref<DSelectionResult> &answer) {
+            if (current != commonModel->currentConfiguration) return; // another one was opened since
+            if (!answer || !answer->vcd)
+                return failed({{}, u"The answer of %1 has no version."_s.arg(operation), {}, {}});
+            commonModel->selectionResult = answer;
+            commonModel->suggestionJustChanged = answer->suggestionJustChanged;
+            then(answer);
+        },
+        Handler{this, &CriterionAMFDelegate::failed});
+}
+
+void CriterionAMFDelegate::failed(const Fault &fault) {
+    amfRequest->onFault(fault);
+    dispatchToModules<ConflictTunnelEndedEvent>();
+}
+
+void CriterionAMFDelegate::confirm(const QString &type, const Ref<DCriterion> &criterion,
+                                   const Ref<DSelectionResult> &answer) {
+    dispatchToModules<ConfirmedCriterionEvent>(type, criterion, answer);
+}
+
+void AirSelectCriterionAMFDelegateImpl::selectData(const Ref<DConfiguration> &configuration,
+                                                   const Ref<DCriterion> &criterion,
+                                                   const List<DDataType> &dataTypes) {
+    dispatchToModules(
+        AirGlobalLoaderEvent::showAtUsualPlace(ConfiguratorVarsSingleton::getInstance().loaderWhite));
+    ask(selectOperation, {configuration, criterion->code, dataTypes, true, true},
+        [=, this](const auto &answer) { selectDataResult(criterion, answer); });
+}
+
+void AirSelectCriterionAMFDelegateImpl::selectDataResult(const Ref<DCriterion> &criterion,
+                                                         const Ref<DSelectionResult> &answer) {
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    const bool newPrice = priceChanged(criterion, *answer);
+    if (!answer->conflictingCriteria.isEmpty())
+        dispatchToModules<ConflictCriterionEvent>(ConflictCriterionEvent::CONFLICT_EVENT, criterion, answer,
+                                                  newPrice);
+    else if (!answer->impliedCriteria.isEmpty())
+        dispatchToModules<ImpliedCriterionEvent>(ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT, criterion,
+                                                 answer);
+    else if (newPrice && ConfiguratorVarsSingleton::getInstance().financeActivated)
+        dispatchToModules<FinanceChangeEvent>(FinanceChangeEvent::CHANGE, criterion, answer);
+    else
+        confirm(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT, criterion, answer);
+}
+
+bool AirSelectCriterionAMFDelegateImpl::priceChanged(const Ref<DCriterion> &criterion,
+                                                     const DSelectionResult &answer) const {
+    if (answer.suggestionJustChanged) return true;
+    const auto before = priceOf(commonModel->currentVCD), after = priceOf(answer.vcd);
+    return !criterion.is<DServiceContract>() && before && after &&
+           before->referencePrice != after->referencePrice;
+}
+
+void mapCriterionDelegates(Injector &injector) {
+    injector.mapSingleton<ISelectCriterionAMFDelegate>();
+    injector.mapSingleton<IRemoveCriterionAMFDelegate, RemoveCriterionAMFDelegateImpl>();
+    injector.mapSingleton<ISelectCriterionListAMFDelegate, SelectCriterionListAMFDelegateImpl>();
+    injector.mapSingleton<IRemoveCriterionListAMFDelegate, RemoveCriterionListAMFDelegateImpl>();
+}
+
+} // namespace air

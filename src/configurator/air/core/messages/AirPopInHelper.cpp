@@ -1,0 +1,77 @@
+#include "configurator/air/core/messages/AirPopInHelper.h"
+
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace air {
+
+namespace {
+
+QString text(const char *key) {
+    return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + QLatin1String(key));
+}
+
+QString textOr(const char *key, const char *fallback) {
+    const QString found = text(key);
+    return ConfiguratorBundleUtil::isDefaultValue(found) ? QString::fromLatin1(fallback) : found;
+}
+
+Ref<AirPopInControlsVO> button(const QString &type, const QString &label, const Callback<> &callback) {
+    return make<AirPopInControlsVO>(type, label, ConfiguratorVarsSingleton::getInstance().modelColor,
+                                    callback);
+}
+Ref<AirPopInControlsVO> validate(const QString &type, const Callback<> &callback) {
+    return button(type, textOr("controls.confirm", "VALIDATE"), callback);
+}
+Ref<AirPopInControlsVO> close() {
+    return button(AirPopInControlsVO::CONFIRM, textOr("controls.close", "CLOSE"), {});
+}
+
+// Without a title of its own the error speaks English as a whole.
+Ref<AirPopInVO> error(const QString &name, const char *title, const char *message,
+                      const Ref<AirPopInControlsVO> &control) {
+    const QString ownTitle = text(qPrintable(name + u".title"_s));
+    if (ConfiguratorBundleUtil::isDefaultValue(ownTitle))
+        return AirPopInHelper::createPopInVo(QString::fromLatin1(title), QString::fromLatin1(message),
+                                             {control});
+    return AirPopInHelper::createPopInVo(ownTitle, text(qPrintable(name + u".message"_s)), {control});
+}
+
+} // namespace
+
+Ref<AirPopInVO> AirPopInHelper::createPopInVo(const QString &title, const QString &message,
+                                              const std::vector<Ref<AirPopInControlsVO>> &controls) {
+    const auto vo = make<AirPopInVO>();
+    vo->title = title;
+    vo->message = message;
+    vo->controls = controls;
+    return vo;
+}
+
+Ref<AirPopInVO> AirPopInHelper::createPopInMessageVo(const QString &title, const QString &message) {
+    return createPopInVo(title, message, {close()});
+}
+
+Ref<AirPopInVO> AirPopInHelper::createServerErrorPopInVo(const Callback<> &confirmed) {
+    return error(u"connection-error"_s, "CONNECTION ERROR",
+                 "An error prevents the proper functioning of the application.<br />"
+                 "Click on validate to restart the application.",
+                 validate(AirPopInControlsVO::CONFIRM, confirmed));
+}
+
+Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo() {
+    return error(u"config-error"_s, "CONFIGURATION ERROR",
+                 "An error prevents the proper functioning of the application.<br />Please try again later.",
+                 validate(AirPopInControlsVO::CANCEL, {}));
+}
+
+Ref<AirPopInVO> AirPopInHelper::createStepMissingPopInVo() {
+    return createPopInMessageVo(text("step-missing.title"), text("step-missing.message"));
+}
+
+Ref<AirPopInVO> AirPopInHelper::createCellularConnectionPopInVo(const Callback<> &confirmed) {
+    return createPopInVo(text("connection-cellular.title"), text("connection-cellular.message"),
+                         {validate(AirPopInControlsVO::CONFIRM, confirmed)});
+}
+
+} // namespace air

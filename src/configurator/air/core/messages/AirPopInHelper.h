@@ -1,0 +1,19 @@
+#pragma once
+
+#include "configurator/air/core/messages/PopInEvents.h"
+
+namespace air {
+
+// The standard pop-ins. Where the language bundle lacks a title, fixed English texts stand in.
+struct AirPopInHelper {
+    static Ref<AirPopInVO> createPopInVo(const QString &title, const QString &message,
+                                         const std::vector<Ref<AirPopInControlsVO>> &controls = {});
+    static Ref<AirPopInVO> createPopInMessageVo(const QString &title, const QString &message); // with "close"
+
+    static Ref<AirPopInVO> createServerErrorPopInVo(const Callback<> &confirmed); // to restart
+    static Ref<AirPopInVO> createConfigErrorPopinVo();
+    static Ref<AirPopInVO> createStepMissingPopInVo(); // the edition lacks what was asked for
+    static Ref<AirPopInVO> createCellularConnectionPopInVo(const Callback<> &confirmed);
+};
+
+} // namespace air

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace air {
+
+// The settings of the country and of the device.
+void bindSettings(Context &root);
+
+} // namespace air

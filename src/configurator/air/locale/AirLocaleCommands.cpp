@@ -1,0 +1,44 @@
+#include "configurator/air/locale/AirLocaleCommands.h"
+
+#include "configurator/air/component/text/AirStyleTextManager.h"
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/LocalizationManager.h"
+
+namespace air {
+
+void AirSelectLocaleTimerManager::init() {
+    if (m_timer) return;
+    m_timer = make<Timer>(m_xmlConfig->getLocaleTimerPeriod());
+    m_timer->addEventListener(Timer::TIMER, Handler{this, &AirSelectLocaleTimerManager::tick});
+}
+
+void AirSelectLocaleTimerManager::restartTimer() {
+    if (!m_timer) return;
+    m_timer->reset();
+    m_timer->start();
+}
+
+void AirSelectLocaleTimerManager::tick() {
+    dispatch<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
+}
+
+void AirSelectLocaleCommand::execute() {
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    const bool isChoice = m_event->type() == AirSelectLocaleEvent::SELECT_LOCALE;
+    if (isChoice) {
+        settings.locale = m_event->locale;
+        chooseStyleSheetByLocale();
+        LocalizationManager::getInstance()->setNewLanguage(settings.locale);
+        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::CHANGE_LOCALE, settings.locale);
+    }
+    if (!settings.locale.isEmpty()) m_delegate->selectLocale(settings.locale, !isChoice);
+}
+
+void chooseStyleSheetByLocale() {
+    const QString &locale = ConfiguratorVarsSingleton::getInstance().locale;
+    if (locale == u"ro_RO" || locale == u"ru_RU")
+        AirStyleTextManager::getInstance().setLatinExtendedStyleSheet();
+}
+
+} // namespace air

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/remote/AirStartDelegates.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "platform/motion/Timer.h"
+
+namespace air {
+
+// Tells the server the locale again when it has not heard of it for a while: it forgets.
+class AirSelectLocaleTimerManager : public ConfiguratorActor {
+public:
+    void init();
+    void restartTimer(); // each answer does
+
+private:
+    void tick();
+
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Ref<Timer> m_timer;
+};
+
+// The visitor chose another language, or the server is told the present one again.
+class AirSelectLocaleCommand : public Command {
+    Inject<AirSelectLocaleEvent> m_event;
+    Inject<AirSelectLocaleAMFDelegateImpl> m_delegate;
+
+public:
+    void execute() override;
+};
+
+class AirRestartLocaleTimerCommand : public Command {
+    Inject<AirSelectLocaleTimerManager> m_timer;
+
+public:
+    void execute() override { m_timer->restartTimer(); }
+};
+
+void chooseStyleSheetByLocale(); // texts that are made from now on have all letters of the language
+
+} // namespace air

@@ -1,0 +1,44 @@
+#include "configurator/air/restart/AirRestartApplicationManager.h"
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "platform/input/InputEvents.h"
+#include "platform/window/Window.h"
+
+namespace air {
+
+void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
+    if (m_timer) return;
+    m_lastActivity = Clock::now();
+    m_timer = make<Timer>(m_xmlConfig->getRestartTimerPeriod());
+    m_timer->addEventListener(Timer::TIMER, Handler{this, &AirRestartApplicationManager::reset});
+    for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE})
+        stage->addEventListener(type, Handler{this, &AirRestartApplicationManager::touched});
+    if (const auto window = Window::opened()) {
+        window->addEventListener(WindowEvent::ACTIVATE,
+                                 Handler{this, &AirRestartApplicationManager::activated});
+        window->addEventListener(WindowEvent::DEACTIVATE,
+                                 Handler{this, &AirRestartApplicationManager::deactivated});
+    }
+}
+
+void AirRestartApplicationManager::touched() {
+    m_lastActivity = Clock::now();
+    restartTimer();
+}
+
+void AirRestartApplicationManager::activated() {
+    if (Clock::now() - m_lastActivity > m_timer->delay()) reset();
+}
+
+void AirRestartApplicationManager::reset() {
+    dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+    m_lastActivity = Clock::now();
+    restartTimer();
+}
+
+void AirRestartApplicationManager::restartTimer() {
+    m_timer->reset();
+    m_timer->start();
+}
+
+} // namespace air

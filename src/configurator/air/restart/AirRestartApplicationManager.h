@@ -1,0 +1,26 @@
+#pragma once
+
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "platform/display/Stage.h"
+#include "platform/motion/Timer.h"
+
+namespace air {
+
+// A visitor has gone away: after a time without a touch the application asks to go back to its first screen.
+class AirRestartApplicationManager : public ConfiguratorActor {
+public:
+    void init(const Ref<Stage> &stage);
+
+private:
+    void touched();
+    void deactivated() { m_lastActivity = Clock::now(); }
+    void activated(); // the timer may have slept with the device
+    void reset();
+    void restartTimer();
+
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Ref<Timer> m_timer; // runs from the first touch on
+    double m_lastActivity = 0;
+};
+
+} // namespace air

@@ -1,0 +1,17 @@
+#include "configurator/air/restart/RestartCommands.h"
+
+namespace air {
+
+void ResetApplicationCommand::execute() {
+    const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME;
+    if (isHome && !m_event->forceRestart) return;
+    m_browseModel->resetQuitModuleComplete();
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+}
+
+void RestartApplicationCommand::execute() {
+    m_browseModel->giveUpAwaitedModule(); // one that waits for an answer which will never come
+    dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS);
+}
+
+} // namespace air

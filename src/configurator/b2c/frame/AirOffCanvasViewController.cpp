@@ -1,0 +1,130 @@
+#include "configurator/b2c/frame/AirOffCanvasViewController.h"
+
+#include "platform/input/InputEvents.h"
+
+namespace b2c {
+
+using Side = OffCanvas::Side;
+
+AirOffCanvasViewController::AirOffCanvasViewController(const Ref<IAirViewLayer> &panelLayer,
+                                                       const Ref<IAirViewLayer> &catcherLayer,
+                                                       const Ref<IAirViewLayer> &application, double density)
+    : m_panelLayer(panelLayer)
+    , m_catcherLayer(catcherLayer)
+    , m_application(application) {
+    m_catcher->setMouseEnabled(true);
+    m_catcherArea->setAlpha(0);
+    m_catcher->addChild(m_catcherArea);
+    m_catcher->addEventListener(MouseEvent::CLICK, Handler{this, [this](Event &event) {
+                                                               event.stopPropagation();
+                                                               m_closeAsked.dispatch();
+                                                           }});
+
+    const double arrow = toInt(density * 16);
+    m_left = make<OffCanvas>(Side::Left, arrow);
+    m_right = make<OffCanvas>(Side::Right, arrow);
+    for (const Side side : {Side::Left, Side::Right}) {
+        panel(side)->transitionDisplaySignal().add(Handler{
+            this, [this, side](bool complete) { complete ? displayed(side) : moveApplication(side); }});
+        panel(side)->transitionCloseSignal().add(Handler{this, [this, side](bool complete) {
+                                                             complete ? closed(side == Side::Left)
+                                                                      : moveApplication(side);
+                                                         }});
+    }
+}
+
+void AirOffCanvasViewController::fitToStage() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const double width = assets.stageWidth(), height = assets.stageHeight();
+    m_left->setHeight(height);
+    m_right->setHeight(height);
+    m_right->setX(width);
+    m_catcherArea->setWidth(width);
+    m_catcherArea->setHeight(height);
+    const QSize size(toInt(width), toInt(height));
+    if (const auto pixels = m_picture->bitmapData(); pixels && pixels->rect().size() == size) return;
+    MortiseSprite::disposeBitmap(m_picture);
+    m_picture->setBitmapData(make<BitmapData>(size.width(), size.height(), false));
+}
+
+Ref<OffCanvas> AirOffCanvasViewController::panelInUse() const {
+    for (const auto &panel : {m_left, m_right})
+        if (m_panelLayer->contains(panel)) return panel;
+    return {};
+}
+
+void AirOffCanvasViewController::show(Side side, const Ref<IDisplayObject> &content, double arrowPosition,
+                                      const Ref<MediatorMap> &mediatorMap, bool open) {
+    const auto inUse = panelInUse();
+    if (!inUse) fitToStage();
+    if (content) panel(side)->changeContent(content, arrowPosition, mediatorMap);
+    if (inUse && inUse != panel(side))
+        closeOffCanvas(Handler{this, [this, side, open] { startDisplay(side, open); }});
+    else
+        startDisplay(side, open);
+}
+
+void AirOffCanvasViewController::startDisplay(Side side, bool open) {
+    if (!open) return;
+    if (panel(side)->isOpened()) return m_displayed.dispatch(side == Side::Left);
+    m_afterClose = nullptr;
+    m_panelLayer->addChild(panel(side));
+    switchToPicture();
+    panel(side)->display();
+}
+
+void AirOffCanvasViewController::moveApplication(Side side) {
+    const double way = panel(side)->width() * panel(side)->transitionProgress();
+    m_picture->setX(side == Side::Left ? way : -way);
+}
+
+void AirOffCanvasViewController::displayed(Side side) {
+    moveApplication(side);
+    m_catcherLayer->addChildAt(m_catcher, 0);
+    leavePicture();
+    m_displayed.dispatch(side == Side::Left);
+}
+
+void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
+    m_afterClose = callback;
+    if (m_catcherLayer->contains(m_catcher)) m_catcherLayer->removeChild(m_catcher);
+    const auto inUse = panelInUse();
+    if (!inUse) {
+        m_right->removeContent();
+        m_left->removeContent();
+        closed(true);
+    } else if (inUse->isOpened()) { // else it is closing already
+        switchToPicture();
+        inUse->close();
+    }
+}
+
+void AirOffCanvasViewController::closed(bool left) {
+    if (const auto gone = panelInUse()) m_panelLayer->removeChild(gone);
+    m_picture->setX(0);
+    const auto callback = std::exchange(m_afterClose, nullptr);
+    callback();
+    if (!panelInUse()) leavePicture(); // else the other panel takes it along
+    if (!callback) m_closed.dispatch(left);
+}
+
+// Drawn once, also when one panel follows another.
+void AirOffCanvasViewController::switchToPicture() {
+    if (!m_picture->parent()) {
+        const auto pixels = m_picture->bitmapData();
+        pixels->fillRect(pixels->rect(), 0xFFFFFFFF);
+        pixels->draw(m_application, {.clip = QRectF(pixels->rect()), .smooth = false});
+        m_picture->setX(m_application->x());
+        m_application->setVisible(false);
+    }
+    m_panelLayer->addChild(m_picture); // above the panel
+}
+
+void AirOffCanvasViewController::leavePicture() {
+    if (!m_picture->parent()) return;
+    m_application->setX(m_picture->x());
+    m_application->setVisible(true);
+    m_panelLayer->removeChild(m_picture);
+}
+
+} // namespace b2c

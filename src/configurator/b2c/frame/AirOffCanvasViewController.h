@@ -1,0 +1,48 @@
+#pragma once
+
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/b2c/frame/OffCanvas.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+
+namespace b2c {
+
+// The two side panels. One at a time is open; it pushes the application aside, and a tap on the application
+// asks to close it. Opening one closes the other first.
+class AirOffCanvasViewController : public IDisposable {
+public:
+    AirOffCanvasViewController(const Ref<IAirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
+                               const Ref<IAirViewLayer> &application, double density);
+
+    void show(OffCanvas::Side side, const Ref<IDisplayObject> &content, double arrowPosition,
+              const Ref<MediatorMap> &mediatorMap, bool open);
+    // The callback takes the place of the notice that a panel has closed.
+    void closeOffCanvas(const Callback<> &callback = {});
+
+    Signal<> closeOffCanvasSignal() const { return m_closeAsked; }
+    Signal<bool> onCompleteDisplayOffCanvas() const { return m_displayed; } // of the left one?
+    Signal<bool> onCompleteCloseOffCanvas() const { return m_closed; }
+
+private:
+    const Ref<OffCanvas> &panel(OffCanvas::Side side) const {
+        return side == OffCanvas::Side::Left ? m_left : m_right;
+    }
+    Ref<OffCanvas> panelInUse() const; // opening, open or closing
+    void fitToStage();
+    void startDisplay(OffCanvas::Side side, bool open);
+    void moveApplication(OffCanvas::Side side);
+    void displayed(OffCanvas::Side side);
+    void closed(bool left);
+    void switchToPicture();
+    void leavePicture();
+
+    const Ref<IAirViewLayer> m_panelLayer, m_catcherLayer, m_application;
+    const Ref<AirViewLayer> m_catcher = make<AirViewLayer>();
+    const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
+    const Ref<Bitmap> m_picture = make<Bitmap>(); // of the application, while something moves
+    Ref<OffCanvas> m_left, m_right;
+    Signal<> m_closeAsked;
+    Signal<bool> m_displayed, m_closed;
+    Callback<> m_afterClose;
+};
+
+} // namespace b2c

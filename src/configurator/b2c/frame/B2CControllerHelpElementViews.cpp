@@ -1,0 +1,90 @@
+#include "configurator/b2c/frame/B2CControllerHelpElementViews.h"
+
+namespace b2c {
+
+B2CControllerHelpElementViews::Bubble *B2CControllerHelpElementViews::find(const QString &id) {
+    const auto bubble =
+        std::find_if(m_bubbles.begin(), m_bubbles.end(), [&](const auto &one) { return one.help->id == id; });
+    return bubble == m_bubbles.end() ? nullptr : &*bubble;
+}
+
+void B2CControllerHelpElementViews::redraw(Bubble &bubble) {
+    if (!bubble.view) return;
+    bubble.view->update(bubble.help, bubble.help->color.value_or(m_color));
+    bubble.view->setX(toInt(bubble.help->position.x()));
+    bubble.view->setY(toInt(bubble.help->position.y()));
+}
+
+void B2CControllerHelpElementViews::display(Bubble &bubble) {
+    if (!bubble.view) bubble.view = make<B2CHelpElementView>();
+    redraw(bubble);
+    const auto container =
+        bubble.help->parent ? Ref<IDisplayObjectContainer>(bubble.help->parent) : m_helpLayer;
+    container->addChild(bubble.view);
+    if (!bubble.view->isShown()) bubble.view->display();
+}
+
+void B2CControllerHelpElementViews::displayElementHelp(const QString &id) {
+    if (Bubble *bubble = find(id)) display(*bubble);
+}
+
+void B2CControllerHelpElementViews::hideElementHelp(const QString &id) {
+    Bubble *bubble = find(id);
+    if (!bubble || !bubble->view || !bubble->view->isShown()) return;
+    bubble->view->hide();
+    tellWhenAllAreHidden();
+}
+
+void B2CControllerHelpElementViews::displayAllElements() {
+    for (Bubble &bubble : m_bubbles)
+        if (bubble.help->enabled) display(bubble);
+}
+
+void B2CControllerHelpElementViews::hideAll() {
+    for (const Bubble &bubble : m_bubbles)
+        if (bubble.view && bubble.view->isShown()) bubble.view->hide();
+    m_allIsHided.dispatch();
+}
+
+void B2CControllerHelpElementViews::tellWhenAllAreHidden() {
+    if (std::none_of(m_bubbles.begin(), m_bubbles.end(),
+                     [](const Bubble &bubble) { return bubble.view && bubble.view->isShown(); }))
+        m_allIsHided.dispatch();
+}
+
+void B2CControllerHelpElementViews::updateElementHelp(const QString &id, const HelpChange &change) {
+    Bubble *bubble = find(id);
+    if (!bubble) return;
+    B2CHelpVO &help = *bubble->help;
+    help.title = change.title.value_or(help.title);
+    help.position = change.position.value_or(help.position);
+    help.enabled = change.enabled.value_or(help.enabled);
+    if (change.width) help.width = change.width;
+    if (change.color) help.color = change.color;
+    if (change.parent) help.parent = change.parent;
+    redraw(*bubble);
+    if (!help.enabled && bubble->view && bubble->view->isShown()) bubble->view->hide();
+}
+
+void B2CControllerHelpElementViews::changeColor(QRgb color) {
+    m_color = color;
+    for (Bubble &bubble : m_bubbles) redraw(bubble);
+}
+
+void B2CControllerHelpElementViews::clearHelps(const AirHelpEvent::Helps &helps) {
+    std::erase_if(m_bubbles, [&](const Bubble &bubble) {
+        const bool cleared = helps.empty() || std::any_of(helps.begin(), helps.end(), [&](const auto &help) {
+                                 return help->id == bubble.help->id;
+                             });
+        if (cleared && bubble.view) bubble.view->hide(); // it ends when it has faded
+        return cleared;
+    });
+}
+
+void B2CControllerHelpElementViews::dispose() {
+    clearHelps({});
+    m_allIsHided.removeAll();
+    IDisposable::dispose();
+}
+
+} // namespace b2c

@@ -1,0 +1,92 @@
+#include "configurator/b2c/frame/B2CHelpElementView.h"
+
+#include "configurator/air/core/model/AirColorConst.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/motion/Tween.h"
+
+namespace b2c {
+
+constexpr double MARGE_TEXT = 5; // between arrow and text, in pixels
+
+B2CHelpElementView::B2CHelpElementView()
+    : m_text(make<AirConfiguratorText>(nullptr, true)) {
+    addChild(m_text);
+    setAlpha(0);
+    setVisible(false);
+    setMouseEnabled(false);
+    setMouseChildren(false);
+}
+
+static bool isRightAligned(HelpOrientation orientation) {
+    switch (orientation) {
+    case HelpOrientation::TOP_LEFT:
+    case HelpOrientation::BOTTOM_LEFT:
+    case HelpOrientation::RIGHT_BOTTOM:
+    case HelpOrientation::RIGHT_TOP: return false;
+    default: return true;
+    }
+}
+
+void B2CHelpElementView::update(const Ref<B2CHelpVO> &help, QRgb color) {
+    m_text->setWidth(help->width.value_or(byWidth(200)));
+    const bool right = isRightAligned(help->orientation);
+    m_text->changeText(u"<span class='%1'><p align='%2'>%3</p></span>"_s.arg(
+                           help->style, right ? u"right"_s : u"left"_s, help->title),
+                       false, color);
+    disposeBitmap(m_arrow);
+    if (m_arrow) removeChild(std::exchange(m_arrow, nullptr));
+    if (help->arrowVisible) return placeArrow(*help, color);
+    m_text->setX(right ? -m_text->width() : 0);
+    m_text->setY(-m_text->height() / 2);
+}
+
+// The arrow is drawn once, pointing up to the left's text; each orientation mirrors or turns it.
+void B2CHelpElementView::placeArrow(const B2CHelpVO &help, QRgb color) {
+    m_arrow = MortiseAssetsManager::getInstance().getBitmapById(
+        color == AirColorConst::WHITE ? u"helpArrowWhite"_s : u"helpArrow"_s, true);
+    const double aw = m_arrow->width(), ah = m_arrow->height(), tw = m_text->width(), th = m_text->height();
+    const auto place = [&](const QTransform &arrow, double textX, double textY) {
+        m_arrow->setMatrix(arrow);
+        m_text->setX(toInt(textX));
+        m_text->setY(toInt(textY));
+    };
+    switch (help.orientation) {
+    case HelpOrientation::TOP_LEFT: place({1, 0, 0, 1, 0, -ah}, 0, -ah - th - MARGE_TEXT); break;
+    case HelpOrientation::TOP_RIGHT: place({-1, 0, 0, 1, 0, -ah}, -tw, -ah - th - MARGE_TEXT); break;
+    case HelpOrientation::BOTTOM_LEFT: place({1, 0, 0, -1, 0, ah}, -tw / 2, ah + MARGE_TEXT); break;
+    case HelpOrientation::BOTTOM_RIGHT: place({-1, 0, 0, -1, 0, ah}, -tw, ah + MARGE_TEXT); break;
+    case HelpOrientation::LEFT_BOTTOM:
+        place({0, -1, 1, 0, -aw, 0}, -ah - tw - MARGE_TEXT, -aw - th / 2);
+        break;
+    case HelpOrientation::LEFT_TOP: place({0, 1, 1, 0, -aw, (th - ah) / 2}, -ah - tw - MARGE_TEXT, 0); break;
+    case HelpOrientation::RIGHT_BOTTOM: place({0, -1, -1, 0, aw, 0}, ah + MARGE_TEXT, -aw - th / 2); break;
+    case HelpOrientation::RIGHT_TOP: place({0, 1, -1, 0, aw, 0}, ah + MARGE_TEXT, 0); break;
+    case HelpOrientation::SPECIFIC_CUSTOMIZATION:
+        place({0, 1, -1, 0, aw, 0}, m_text->x(), m_text->y());
+        break;
+    }
+    addChild(m_arrow);
+}
+
+void B2CHelpElementView::display() {
+    m_isShown = true;
+    Tween::killAll(this);
+    tween(this, 0.5).autoAlpha(1);
+}
+
+void B2CHelpElementView::hide() {
+    m_isShown = false;
+    Tween::killAll(this);
+    tween(this, 0.2).autoAlpha(0).onComplete(Handler{this, [this] {
+                                                         if (const auto container = parent())
+                                                             container->removeChild(this);
+                                                     }});
+}
+
+void B2CHelpElementView::dispose() {
+    Tween::killAll(this);
+    disposeBitmap(m_arrow);
+    MortiseSprite::dispose();
+}
+
+} // namespace b2c

@@ -1,0 +1,230 @@
+#include "configurator/b2c/navigation/B2CBrowseModel.h"
+
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/model/AirPositionLoaderModel.h"
+#include "configurator/b2c/frame/B2CApplicationViewController.h"
+#include "configurator/b2c/navigation/AirBrowseSelectCriterionTypes.h"
+
+namespace b2c {
+
+constexpr double SLIDE_DELAY = 0.2; // seconds: time for the pictures to be drawn
+
+B2CBrowseModel::B2CBrowseModel()
+    : m_moduleSignature(MortiseFactory::getInstance().getImplementation<IBrowseOriginSignature>())
+    , m_moduleAnimationType(MortiseFactory::getInstance().getImplementation<IAirModuleAnimationType>()) {}
+
+void B2CBrowseModel::created() {
+    moduleBus()->addEventListener(AirGlobalLoaderEvent::HIDE_LOADER,
+                                  Handler{this, &B2CBrowseModel::keepLoader}, false, -1);
+}
+
+// Each answer on the way takes the busy sign off; while a module is awaited it comes back at once.
+void B2CBrowseModel::keepLoader() {
+    const auto &place = AirPositionLoaderModel::getInstance();
+    if (m_nextModule) m_container->showGlobalLoader(place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM);
+}
+
+// A move
+
+void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
+    if (m_nextModule) return;
+    const bool sameModule = module && module == m_currentModuleOrigin;
+    if (sameModule && !m_stateApplicationModel->loadUriFromExternal) {
+        setupViewsModule(properties);
+        m_isChangingModule = false;
+        m_historyNavigationModel->addToHistory();
+        return;
+    }
+    m_nextModule = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
+    m_nextModule ? bringNextModule(module, properties) : tellThatStepIsMissing();
+}
+
+void B2CBrowseModel::showAlone(const Ref<AirConfiguratorModule> &module, AirModuleOrigin step) {
+    giveUpAwaitedModule();
+    if (!module) return tellThatStepIsMissing();
+    module->standAlone = true;
+    m_nextModule = module;
+    bringNextModule(step, {});
+}
+
+void B2CBrowseModel::bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
+    m_isInsideChange = true;
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+    m_stateApplicationModel->loadUriFromExternal = false;
+    if (properties) showSideOf(properties->viewOrigin);
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::WAIT_MODULE_READY);
+    if (m_currentModuleOrigin) m_previousModuleOrigin = m_currentModuleOrigin;
+    m_currentModuleOrigin = module;
+    updateCriterionDataTypes();
+    m_container->moduleLayer()->addChildAt(m_nextModule, 0);
+    setupViewsModule(properties);
+    if (m_shownModule) removeShownModule();
+
+    m_isInsideChange = false;
+    if (std::exchange(m_isReadyReportHeld, false)) changedModuleIsReady();
+    m_historyNavigationModel->addToHistory();
+}
+
+// The visitor stays where he is.
+void B2CBrowseModel::tellThatStepIsMissing() {
+    m_isChangingModule = false;
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createStepMissingPopInVo());
+}
+
+void B2CBrowseModel::setupViewsModule(const Ref<AirBrowseProperties> &properties) {
+    m_currentRefreshViewOrigin = m_currentViewOrigin;
+    m_currentViewOrigin = properties ? properties->viewOrigin : AirModuleViewOrigin();
+    updateCriterionDataTypes();
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::CHANGE_VIEW, m_currentModuleOrigin, properties);
+}
+
+void B2CBrowseModel::removeShownModule() {
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_OUT, m_previousModuleOrigin);
+    if (m_nextModule) m_nextModule->setVisible(false);
+    m_container->switchModuleOutToBitmap(m_container->moduleLayer());
+    if (m_nextModule) m_nextModule->setVisible(true);
+    end(std::exchange(m_shownModule, nullptr));
+}
+
+void B2CBrowseModel::end(const Ref<AirConfiguratorModule> &module) {
+    const auto layer = m_container->moduleLayer();
+    if (layer->contains(module)) layer->removeChild(module);
+    guarded("the end of a module", [&] { module->dispose(); }); // whose errors must not stop the next one
+}
+
+void B2CBrowseModel::changedModuleIsReady() {
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    if (m_isInsideChange)
+        m_isReadyReportHeld = true;
+    else if (!m_nextModule) // a report outside a change
+        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN);
+    else if (m_isSplashScreenEnded)
+        slideIn();
+    else
+        slideInOverSplashScreen();
+}
+
+void B2CBrowseModel::slideIn() {
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, m_currentModuleOrigin);
+    m_container->switchModuleInToBitmap(m_container->moduleLayer());
+    m_container->startSlideLayerAnimation(
+        Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
+        m_moduleAnimationType->getAnimationType(m_previousModuleOrigin, m_currentModuleOrigin), SLIDE_DELAY);
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_START_ANIMATION);
+    nextModuleIsShown();
+}
+
+void B2CBrowseModel::slideInOverSplashScreen() {
+    m_container->switchModuleInToBitmap(m_nextModule);
+    m_container->startSlideLayerAnimation(Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
+                                          SlideAnimationType::FROM_RIGHT, SLIDE_DELAY);
+    m_isSplashScreenEnded = true;
+    nextModuleIsShown();
+}
+
+void B2CBrowseModel::nextModuleIsShown() {
+    m_shownModule = std::exchange(m_nextModule, nullptr);
+    m_isChangingModule = false;
+    m_container->hideGlobalLoader();
+}
+
+// Asks for the step header after a slide, until there is one.
+void B2CBrowseModel::endSlideLayerAnimation() {
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
+    const auto view = m_container.ref().as<IB2CApplicationViewController>();
+    const bool onSettings = currentModuleOrigin() == AirModuleOrigin::B2C_INIT_SETTINGS;
+    if (!view->headerCreated() && !onSettings) dispatchToModules<AirLayerEvent>(AirLayerEvent::CREATE_HEADER);
+}
+
+void B2CBrowseModel::giveUpAwaitedModule() {
+    if (!m_nextModule) return;
+    m_isChangingModule = false;
+    m_currentModuleOrigin = {};
+    end(std::exchange(m_nextModule, nullptr));
+    m_container->hideGlobalLoader();
+}
+
+void B2CBrowseModel::resetSplashScreenState() {
+    giveUpAwaitedModule();
+    resetQuitModuleComplete();
+    m_currentModuleOrigin = m_previousModuleOrigin = {};
+    m_currentViewOrigin = {};
+    m_isSplashScreenEnded = false;
+    if (m_shownModule) removeShownModule();
+    m_container->resetSplashScreen();
+}
+
+// Views and what selections concern
+
+void B2CBrowseModel::setupCurrentOrigin(AirModuleOrigin module, AirModuleViewOrigin view) {
+    m_currentModuleOrigin = module;
+    m_currentViewOrigin = view;
+}
+
+void B2CBrowseModel::setCurrentRefreshViewOrigin(AirModuleViewOrigin view) {
+    m_currentRefreshViewOrigin = view;
+    updateCriterionDataTypes();
+}
+
+void B2CBrowseModel::updateCriterionDataTypes() {
+    m_dataTypes->currentDatasTypes = AirBrowseSelectCriterionTypes::dataTypes(
+        *m_dataTypes, m_currentModuleOrigin, m_currentRefreshViewOrigin);
+}
+
+QString B2CBrowseModel::getCurrentCriterionRefreshEventType() const {
+    return AirBrowseSelectCriterionTypes::refreshEventType(m_currentModuleOrigin, m_currentRefreshViewOrigin);
+}
+
+// Outside and inside
+
+void B2CBrowseModel::showSideOf(AirModuleViewOrigin view) {
+    if (!view) return;
+    switch (view.value()) {
+    case AirModuleViewOrigin::VISUALIZATION_COLOR:
+    case AirModuleViewOrigin::VISUALIZATION_BICOLOR:
+    case AirModuleViewOrigin::VISUALIZATION_RIMS:
+        if (!m_externalVisualizationViewEnabled) enabledExternalView();
+        break;
+    case AirModuleViewOrigin::VISUALIZATION_SADDLERY:
+        if (m_externalVisualizationViewEnabled) enabledInternalView();
+        break;
+    default: break;
+    }
+}
+
+void B2CBrowseModel::swapVisualization() {
+    m_externalVisualizationViewEnabled = !m_externalVisualizationViewEnabled;
+    dispatchToModules<AirSwapVisualizationEvent>(AirSwapVisualizationEvent::VISU_CHANGED);
+}
+
+void B2CBrowseModel::enabledExternalView() {
+    m_externalVisualizationViewEnabled = true;
+    auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
+    coreModel.externalVisualizationLoadingPriority = coreModel.externalVisualizationLoadingActive = true;
+}
+
+void B2CBrowseModel::enabledInternalView() {
+    m_externalVisualizationViewEnabled = false;
+    auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
+    coreModel.externalVisualizationLoadingPriority = false;
+    coreModel.internalVisualisationLoadingActive = true;
+}
+
+// Held exits
+
+void B2CBrowseModel::delegateQuitModule(const Callback<> &callback,
+                                        const std::optional<QList<AirModuleOrigin>> &modules) {
+    m_delegateQuitModuleVo = make<AirBrowseQuitModuleVo>(callback, modules);
+}
+
+void B2CBrowseModel::delegateQuitModuleComplete() {
+    if (!m_delegateQuitModuleVo || !m_delegateQuitModuleVo->nextModuleOrigin) return;
+    const auto held = std::exchange(m_delegateQuitModuleVo, nullptr);
+    changeModule(held->nextModuleOrigin, held->nextModuleProperties);
+}
+
+} // namespace b2c

@@ -1,0 +1,25 @@
+#include "configurator/b2c/navigation/BrowseCommands.h"
+
+#include "configurator/air/core/layers/LayerEvents.h"
+
+namespace b2c {
+
+void AirBrowseChangeModuleCommand::execute() {
+    m_browseModel->setChangingModule(true);
+    if (const auto quit = m_browseModel->delegateQuitModuleVo(); quit && quit->holds(m_event->moduleOrigin)) {
+        quit->nextModuleOrigin = m_event->moduleOrigin;
+        quit->nextModuleProperties = m_event->properties;
+        quit->beforeQuitCallback();
+        return;
+    }
+    m_browseModel->resetQuitModuleComplete();
+    m_browseModel->changeModule(m_event->moduleOrigin, m_event->properties);
+}
+
+void mapBrowseCommands(CommandMap &moduleCommands) {
+    moduleCommands.map<AirBrowseEvent, AirBrowseChangeModuleCommand>(AirBrowseEvent::CHANGE_MODULE);
+    moduleCommands.map<AirBrowseEvent, AirBrowseModuleReadyCommand>(AirBrowseEvent::MODULE_READY);
+    moduleCommands.map<AirLayerEvent, AirOpenConfiguratorCommand>(AirLayerEvent::OPEN_CONFIGURATOR);
+}
+
+} // namespace b2c

@@ -1,0 +1,55 @@
+#include "configurator/b2cphone/legal/LegalCommands.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2cphone {
+
+static QString text(const char *key) { return ConfiguratorBundleUtil::getString(QLatin1String(key)); }
+
+void ShowTechMentionPopinCommand::execute() {
+    const auto request = make<Co2EfficiencyEvent>(Co2EfficiencyEvent::REQUEST);
+    request->dConfiguration = m_event->dconfiguration;
+    dispatchToModules(request);
+}
+
+QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data) {
+    const auto text = [](const char *key) {
+        return ConfiguratorBundleUtil::getString(u"drovix.legalMentions."_s + QLatin1String(key));
+    };
+    QString markup = u"<span class='co2Efficiency'>"_s;
+    if (data && data->dCo2EfficiencyData)
+        markup +=
+            text("efficiency") + u" : "_s + data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped();
+    if (data && data->consumptionData) {
+        markup += u'\n' + text("consumption") + u"<br>"_s;
+        for (const auto &figure : data->consumptionData->consumptionTechnicalCriteria)
+            markup += u'\n' + figure->nameBis.toHtmlEscaped() + u" : "_s + figure->name.toHtmlEscaped();
+    }
+    markup += u"<br><br>"_s + text("content") + u"</span>"_s;
+    return markup;
+}
+
+void AirCo2EfficiencyResultCommand::execute() {
+    const bool isElvo = m_coreModel->isElvo();
+    const QString title = text(isElvo ? "nexil.legalMentionsElvo.title" : "nexil.legalMentions.title");
+    const QString contentText = isElvo ? ConfiguratorBundleUtil::getBundleSpanWrapper(
+                                             u"nexil.legalMentionsElvo.content"_s, u"co2Efficiency"_s)
+                                       : legalText(m_event->data);
+    const auto close = make<AirPopInControlsVO>(QString(), text("nexil.application.popin.controls.close"),
+                                                ConfiguratorVarsSingleton::getInstance().modelColor,
+                                                Handler{this, &AirCo2EfficiencyResultCommand::closed});
+    detain();
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
+                                     AirPopInHelper::createPopInVo(title, contentText, {close}));
+    dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::LEGAL_MENTIONS);
+}
+
+void AirCo2EfficiencyResultCommand::closed() {
+    release();
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+}
+
+} // namespace b2cphone

@@ -1,0 +1,113 @@
+#include "configurator/b2cphone/opening/LinkDelegates.h"
+
+#include "configurator/common/core/model/InitConfigurationUtil.h"
+
+namespace b2cphone {
+
+bool SharedURICacheModel::request(const ConfiguratorCoreModel &model) {
+    const auto &configuration = *model.currentConfiguration;
+    QStringList parts{configuration.modelKey, model.currentVCD->vcdLine->vcdLine};
+    for (const QString &code : configuration.selectedCriteria) parts << code;
+    m_requested = parts.join(u'\n');
+    return dSharedConfigurationUri && m_requested == m_kept;
+}
+
+void SharedURICacheModel::keep(const Ref<DSharedConfigurationUri> &uri) {
+    dSharedConfigurationUri = uri;
+    m_kept = m_requested;
+    isWaitingUriShared = false;
+}
+
+namespace {
+
+class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl,
+                                              public ISharedConfigurationUriAMFDelegateImpl {
+    Inject<SharedURICacheModel> uriModel;
+
+    void getSharedURI(const Ref<DConfiguration> &configuration, const QString &action,
+                      const Ref<Event> &event) override {
+        call<DSharedConfigurationUri>(
+            u"getSharedConfigurationUri"_s, {configuration},
+            [=, this](const auto &uri) {
+                dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::RESULT_URI_CONFIGURATION, uri,
+                                                         action, event);
+            },
+            afterStandard([=, this](const Fault &) {
+                uriModel->isWaitingUriShared = false;
+                dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION,
+                                                         nullptr, action);
+            }));
+    }
+
+    void getConfigurationFromUri(const QString &uri) override {
+        using Event = GetConfFromURIServiceEvent;
+        const auto failed = [=, this](const Fault &fault) {
+            amfRequest->onFault(fault);
+            dispatchToModules<Event>(Event::GET_CONFIGURATION_FROM_URI_FAULT, uri);
+        };
+        call<DConfiguratorInfos>(
+            u"getConfigurationFromUri"_s, {uri},
+            [=, this](const Ref<DConfiguratorInfos> &infos) {
+                const bool complete = InitConfigurationUtil::isComplete(infos) && infos->vcd->leadParameters;
+                if (!infos || (InitConfigurationUtil::isUpToDate(*infos) && !complete))
+                    return failed({{}, u"The configuration of the link is not complete."_s, {}, {}});
+                dispatchToModules<Event>(Event::GET_CONFIGURATION_FROM_URI_RESULT, uri, infos);
+            },
+            Handler{this, failed});
+    }
+};
+
+class SaveNetworkShareAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl,
+                                        public ISaveNetworkShareAMFDelegateImpl {
+    void save(const QString &name, const QString &email, EnumConfigurationURIOrigin origin) override {
+        call(
+            u"saveNetworkShareConfiguration"_s,
+            {name, email, origin.name(), commonModel->currentConfiguration},
+            [this](const Value &) {
+                dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_RESULT);
+            },
+            afterStandard([this](const Fault &fault) {
+                dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_ERROR,
+                                                         fault.faultString);
+            }));
+    }
+};
+
+class SendConfigURIByEmailAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl,
+                                            public ISendConfigURIByEmailAMFDelegateImpl {
+    using Event = SendConfigUriByEmailEvent;
+
+    void sendByMail(const ShareConfigVo &mail) override {
+        send(u"sendSharedConfigurationUriByMail"_s, argumentsOf(mail), Event::SEND_CONFIG_URI_BY_EMAIL_RESULT,
+             Event::SEND_CONFIG_URI_BY_EMAIL_ERROR);
+    }
+    void sendByMailWithSigning(const ShareConfigVo &mail) override {
+        send(u"sendSharedConfigurationUriByMailWithSigning"_s, argumentsOf(mail) << mail.signature,
+             Event::SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_RESULT,
+             Event::SEND_CONFIG_URI_BY_EMAIL_WITH_SIGNING_ERROR);
+    }
+
+    QList<Value> argumentsOf(const ShareConfigVo &mail) const {
+        return {List<QString>::of({mail.emailTo}), mail.url,
+                commonModel->initConfiguration()->modelInfos->modelName,
+                commonModel->currentVCD->versionName};
+    }
+    void send(const QString &operation, const QList<Value> &arguments, const QString &sent,
+              const QString &refused) {
+        call<QString>(
+            operation, arguments,
+            [=, this](const QString &answer) { dispatchToModules<Event>(answer == u"OK" ? sent : refused); },
+            afterStandard([=, this](const Fault &) { dispatchToModules<Event>(refused); }));
+    }
+};
+
+} // namespace
+
+void mapLinkDelegates(Injector &injector) {
+    injector.mapSingleton<SharedURICacheModel>();
+    injector.mapSingleton<ISharedConfigurationUriAMFDelegateImpl, SharedConfigurationUriAMFDelegateImpl>();
+    injector.mapSingleton<ISaveNetworkShareAMFDelegateImpl, SaveNetworkShareAMFDelegateImpl>();
+    injector.mapSingleton<ISendConfigURIByEmailAMFDelegateImpl, SendConfigURIByEmailAMFDelegateImpl>();
+}
+
+} // namespace b2cphone

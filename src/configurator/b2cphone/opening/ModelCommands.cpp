@@ -1,0 +1,65 @@
+#include "configurator/b2cphone/opening/ModelCommands.h"
+
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/b2cphone/start/Const.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ColorsHelper.h"
+
+namespace b2cphone {
+
+void takeModelColor(QRgb color) {
+    AirConfiguratorVarsSingleton::getInstance().setBackgroundColorUniverse(color);
+    ConfiguratorVarsSingleton::getInstance().modelColor = color;
+}
+
+void ParseFamiliesDataCommand::execute() {
+    m_range->setFamilies(m_event->familiesToParse);
+    m_range->setAllModels();
+    if (std::exchange(Const::homeOfflineMode, false))
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+}
+
+void AirParseModelsDataCommand::execute() {
+    if (m_range->currentsModelsAvailable())
+        return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_MODELS_CHOOSER));
+    const auto model = m_range->getCurrentModels().first();
+    if (!model) return;
+    ConfiguratorVarsSingleton::getInstance().modelKey = model->modelKey;
+    if (!model->hexaColor.isEmpty()) takeModelColor(ColorsHelper::stringToUInt(model->hexaColor));
+    dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+}
+
+void AirLoadModelConfigurationCommand::execute() {
+    if (!m_stateModel->uriToDisplay.isEmpty()) return; // the link brings its own configuration
+    AirConfiguratorCoreModel::of(*m_coreModel).disposeEquipmentImage();
+    if (const auto &configuration = m_coreModel->currentConfiguration)
+        configuration->selectedCriteria.clear();
+    m_cache->reset();
+    if (m_browseModel->currentModuleOrigin()) {
+        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+    }
+    m_history->resetHistory();
+    dispatch<GetInitConfigEvent>(GetInitConfigEvent::GET_INIT_CONFIG);
+}
+
+void GetInitConfigCommand::execute() {
+    const auto &settings = ConfiguratorVarsSingleton::getInstance();
+    const bool tooOld = settings.obsolescence == u"2";
+    if (!settings.criteriaUri.isEmpty() && !tooOld)
+        m_delegate->initConfigurationWithUri(settings.modelKey, settings.criteriaUri);
+    else
+        m_delegate->initConfiguration(settings.modelKey);
+}
+
+void AirInitConfigCompleteCommand::execute() {
+    const bool isAlone = !AirConfiguratorVarsSingleton::getInstance().standaloneModule.isEmpty();
+    if (!m_event->isFromUri && !isAlone)
+        dispatch<AirApplicationEvent>(AirApplicationEvent::START_MODEL_CONFIGURATION);
+}
+
+void B2CStartModelConfigurationCommand::execute() {
+    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::EQUIPMENTS_MOTORS));
+}
+
+} // namespace b2cphone

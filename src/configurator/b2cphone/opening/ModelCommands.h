@@ -1,0 +1,78 @@
+#pragma once
+
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/StartEvents.h"
+#include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
+#include "platform/mvc/Command.h"
+
+// From the range to the first step of a configuration.
+namespace b2cphone {
+
+class GetFamiliesModelCommand : public Command {
+    Inject<IFamiliesModelAMFDelegate> m_delegate;
+
+public:
+    void execute() override { m_delegate->loadFamiliesModelData(); }
+};
+
+// The range is there. A visitor who asked for it while the server was away gets it now.
+class ParseFamiliesDataCommand : public Command {
+    Inject<ParseFamiliesDataEvent> m_event;
+    Inject<IAirCarChooserModel> m_range;
+
+public:
+    void execute() override;
+};
+
+// Goes on with the models of the chosen family: to their chooser, or straight to the only one.
+class AirParseModelsDataCommand : public Command {
+    Inject<IAirCarChooserModel> m_range;
+
+public:
+    void execute() override;
+};
+
+// A model is chosen: nothing stays of the car before, and the server opens the new one.
+class AirLoadModelConfigurationCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<HistoryNavigationModel> m_history;
+
+public:
+    void execute() override;
+};
+
+// Opens the model in the settings, with the criteria link that they may hold.
+class GetInitConfigCommand : public Command {
+    Inject<IConfigurationAMFDelegate> m_delegate;
+
+public:
+    void execute() override;
+};
+
+// It is open. One that came from a link goes its own way.
+class AirInitConfigCompleteCommand : public Command {
+    Inject<ConfiguratorApiServiceImplEvent> m_event;
+
+public:
+    void execute() override;
+};
+
+// The first step.
+class B2CStartModelConfigurationCommand : public Command {
+public:
+    void execute() override;
+};
+
+void takeModelColor(QRgb color); // everything that shows it follows
+
+} // namespace b2cphone

@@ -1,0 +1,63 @@
+#include "configurator/b2cphone/start/AirAppStartupCommand.h"
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/common/core/context/Modules.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+
+namespace b2cphone {
+
+void AirAppStartupCommand::execute() {
+    if (!m_view->isInitialized()) m_view->initialize();
+    createPopInModule();
+    m_bundleService->usePackagedTexts(ConfiguratorVarsSingleton::getInstance().locale);
+    if (!m_xmlConfig->configXmlIsValid()) {
+        m_view->hideGlobalLoader();
+        return showConfigError();
+    }
+    takeSettings();
+    widenDataTypes();
+    startServices();
+    if (m_xmlConfig->showExternalConfigError) showConfigError();
+    dispatch<AirApplicationEvent>(AirApplicationEvent::SETTINGS_COMPLETE);
+}
+
+void AirAppStartupCommand::takeSettings() {
+    auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
+    const XmlNode versioning = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
+    coreModel.versioningEnabled = versioning.attribute(u"activated"_s) == u"yes";
+    coreModel.garageEnabled = m_xmlConfig->isHeadingActiveById(AirHeadingConst::GARAGE);
+
+    const auto &assets = MortiseAssetsManager::getInstance();
+    m_resolutions->initialize(IAirResolutionImageModel::Resolution::Auto, assets.stageWidth(),
+                              assets.stageHeight());
+    m_xmlConfig->setExternalVisuSize(m_resolutions->formatSelected());
+    m_xmlConfig->setInternalVisuSize({1024, 1024});
+}
+
+void AirAppStartupCommand::widenDataTypes() {
+    m_dataTypes->addEquipmentsEveryWhere();
+    m_dataTypes->addMotorsEveryWhere();
+    m_dataTypes->addVisualizationEveryWhere();
+    m_dataTypes->addOptionsAndPackEveryWhere();
+}
+
+void AirAppStartupCommand::startServices() {
+    m_localeTimer->init();
+    m_restartManager->init(MortiseAssetsManager::getInstance().stage());
+    m_analytics->init();
+    m_mediators->createMediator(m_view.ref());
+    m_stateModel->init();
+}
+
+void AirAppStartupCommand::createPopInModule() {
+    if (const auto module = MortiseFactory::getInstance().getImplementation<IPopInModule>())
+        m_view->popInLayer()->addChild(module);
+}
+
+void AirAppStartupCommand::showConfigError() {
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createConfigErrorPopinVo());
+}
+
+} // namespace b2cphone

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "configurator/air/core/analytics/AirAnalyticsManager.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/locale/AirLocaleCommands.h"
+#include "configurator/air/restart/AirRestartApplicationManager.h"
+#include "configurator/air/visualization/AirResolutionImageModel.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
+#include "configurator/common/core/model/DataTypesCoreModel.h"
+
+namespace b2cphone {
+
+// The settings are read and the window has its size: what lives as long as the application begins here. Then
+// the server is asked. Without any settings the visitor is told, and nothing follows.
+class AirAppStartupCommand : public Command {
+public:
+    void execute() override;
+
+private:
+    void takeSettings();
+    void widenDataTypes();
+    void startServices();
+    void createPopInModule();
+    void showConfigError();
+
+    Inject<IAirApplicationViewController> m_view;
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirResolutionImageModel> m_resolutions;
+    Inject<DataTypesCoreModel> m_dataTypes;
+    Inject<AirSelectLocaleTimerManager> m_localeTimer;
+    Inject<AirRestartApplicationManager> m_restartManager;
+    Inject<AirAnalyticsManager> m_analytics;
+    Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IAirLoadingBundleService> m_bundleService;
+    Inject<MediatorMap> m_mediators;
+};
+
+} // namespace b2cphone

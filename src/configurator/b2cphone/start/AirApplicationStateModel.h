@@ -1,0 +1,32 @@
+#pragma once
+
+#include "configurator/air/core/device/AirDeviceManagers.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/locale/AirLoadingBundleService.h"
+
+namespace b2cphone {
+
+class AirApplicationStateModel : public ConfiguratorActor, public IAirApplicationStateModel {
+public:
+    void init() override;
+    void checkNetworkConnection() override;
+    bool connectionDisabled() const override { return m_networkManager->connectionDisabled(); }
+
+    // Somebody opened the application with an address, perhaps while it was running:
+    // "corvane:?confuri=LINK&origin=NEWSLETTER". It counts when another argument follows it.
+    void invoked(const QStringList &arguments);
+
+private:
+    void activated();
+    void deactivated();
+    void windowStateChanged();
+    void extractURI(const QStringList &arguments);
+    void openLink(const QString &link);
+
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<IAirNetworkInterfaceManager> m_networkManager;
+    Inject<IAirLoadingBundleService> m_bundleService;
+};
+
+} // namespace b2cphone

@@ -1,0 +1,198 @@
+#include "configurator/b2cphone/start/ServerCommands.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirCountriesXmlManager.h"
+#include "configurator/air/core/settings/AirPackagedPath.h"
+#include "configurator/air/locale/AirLocaleCommands.h"
+#include "configurator/air/visualization/VistrelUrlManager.h"
+#include "configurator/b2cphone/start/Const.h"
+#include "configurator/common/core/events/LinkEvents.h"
+#include "configurator/common/core/events/StartEvents.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/device/Addresses.h"
+#include "platform/device/DeviceProfile.h"
+
+namespace b2cphone {
+
+void AppSettingsCompleteCommand::execute() {
+    m_history->init(AirModuleOrigin::B2C_HOME);
+    if (DeviceProfile::current().isAndroid()) m_buttons->init(MortiseAssetsManager::getInstance().stage());
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
+}
+
+// The version
+
+void AppLoadVersionningCommand::execute() {
+    if (AirConfiguratorCoreModel::of(*m_coreModel).versioningEnabled)
+        m_service->loadVersionProperties();
+    else
+        dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
+}
+
+void LoadVersionningCompleteCommand::execute() {
+    AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_APP_VERSION,
+                                   AirConfiguratorCoreModel::of(*m_coreModel).versioning);
+    dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS);
+}
+
+void AirGetPlatformStatusCommand::execute() {
+    const QString &version = AirConfiguratorCoreModel::of(*m_coreModel).versioning;
+    if (version.isEmpty()) return dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::LAUNCHVERSION, version);
+    m_delegate->getPlatformStatus(version);
+}
+
+void AirGetPlatformStatusResultCommand::execute() {
+    const PlatformStatus status = m_event->result;
+    if (status == PlatformStatus::UP_TO_DATE) return goOn();
+
+    const auto messages = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
+    const Callback<> upgrade = Handler{this, &AirGetPlatformStatusResultCommand::upgrade};
+    const Callback<> goOn = Handler{this, &AirGetPlatformStatusResultCommand::goOn};
+    const auto button = [](const QString &type, const char *label, QRgb color, const Callback<> &action) {
+        return make<AirPopInControlsVO>(type, QLatin1String(label), color, action);
+    };
+    const auto confirm = [&](const char *label, const Callback<> &action) {
+        return button(AirPopInControlsVO::CONFIRM, label, AirColorConst::YELLOW, action);
+    };
+
+    const auto popin = make<AirPopInVO>();
+    popin->title = u"UPGRADE"_s;
+    popin->message = status.name();
+    if (status == PlatformStatus::OUT_OF_DATE) {
+        popin->message = messages.child(u"outOfDateMessage"_s).text();
+        popin->controls = {confirm("UPGRADE", upgrade)};
+        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                             AirAnalyticsPages::VERSION_PROBLEM);
+    } else {
+        popin->backgroundCancelEnabled = true;
+        popin->callbackBackgroundClick = goOn;
+        if (status == PlatformStatus::COMPLIANT) {
+            popin->message = messages.child(u"compliantMessage"_s).text();
+            popin->controls = {confirm("UPGRADE", upgrade), button(AirPopInControlsVO::CANCEL, "CONTINUE",
+                                                                   AirColorConst::GREY_MEDIUM, goOn)};
+        } else {
+            popin->controls = {confirm("CONTINUE", goOn)};
+        }
+    }
+    detain();
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
+}
+
+void AirGetPlatformStatusResultCommand::upgrade() {
+    const auto settings = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
+    openAddress(settings.child(u"upgradeURL"_s).text());
+    goOn();
+}
+
+void AirGetPlatformStatusResultCommand::goOn() {
+    release();
+    dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
+}
+
+// The services
+
+void AirGetUrlServicesCommand::execute() {
+    const bool isIos = DeviceProfile::current().isIos();
+    if (!isIos || !m_coreModel->switchToDefaultCountry) return request();
+
+    const XmlNode alert = AirCountriesXmlManager::alert();
+    const Callback<> goOn = Handler{this, &AirGetUrlServicesCommand::request};
+    const auto popin = make<AirPopInVO>();
+    popin->message = alert.child(u"message"_s).text();
+    popin->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, alert.child(u"control"_s).text(),
+                                                AirColorConst::YELLOW, goOn)};
+    popin->backgroundCancelEnabled = true;
+    popin->callbackBackgroundClick = goOn;
+    detain();
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
+}
+
+void AirGetUrlServicesCommand::request() {
+    release();
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+    m_delegate->getUrlServices();
+}
+
+void AirResultUrlServicesCommand::execute() {
+    takeAddresses();
+    takeFinanceSwitches();
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::MAP_FINANCE_COMMANDS);
+    takeLocales();
+    const QString &locale = ConfiguratorVarsSingleton::getInstance().locale;
+    if (!locale.isEmpty()) m_selectLocale->selectLocale(locale);
+    dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_CONFIGURATION);
+}
+
+// Texts and pictures may come from another host than documents and the default picture.
+void AirResultUrlServicesCommand::takeAddresses() {
+    const DUrlServices &services = *m_event->result;
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    settings.setAppDomain(m_configBase->getPath()); // a restart finds the other host there
+    const QString server = settings.appDomain();
+    settings.brochureAsPdf = server + services.brochureAsPdf;
+    settings.localesPath = services.localesPath;
+    settings.vistrelDefaultImage = server + services.vistrelDefaultImage;
+    if (!services.cdnUrl.isEmpty()) settings.setAppDomain(services.cdnUrl);
+    AirConfiguratorVarsSingleton::getInstance().bundleName = services.bundleName;
+    VistrelUrlManager::domain = services.vistrelDomain;
+}
+
+void AirResultUrlServicesCommand::takeFinanceSwitches() {
+    Ref<DNexilSysPreference> preference; // a desktop has none
+    if (!DeviceProfile::current().isDesktop())
+        preference = DeviceProfile::current().isAndroid() ? m_event->result->android : m_event->result->ios;
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    settings.financeActivated = preference && preference->finance;
+    settings.financeDefaultOfferActivated = preference && preference->defaultOffer;
+}
+
+void AirResultUrlServicesCommand::takeLocales() {
+    QStringList offered;
+    for (const auto &image : m_event->result->dLocaleImages)
+        if (const QString locale = image->member(u"locale"_s).to<QString>(); isLocale(locale))
+            offered << locale;
+    if (offered.isEmpty()) return;
+
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    settings.locales = offered;
+    settings.isMultilanguages = offered.size() > 1;
+    // A device that knows its language keeps it where there is a choice.
+    if (!m_coreModel->detectionIsAvailable || !settings.isMultilanguages) settings.locale = offered.first();
+    chooseStyleSheetByLocale();
+}
+
+void ErrorBootServiceCommand::execute() {
+    chooseStyleSheetByLocale();
+    Const::homeOfflineMode = true;
+    if (!m_event->isFaultShown)
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+}
+
+// The first screen
+
+void AppLoadConfigFinishCommand::execute() {
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+    dispatch<GetFamiliesModelEvent>(GetFamiliesModelEvent::GET_FAMILIES_MODEL);
+    if (Const::homeOfflineMode && m_browseModel->currentModuleOrigin())
+        return; // the visitor asked for the range: it opens when it has come
+    Const::homeOfflineMode = false;
+    if (!AirConfiguratorVarsSingleton::getInstance().standaloneModule.isEmpty())
+        return; // it waits for the range
+
+    const QString &link = m_stateModel->uriToDisplay;
+    if (link.isEmpty())
+        return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+    m_stateModel->setupConfigFromURI = true;
+    dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
+                                                  link);
+}
+
+} // namespace b2cphone

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
+#include "configurator/air/core/remote/AirStartDelegates.h"
+#include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/b2cphone/start/AirApplicationConfigurationService.h"
+#include "configurator/b2cphone/start/HardwareButtonsManager.h"
+#include "platform/mvc/Command.h"
+
+// The second half of the start, from the settings to the first screen, in the order in which it runs. A
+// restart enters it at AirGetPlatformStatusCommand.
+namespace b2cphone {
+
+class AppSettingsCompleteCommand : public Command {
+    Inject<HistoryNavigationModel> m_history;
+    Inject<HardwareButtonsManager> m_buttons;
+
+public:
+    void execute() override;
+};
+
+// The application's own version, when the settings want it checked.
+class AppLoadVersionningCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirApplicationConfigurationService> m_service;
+
+public:
+    void execute() override;
+};
+
+class LoadVersionningCompleteCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    void execute() override;
+};
+
+class AirGetPlatformStatusCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirGetPlatformStatusAMFDelegateImpl> m_delegate;
+
+public:
+    void execute() override;
+};
+
+// Offers the upgrade. Whatever the answer, the application goes on.
+class AirGetPlatformStatusResultCommand : public Command {
+    Inject<AirPlatformEvent> m_event;
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+
+public:
+    void execute() override;
+
+private:
+    void upgrade();
+    void goOn();
+};
+
+// Where texts and pictures are. Before, on iOS, the visitor is told when his country is not served.
+class AirGetUrlServicesCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirGetUrlServicesAMFDelegateImpl> m_delegate;
+
+public:
+    void execute() override;
+
+private:
+    void request();
+};
+
+class AirResultUrlServicesCommand : public Command {
+    Inject<AirUrlServicesEvent> m_event;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirConfigBaseXmlManager> m_configBase;
+    Inject<AirSelectLocaleAMFDelegateImpl> m_selectLocale;
+
+public:
+    void execute() override;
+
+private:
+    void takeAddresses();
+    void takeFinanceSwitches();
+    void takeLocales();
+};
+
+// One of the two questions failed. A visitor who was told restarts; the others get the first screen as it is
+// without a server.
+class ErrorBootServiceCommand : public Command {
+    Inject<AirStartServiceEvent> m_event;
+
+public:
+    void execute() override;
+};
+
+class AirAppLoadConfigurationCommand : public Command {
+    Inject<AirApplicationConfigurationService> m_service;
+
+public:
+    void execute() override { m_service->start(); }
+};
+
+// The first screen, or the configuration that the application was opened with.
+class AppLoadConfigFinishCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override;
+};
+
+// The module that the browse model was told to begin with.
+class AirStartBrowseApplicationCommand : public Command {
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override {
+        dispatchToModules(AirBrowseShortcut::browseToModule(m_browseModel->startModuleOrigin()));
+    }
+};
+
+class AirAppCheckNetworkConnectionCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
+
+public:
+    void execute() override { m_stateModel->checkNetworkConnection(); }
+};
+
+} // namespace b2cphone

@@ -1,0 +1,116 @@
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
+#include "configurator/b2cphone/start/Const.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/device/Files.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+
+namespace {
+
+struct Opened : public virtual Object {
+    void note(const ConfiguratorApiServiceImplEvent &event) { fromUri += event.isFromUri; }
+    int fromUri = 0;
+};
+
+const QString errorTitle = u"nexil.application.popin.connection-error.title"_s;
+
+} // namespace
+
+TEST(Start, ends_on_the_home_screen_in_the_servers_language) {
+    const auto app = make<Visit>();
+    app->start();
+    EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    EXPECT_TRUE(app->popIns.empty());
+    const auto &settings = ConfiguratorVarsSingleton::getInstance();
+    EXPECT_EQ(settings.locale, settings.locales.first());
+    EXPECT_TRUE(Files::exists(Files::Folder::Storage, "config.xml")) << "kept for a start without a server";
+}
+
+TEST(Start, without_a_network_tells_so_and_tries_again) {
+    const auto app = make<Visit>();
+    const QString address = app->server.address();
+    app->server.stop();
+    app->start();
+    const auto isTold = [&] {
+        return !app->popIns.empty() &&
+               app->popIns.back()->title == ConfiguratorBundleUtil::getString(errorTitle);
+    };
+    ASSERT_TRUE(app->waitFor(isTold));
+
+    ASSERT_TRUE(app->server.start(quint16(QUrl(address).port())));
+    app->popIns.back()->controls.front()->callback();
+    EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    EXPECT_FALSE(Const::homeOfflineMode);
+}
+
+// What a visitor sees when one of the answers on the way is not what it should be.
+TEST(Start, goes_on_without_what_it_can_do_without) {
+    struct Case {
+        const char *target;
+        FaultKind fault;
+        bool isTold;
+    };
+    for (const Case &test : {
+             Case{"/nexil/b2c/config.action", FaultKind::Missing, false}, // the packaged settings serve
+             Case{"/nexil/b2c/config.action", FaultKind::Page, true},     // somebody else answers
+             Case{"/nexil/b2c/config.action", FaultKind::Garbage, true},
+             Case{"/i18n/", FaultKind::Page, false}, // the packaged texts serve
+             Case{"/img/default-car.png", FaultKind::Page, false},
+             Case{"getURLServices", FaultKind::Exception, false}, // home works without a server
+             Case{"getModelFamiliesForNexil", FaultKind::Error, false},
+         }) {
+        SCOPED_TRACE(test.target);
+        const auto app = make<Visit>();
+        app->server.faults().set(test.target, test.fault);
+        app->start();
+        EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+        EXPECT_EQ(!app->popIns.empty(), test.isTold);
+        EXPECT_FALSE(ConfiguratorBundleUtil::isDefaultValue(ConfiguratorBundleUtil::getString(errorTitle)));
+    }
+}
+
+TEST(Start, takes_the_settings_kept_last_unless_they_are_damaged) {
+    struct Case {
+        QByteArray kept;
+        QString garage;
+    };
+    const QByteArray good =
+        "<config><desktop><properties><garageItemsMax>7</garageItemsMax></properties></desktop></config>";
+    for (const Case &test : {Case{good, "7"}, Case{good.left(60), "12"}, Case{"", "12"}}) {
+        const auto app = make<Visit>();
+        Files::write(Files::Folder::Storage, "config.xml", test.kept);
+        app->server.faults().set("/nexil/b2c/config.action", FaultKind::Refused);
+        app->start();
+        EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+        EXPECT_EQ(app->get<IAirConfigXmlManager>()->getProperty("garageItemsMax"), test.garage);
+    }
+}
+
+TEST(Start, opens_the_configuration_of_an_address) {
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    const auto opened = make<Opened>();
+    app->context->moduleBus().addEventListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+                                               Handler{opened, &Opened::note});
+    const auto state = app->get<IAirApplicationStateModel>().as<AirApplicationStateModel>();
+    const QString address = "corvane:?confuri=" + app->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+    state->invoked({address});
+    EXPECT_TRUE(state->uriToDisplay.isEmpty()) << "one argument alone is no invitation";
+    state->invoked({address, "open"});
+    EXPECT_TRUE(app->waitFor([&] { return opened->fromUri == 1; }));
+    EXPECT_TRUE(app->waitFor([&] { return state->uriToDisplay.isEmpty(); }));
+}
+
+TEST(Start, gives_up_a_dead_address) {
+    const auto app =
+        make<Visit>(VisitOptions{.arguments = {"corvane:?confuri=unknown&origin=NEWS%20LETTER<", "open"}});
+    app->start();
+    EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME)) << "a dead link leads home";
+    const auto state = app->get<IAirApplicationStateModel>();
+    EXPECT_TRUE(state->uriToDisplay.isEmpty()) << "and a restart does not try it again";
+    EXPECT_EQ(state->originUri, "NEWS%20LETTER%3C");
+    EXPECT_TRUE(state->setupConfigFromURI);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "visit/Visit.h"
+
+// The tour walks through the application as a visitor does, by taps alone, and keeps a picture of each
+// screen. TOUR_DEVICE names the device, TOUR_SIZE its screen.
+inline VisitOptions tourOptions() {
+    const QStringList size = qEnvironmentVariable("TOUR_SIZE", u"1280x800"_s).split(u'x');
+    return {.size = {size.value(0).toInt(), size.value(1).toInt()},
+            .device = qEnvironmentVariable("TOUR_DEVICE", u"desktop"_s)};
+}
+
+// How much of two pictures differs, from 0 to 1.
+inline double difference(const QImage &a, const QImage &b) {
+    int changed = 0, seen = 0;
+    for (int y = 0; y < a.height(); y += 8)
+        for (int x = 0; x < a.width(); x += 8, ++seen) changed += a.pixel(x, y) != b.pixel(x, y);
+    return double(changed) / seen;
+}

@@ -1,0 +1,153 @@
+#include "visit/Visit.h"
+
+#include <QCoreApplication>
+#include <QCryptographicHash>
+#include <QDirIterator>
+#include <QElapsedTimer>
+#include <QThread>
+
+#include "configurator/air/visualization/ExternalImagesServices.h"
+#include "configurator/b2cphone/start/Const.h"
+#include "platform/device/Files.h"
+
+namespace {
+
+constexpr int PATIENCE = 60000; // real milliseconds: the machine may be busy, and draws the cars itself
+
+// All tests share the demo's pictures for as long as the demo stays as it is.
+demo::DemoServer::Options serverOptions() {
+    static const QString edition = [] {
+        QStringList files;
+        for (QDirIterator all(SOURCE_DIR "/demo", QDir::Files, QDirIterator::Subdirectories); all.hasNext();)
+            files << all.next();
+        files.sort();
+        QCryptographicHash digest(QCryptographicHash::Sha1);
+        for (const QString &name : files)
+            if (QFile file(name); file.open(QIODevice::ReadOnly)) digest.addData(&file);
+        return QString::fromLatin1(digest.result().toHex());
+    }();
+    return {.folder = SOURCE_DIR, .cache = BUILD_DIR "/demo-pictures", .edition = edition};
+}
+
+bool isSeen(const Ref<IDisplayObject> &object) {
+    return !object || (object->isVisible() && object->alpha() > 0 && isSeen(object->parent()));
+}
+
+void passFrame() {
+    QCoreApplication::processEvents();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    Clock::advance(Clock::FRAME);
+}
+
+} // namespace
+
+Visit::Visit(const VisitOptions &options)
+    : options(options)
+    , server(serverOptions())
+    , screen(options.size) {
+    EXPECT_TRUE(DeviceProfile::choose(options.device));
+    const QString storage = options.storage.isEmpty() ? m_folder.path() : options.storage;
+    Files::setFolder(Files::Folder::Storage, storage);
+    Files::setFolder(Files::Folder::Cache, storage + "/cache");
+    EXPECT_TRUE(server.start());
+    auto &display = AirConfiguratorVarsSingleton::getInstance();
+    display.serverPath = server.address() + '/';
+    display.launchArguments = options.arguments;
+    display.standaloneModule = options.module;
+    ConfiguratorVarsSingleton::getInstance().modelKey = options.model;
+}
+
+Visit::~Visit() {
+    if (context) end();
+    ConfiguratorVarsSingleton::getInstance() = m_settingsBefore;
+    AirConfiguratorVarsSingleton::getInstance() = m_displayBefore;
+    Const::homeOfflineMode = false;
+    DeviceProfile::choose(u"desktop"_s);
+    server.stop();
+    QElapsedTimer timer; // what is still being loaded ends
+    for (timer.start(); timer.elapsed() < 200; QThread::msleep(2)) {
+        QCoreApplication::processEvents();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
+}
+
+void Visit::start() {
+    context = make<B2CNexilContext>(screen.stage);
+    auto &modules = context->moduleBus();
+    modules.addEventListener(AirPopInEvent::SHOW,
+                             Handler{this, [this](AirPopInEvent &event) { popIns.push_back(event.vo); }},
+                             false, 1);
+    modules.addEventListener(AirBrowseEvent::WAIT_MODULE_READY,
+                             Handler{this, [this] { m_isAtRest = false; }});
+    modules.addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                             Handler{this, [this] { m_isAtRest = true; }});
+}
+
+// The application itself never ends before its process: pictures may be on their way.
+void Visit::end() {
+    get<IAirLoadExternalVisualizationImagesService>()->dispose();
+    get<IAirLoadExtVisualizationImagesFromURIService>()->dispose();
+    get<IAirLoadEmbeddedExternalVisualizationImagesService>()->dispose();
+    for (const auto &view : std::vector(screen.stage->children()))
+        if (const auto disposable = view.as<IDisposable>()) disposable->dispose();
+    context->dispose();
+}
+
+// Animations take a few seconds and are hurried. What takes longer waits for a server, in real time.
+bool Visit::waitFor(const std::function<bool()> &condition) {
+    QElapsedTimer timer;
+    timer.start();
+    for (int frame = 0; !condition() && timer.elapsed() < PATIENCE; ++frame) {
+        passFrame();
+        QThread::msleep(frame < 200 ? 1 : 16);
+    }
+    return condition();
+}
+
+void Visit::rest(double milliseconds) {
+    for (const double end = Clock::now() + milliseconds; Clock::now() < end; QThread::usleep(200))
+        passFrame();
+}
+
+bool Visit::shows(AirModuleOrigin step) {
+    return waitFor([&] { return m_isAtRest && get<IAirBrowseModel>()->currentModuleOrigin() == step; });
+}
+
+bool Visit::goTo(AirModuleOrigin step) {
+    context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
+    return shows(step);
+}
+
+QList<Ref<IDisplayObject>> Visit::everything(const Ref<IDisplayObject> &inside) {
+    const Ref<IDisplayObject> object = inside ? inside : Ref<IDisplayObject>(screen.stage);
+    QList<Ref<IDisplayObject>> all{object};
+    if (const auto container = object.as<DisplayObjectContainer>())
+        for (const auto &child : container->DisplayObjectContainer::children()) all << everything(child);
+    return all;
+}
+
+QStringList Visit::texts(const Ref<IDisplayObject> &inside) {
+    QStringList texts;
+    for (const auto &field : findAll<TextField>(inside))
+        if (isSeen(field) && !field->text().isEmpty()) texts << field->text();
+    return texts;
+}
+
+Ref<TextField> Visit::findText(const QString &words, const Ref<IDisplayObject> &inside) {
+    Ref<TextField> topmost;
+    for (const auto &field : findAll<TextField>(inside))
+        if (isSeen(field) && field->text().contains(words, Qt::CaseInsensitive)) topmost = field;
+    return topmost;
+}
+
+void Visit::tap(const Ref<IDisplayObject> &object) {
+    screen.tap(object->localToGlobal(object->getBounds().center()));
+}
+
+QImage Visit::see(const QString &name) {
+    const QDir folder(QString(BUILD_DIR "/pictures/%1-%2").arg(options.device).arg(options.size.width()));
+    folder.mkpath(u"."_s);
+    const QImage picture = screen.picture();
+    picture.save(folder.filePath(name + ".png"));
+    return picture;
+}
