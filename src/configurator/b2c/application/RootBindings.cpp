@@ -13,6 +13,7 @@
 #include "configurator/air/popin/PopInBindings.h"
 #include "configurator/air/restart/RestartBindings.h"
 #include "configurator/air/visualization/PicturesBindings.h"
+#include "configurator/b2c/banner/BannerBindings.h"
 #include "configurator/b2c/footer/FooterBindings.h"
 #include "configurator/b2c/frame/FrameBindings.h"
 #include "configurator/b2c/home/HomeBindings.h"
@@ -54,6 +55,7 @@ void bindFeatures(Context &root) {
     bindTurntable(root);
     bindHome(root);
     bindFooter(root);
+    bindBanner(root);
 }
 
 } // namespace b2c

@@ -119,6 +119,7 @@ void B2CBrowseModel::slideIn() {
 }
 
 void B2CBrowseModel::slideInOverSplashScreen() {
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, m_currentModuleOrigin);
     m_container->switchModuleInToBitmap(m_nextModule);
     m_container->startSlideLayerAnimation(Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
                                           SlideAnimationType::FROM_RIGHT, SLIDE_DELAY);

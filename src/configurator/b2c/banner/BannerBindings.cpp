@@ -1,0 +1,9 @@
+#include "configurator/b2c/banner/BannerBindings.h"
+
+#include "configurator/b2c/banner/InfoBannerModule.h"
+
+namespace b2c {
+
+void bindBanner(Context &root) { root.injector().mapSingleton<IInfoBannerModel>(); }
+
+} // namespace b2c

@@ -1,0 +1,32 @@
+#include "configurator/b2c/footer/PromoPopin.h"
+
+#include "configurator/air/core/messages/PopInEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace b2c {
+
+static QString colored(const QString &name, QRgb color) {
+    return u"<font color='%1'>%2</font>"_s.arg(QColor(color).name(), name.toHtmlEscaped());
+}
+
+void OpenPopinPromoCommand::execute() {
+    const auto &price = m_event->vcdPrice;
+    if (!price || !price->promotion) return;
+    const auto &promotion = *price->promotion;
+
+    const auto popIn = make<AirPopInPromoVO>();
+    popIn->title = colored(m_coreModel->initConfiguration()->modelInfos->modelName,
+                           ConfiguratorVarsSingleton::getInstance().modelColor) +
+                   u' ' + colored(m_event->nameEquip, AirColorConst::GREY_MEDIUM);
+    popIn->promoVisible = promotion.frontOfficeVisible && promotion.discountVehicle;
+    popIn->priceValue = PriceHelper::getPrice(price->price);
+    popIn->priceWithoutPromoValue = PriceHelper::getPrice(price->priceWithoutPromotion);
+    popIn->promoValue = PriceHelper::getDiscountValue(promotion, price);
+    popIn->legalValue = promotion.localizedLegalNotice;
+    popIn->backgroundCancelEnabled = true;
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_PROMO, popIn);
+}
+
+} // namespace b2c

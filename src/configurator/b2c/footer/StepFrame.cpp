@@ -1,0 +1,90 @@
+#include "configurator/b2c/footer/StepFrame.h"
+
+#include "configurator/b2c/frame/B2CApplicationViewController.h"
+
+namespace b2c {
+
+Ref<IFooterModule> StepFrame::footer() const {
+    return m_rootView.ref().as<IB2CApplicationViewController>()->footer();
+}
+
+void StepFrame::takeFooter(const Holder &holder, double y) {
+    const auto module = footer();
+    holder->addChild(module);
+    module->setX(0);
+    module->setY(y);
+    module->setVisible(true);
+    order(FooterPriceModuleEvent::RESET_FOOTER_POSITION);
+}
+
+// Showing the price paints it for a light ground; the theme comes last.
+void StepFrame::showPrice() {
+    order(FooterPriceModuleEvent::SHOW_FOOTER_PRICE);
+    order(FooterPriceModuleEvent::UPDATE_FOOTER_THEME);
+}
+
+void StepFrame::pinFooterOnBottom(const Holder &holder) {
+    takeFooter(holder, 0);
+    order(FooterPriceModuleEvent::PIN_FOOTER_ON_BOTTOM);
+    showPrice();
+}
+
+void StepFrame::pinFooterOnTop(const Holder &holder) {
+    takeFooter(holder, bannerRoom());
+    order(FooterPriceModuleEvent::PIN_FOOTER_ON_TOP);
+    showPrice();
+}
+
+void StepFrame::unpinFooter(const Holder &holder) {
+    takeFooter(holder, 0);
+    order(FooterPriceModuleEvent::HIDE_FOOTER_PRICE);
+    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UNPIN_FOOTER, false);
+}
+
+void StepFrame::holdExitToRecap() {
+    m_browseModel->delegateQuitModule({}, QList<AirModuleOrigin>{AirModuleOrigin::RECAP});
+}
+
+Ref<IInfoBannerModule> StepFrame::addBanner(const Holder &holder) {
+    const auto banner = make<IInfoBannerModule>();
+    holder->addChild(banner);
+    return banner;
+}
+
+void StepFrame::showBanner() { dispatchToModules<InfoBannerEvent>(InfoBannerEvent::INFO_BANNER_SHOW); }
+
+double StepFrame::bannerRoom() const {
+    return m_bannerModel->canBeDisplayed() ? m_bannerModel->bannerHeight() : 0;
+}
+
+namespace {
+
+class StepFrameCommand : public Command {
+protected:
+    Inject<StepFrame> m_frame;
+    Inject<DisplayObjectContainer> m_step;
+};
+
+class TakeFooterCommand : public StepFrameCommand {
+public:
+    void execute() override { m_frame->pinFooterOnBottom(m_step.ref()); }
+};
+
+class StepShownCommand : public StepFrameCommand {
+public:
+    void execute() override {
+        m_frame->addBanner(m_step.ref());
+        m_frame->showBanner();
+        m_frame->holdExitToRecap();
+    }
+};
+
+} // namespace
+
+void mapStepFrame(CommandMap &moduleCommands) {
+    using Browse = AirBrowseEvent;
+    moduleCommands.map<Browse, TakeFooterCommand>(Browse::GET_MODULE_BITMAP_DATA_IN, Times::Once);
+    moduleCommands.map<Browse, StepShownCommand>(Browse::MODULE_ANIMATION_COMPLETE, Times::Once);
+}
+
+} // namespace b2c
