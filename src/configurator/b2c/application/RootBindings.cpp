@@ -16,6 +16,7 @@
 #include "configurator/b2c/banner/BannerBindings.h"
 #include "configurator/b2c/footer/FooterBindings.h"
 #include "configurator/b2c/frame/FrameBindings.h"
+#include "configurator/b2c/garage/GarageBindings.h"
 #include "configurator/b2c/home/HomeBindings.h"
 #include "configurator/b2c/navigation/NavigationBindings.h"
 #include "configurator/b2c/standalone/StandaloneBindings.h"
@@ -54,6 +55,7 @@ void bindFeatures(Context &root) {
     bindPopIn(root);
     bindTurntable(root);
     bindHome(root);
+    bindGarage(root);
     bindFooter(root);
     bindBanner(root);
 }

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "configurator/air/core/events/GarageEvents.h"
+#include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/visualization/AirImagesLoaderService.h"
+#include "configurator/b2c/garage/GarageService.h"
+
+namespace b2c {
+
+// The cars that are kept on this device; one object for the whole run. Each operation has ended, and has told
+// its result as a GarageModelEvent on the module bus, when it returns. What can't be written changes nothing.
+class GarageModel : public ConfiguratorActor {
+public:
+    void getConfigs(); // reads the file anew
+    void readOnce();   // reads it unless that was done; says nothing of a failure
+    void addConfig(const GarageConfigVo &car);
+    void deleteConfig(int index);
+
+    // Newest first, then those added since the last read. Of a damaged file, what is left.
+    const QList<GarageConfigVo> &listConfigs() const { return m_configs; }
+    bool isFull() const;
+
+    bool isValidConf() const; // the car in progress is complete enough to be kept
+    // The car in progress as an entry, but for its link.
+    GarageConfigVo currentConfig(const QString &name) const;
+    static QString getCreatedDateLabel(const GarageConfigVo &car);
+
+    // Each car's picture is told on the root's own bus: AirImageLoadEvent::LOADED, with its index of now.
+    void startLoadImages();
+    void disposeImages();
+    QSize imageSize{293, 250};
+
+    // The save under way.
+    Callback<> funcToExecute, funcToStay; // of whoever waits to leave the car in progress
+    bool autoSave = false;
+    std::optional<GarageConfigVo> configToSave; // waits for its link
+
+    // The car that is being opened, or deleted.
+    std::optional<GarageConfigVo> configToLoad;
+    int configToDelete = -1;
+
+private:
+    const GarageService &service();
+    void read();
+    bool write(const QList<GarageConfigVo> &configs);
+    void imageLoaded(Ref<MortiseLoaderResult> image);
+    void imageFailed(Ref<MortiseLoaderResult> image);
+
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirImagesLoaderService> m_loader;
+    Inject<IAirConfigXmlManager> m_config;
+    Inject<IAirConfigBaseXmlManager> m_configBase;
+
+    std::optional<GarageService> m_service;
+    QList<GarageConfigVo> m_configs;
+    bool m_isLoaded = false; // the list is what the file holds: else the file must not be replaced
+    int m_queue = 0;
+    std::vector<Clock::CallToken> m_comingImages;
+};
+
+} // namespace b2c

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <QDateTime>
+
+namespace b2c {
+
+// One saved car.
+struct GarageConfigVo {
+    QString name; // as it was typed: no markup
+    QString modelName, equipName, motorName;
+    QString imageUrl;
+    QDateTime date;
+    QString uri;           // the link that opens it again
+    QString vcdLine;       // tells whether the car in progress is this one
+    bool autosave = false; // nobody gave it a name
+
+    bool operator==(const GarageConfigVo &) const = default;
+};
+
+// The garage's file in the storage folder, read whole and replaced whole.
+class GarageService {
+public:
+    static inline const QString FILENAME = u"user-garage{0}.xml"_s;
+    // The camera of every car in the garage.
+    static inline const QString BOOKMARK = u"Ext_17"_s, BOOKMARK_SET = u"TOURNETTE"_s;
+
+    struct Content {
+        QList<GarageConfigVo> configs;
+        bool isWhole = true; // else the file is unreadable or damaged, and these are what is left
+    };
+
+    explicit GarageService(const QString &domain = {}); // a developer keeps a garage for each server
+
+    Content getConfigs() const;
+    bool saveConfigs(const QList<GarageConfigVo> &configs) const; // false leaves the file as it was
+
+    // A stored picture's address, for today's size and camera.
+    static QString getGoodUrl(const QString &url, QSize size);
+
+private:
+    QString m_fileName;
+};
+
+} // namespace b2c
