@@ -79,8 +79,8 @@ bool GarageModel::isValidConf() const {
     const auto &model = AirConfiguratorCoreModel::of(*m_coreModel);
     if (!model.garageEnabled || !model.currentConfiguration || !model.currentCart) return false;
     const CartVO &cart = *model.currentCart;
-    return DeviceProfile::current().isPhone() ? cart.equipmentLevel || cart.motor
-                                              : cart.equipmentLevel && cart.motor;
+    return DeviceProfile::current().isPhone ? cart.equipmentLevel || cart.motor
+                                            : cart.equipmentLevel && cart.motor;
 }
 
 GarageConfigVo GarageModel::currentConfig(const QString &name) const {
