@@ -8,6 +8,7 @@
 
 #include "platform/display/DisplayEvents.h"
 #include "platform/input/InputEvents.h"
+#include "platform/input/SoftKeyboardField.h"
 
 namespace platform {
 
@@ -291,6 +292,7 @@ QVariant TextInputController::inputMethodQuery(Qt::InputMethodQuery query) const
     const bool isEdited = field && field->isEditable();
     if (query == Qt::ImEnabled) return isEdited;
     if (!isEdited) return {};
+    const auto wishes = field.as<SoftKeyboardField>();
     switch (query) {
     case Qt::ImCursorRectangle:
     case Qt::ImAnchorRectangle: return field->stageMatrix().mapRect(field->caretBox());
@@ -299,8 +301,11 @@ QVariant TextInputController::inputMethodQuery(Qt::InputMethodQuery query) const
     case Qt::ImSurroundingText: return field->displayAsPassword() ? QString() : field->text();
     case Qt::ImCurrentSelection: return field->displayAsPassword() ? QString() : field->selectedText();
     case Qt::ImMaximumTextLength: return field->maxChars() > 0 ? QVariant(field->maxChars()) : QVariant();
+    case Qt::ImEnterKeyType: return wishes ? QVariant(wishes->returnKey) : QVariant();
+    case Qt::ImPreferredLanguage: return wishes ? QVariant(wishes->locale.bcp47Name()) : QVariant();
     case Qt::ImHints:
-        return static_cast<int>((field->displayAsPassword() ? Qt::ImhHiddenText : Qt::ImhNone) |
+        return static_cast<int>((wishes ? wishes->hints : Qt::ImhNone) |
+                                (field->displayAsPassword() ? Qt::ImhHiddenText : Qt::ImhNone) |
                                 (field->multiline() ? Qt::ImhMultiLine : Qt::ImhNone));
     default: return {};
     }

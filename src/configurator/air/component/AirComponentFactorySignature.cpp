@@ -4,6 +4,9 @@
 #include "configurator/air/component/bar/AirTooltipList.h"
 #include "configurator/air/component/buttons/AirButtonClose.h"
 #include "configurator/air/component/buttons/AirButtonIcon.h"
+#include "configurator/air/component/form/AirDesktopTextInput.h"
+#include "configurator/air/component/form/AirLabel.h"
+#include "configurator/air/component/form/AirTextInput.h"
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 
 namespace air {
@@ -15,6 +18,14 @@ void AirComponentFactorySignature::build() {
     m_factory.setClass<IAirButtonText, AirButtonText>();
     m_factory.setClass<IAirButtonClose, AirButtonClose>();
     m_factory.setClass<IAirButtonIcon, AirButtonIcon>();
+    m_factory.setClass<IAirLabel, AirLabel>();
+    if (DeviceProfile::current().isDesktop()) {
+        m_factory.setClass<IAirTextInput, AirDesktopTextInput>();
+        m_factory.setClass<IAirTextArea, AirDesktopTextArea>();
+    } else {
+        m_factory.setClass<IAirTextInput, AirTextInput>();
+        m_factory.setClass<IAirTextArea, AirTextArea>();
+    }
     m_factory.setClass<IAirTooltipList, AirTooltipList>();
     m_factory.setClass<IAirHorizontalButtonBar, AirHorizontalButtonBar>();
 }
