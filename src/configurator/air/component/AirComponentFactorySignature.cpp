@@ -7,7 +7,9 @@
 #include "configurator/air/component/form/AirDesktopTextInput.h"
 #include "configurator/air/component/form/AirLabel.h"
 #include "configurator/air/component/form/AirTextInput.h"
+#include "configurator/air/component/list/AirVerticalList.h"
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
+#include "configurator/air/component/scroll/AirScrollX.h"
 
 namespace air {
 
@@ -15,6 +17,8 @@ void AirComponentFactorySignature::build() {
     m_factory.setClass<IAirScrollable, AirConfiguratorScrollable>();
     m_factory.setClass<IAirTouchScrollBar, AirConfiguratorTouchScrollBar>();
     m_factory.setClass<IAirScroll, AirConfiguratorScroll>();
+    m_factory.setClass<IAirScrollX, AirScrollX>();
+    m_factory.setClass<IAirVerticalList, AirVerticalList>();
     m_factory.setClass<IAirButtonText, AirButtonText>();
     m_factory.setClass<IAirButtonClose, AirButtonClose>();
     m_factory.setClass<IAirButtonIcon, AirButtonIcon>();

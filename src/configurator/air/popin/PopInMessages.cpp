@@ -58,7 +58,7 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
         item->setWidth(w(178));
         item->setHeight(h(164));
         item->setCode(criterion->code);
-        item->setLabel(criterion->name);
+        item->setLabel(criterion->name.toHtmlEscaped());
         item->setClickable(m_areItemsClickable);
         item->labelClickSignal.add(Handler{this, &AirPopInSecondaryMessage::setExtendedLabelItemCode});
         item->clickSignal.add(Handler{this, [this](QString code) { m_clicked.dispatch(code); }});
@@ -88,11 +88,7 @@ void AirPopInSecondaryMessage::updateItemBitmapByCode(const QString &code, const
 }
 
 void AirPopInSecondaryMessage::setExtendedLabelItemCode(const QString &code) {
-    const QString unfolded = std::exchange(m_extendedLabelItemCode, {});
-    if (const auto item = m_items.value(unfolded)) item->setLabelState(AirVisualItem::LabelState::Collapsed);
-    if (code == unfolded) return;
-    m_extendedLabelItemCode = code;
-    if (const auto item = m_items.value(code)) item->setLabelState(AirVisualItem::LabelState::Extended);
+    m_extendedLabel.toggle(m_items.value(code));
 }
 
 } // namespace air

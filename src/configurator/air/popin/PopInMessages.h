@@ -35,7 +35,7 @@ private:
     Ref<AirConfiguratorText> m_text;
     const Ref<AirViewLayer> m_itemsHolder = make<AirViewLayer>();
     QHash<QString, Ref<AirVisualItem>> m_items; // by code
-    QString m_extendedLabelItemCode;
+    ExtendedLabel m_extendedLabel;
     Signal<QString> m_clicked;
 };
 

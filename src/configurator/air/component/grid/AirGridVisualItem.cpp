@@ -24,13 +24,6 @@ QString signOf(const QString &code) {
     return signs.value(code);
 }
 
-QString symbolOf(AirGridItemState state) {
-    if (state == AirGridItemState::CHOSEN || state == AirGridItemState::IMPLIED)
-        return u"StateIconCheckDesign"_s;
-    if (state == AirGridItemState::FORBIDDEN) return u"StateIconWarningDesign"_s;
-    return state == AirGridItemState::DELETABLE ? u"StateIconCrossDesign"_s : QString();
-}
-
 } // namespace
 
 StateIcon::StateIcon() {
@@ -45,6 +38,7 @@ StateIcon::StateIcon() {
 }
 
 void StateIcon::setSymbol(const QString &id) {
+    if (std::exchange(m_id, id) == id) return;
     if (m_symbol) removeChild(m_symbol);
     disposeBitmap(std::exchange(m_symbol, nullptr));
     setVisible(!id.isEmpty());
@@ -73,9 +67,17 @@ void AirGridVisualItem::setCode(const QString &code) {
     part("navPicto")->addChild(m_sign);
 }
 
+QString AirGridVisualItem::symbolOf(AirGridItemState state) const {
+    if (state == AirGridItemState::CHOSEN || state == AirGridItemState::IMPLIED)
+        return u"StateIconCheckDesign"_s;
+    if (state == AirGridItemState::FORBIDDEN) return u"StateIconWarningDesign"_s;
+    return state == AirGridItemState::DELETABLE ? u"StateIconCrossDesign"_s : QString();
+}
+
 void AirGridVisualItem::setState(AirGridItemState state) {
     m_state = state;
     m_stateIcon->setSymbol(symbolOf(state));
+    m_stateIcon->setMouseEnabled(state == AirGridItemState::DELETABLE); // other signs let a tap through
     part("inactiveLayer")->setVisible(state == AirGridItemState::IMPLIED);
 }
 

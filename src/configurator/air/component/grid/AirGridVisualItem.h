@@ -15,6 +15,7 @@ public:
 
 private:
     double m_size;
+    QString m_id;
     Ref<Bitmap> m_symbol;
 };
 
@@ -33,7 +34,7 @@ public:
 
     void setCode(const QString &code) override;
     AirGridItemState state() const { return m_state; }
-    void setState(AirGridItemState state);
+    virtual void setState(AirGridItemState state);
     AirGridItemState defaultState; // what the cell returns to when another one is chosen instead
 
     void show(double delay); // lights up, and fades after so many seconds
@@ -42,6 +43,7 @@ public:
 
 protected:
     void layout() override;
+    virtual QString symbolOf(AirGridItemState state) const; // empty: no sign in the corner
     bool hasPressedLook() const override;
     bool takesTaps() const override { return m_state != AirGridItemState::IMPLIED; }
 

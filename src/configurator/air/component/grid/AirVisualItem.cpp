@@ -160,6 +160,11 @@ void AirVisualItem::setImage(const Ref<Bitmap> &image) {
     fitImage();
 }
 
+void AirVisualItem::setImageCopy(const Ref<Bitmap> &image) {
+    const auto pixels = image ? image->bitmapData() : nullptr;
+    if (pixels && !pixels->isFreed()) setImage(make<Bitmap>(pixels->clone()));
+}
+
 // The picture fills the room above the band; what is too much is cut on both sides.
 void AirVisualItem::fitImage() {
     part("imageHolder")->setScrollRect(QRectF(0, 0, width(), imageHeight()));
@@ -223,6 +228,14 @@ void AirVisualItem::dispose() {
         signal.removeAll();
     disposeBitmap(m_image);
     MortiseSprite::dispose();
+}
+
+void ExtendedLabel::toggle(const Ref<AirVisualItem> &cell) {
+    const auto before = std::exchange(m_cell, {}).lock();
+    if (before && !before->isRetired()) before->setLabelState(AirVisualItem::LabelState::Collapsed);
+    if (!cell || cell == before) return;
+    m_cell = cell;
+    cell->setLabelState(AirVisualItem::LabelState::Extended);
 }
 
 } // namespace air

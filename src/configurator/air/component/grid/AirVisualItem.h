@@ -31,7 +31,8 @@ public:
     void setPriceVisible(bool visible); // with its arrow
     bool arrowVisible() const { return m_chevron->isVisible(); }
     void setArrowVisible(bool visible) { m_chevron->setVisible(visible); }
-    void setImage(const Ref<Bitmap> &image); // its pixels belong to the cell from now on
+    void setImage(const Ref<Bitmap> &image);     // its pixels belong to the cell from now on
+    void setImageCopy(const Ref<Bitmap> &image); // the giver keeps his, and frees it when he likes
 
     LabelState labelState() const { return m_labelState; }
     void setLabelState(LabelState state); // unfolds and folds it
@@ -80,6 +81,15 @@ private:
     Ref<AirConfiguratorText> m_label = make<AirConfiguratorText>(nullptr, true);
     Ref<AirConfiguratorText> m_price = make<AirConfiguratorText>();
     Ref<Bitmap> m_selection, m_placeholder, m_image;
+};
+
+// Of the cells of a grid or a list, one at most shows its whole name.
+class ExtendedLabel {
+public:
+    void toggle(const Ref<AirVisualItem> &cell); // the same again, or none, leaves all of them folded
+
+private:
+    Weak<AirVisualItem> m_cell;
 };
 
 } // namespace air

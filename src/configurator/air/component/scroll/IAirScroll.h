@@ -87,4 +87,19 @@ public:
     virtual void setScrollbarVisible(bool visible) = 0;
 };
 
+// A strip that a finger drags sideways behind a window. Its children, width and height are the content's.
+class IAirScrollX : public virtual IDisplayObjectContainer, public virtual IDisposable {
+public:
+    virtual void updateMask(double width, double height) = 0; // the window
+    virtual void layout() = 0;
+
+    virtual double scrollValue() const = 0;        // how far it is scrolled towards its far end
+    virtual void setScrollValue(double value) = 0; // stops at the far end, not at the start
+    // Without a time it jumps, and doesn't call back.
+    virtual void scrollTo(double value, double seconds = 0, const Callback<> &onComplete = {}) = 0;
+    virtual void stopScroll() = 0; // ends a glide too
+
+    virtual const Signal<> &scrollSignal() const = 0; // a drag of more than 5 pixels has ended
+};
+
 } // namespace air

@@ -1,0 +1,182 @@
+#include "configurator/air/component/grid/AirGridList.h"
+
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace air {
+
+AirGridList::AirGridList(double width, double height, int columns, int rows, bool showPrice,
+                         bool labelExpandOnClick, const QString &labelStyle, const QString &priceLabelStyle)
+    : m_size(width, height)
+    , m_columns(columns)
+    , m_rows(rows)
+    , m_showPrice(showPrice)
+    , m_labelExpandOnClick(labelExpandOnClick)
+    , m_labelStyle(labelStyle)
+    , m_priceLabelStyle(priceLabelStyle) {
+    AirVisualItem::HEIGHT_BASE_LABEL = byDensity(35);
+}
+
+// There is a gap under the last row too, but none after the last column.
+QSizeF AirGridList::cellSize() const {
+    return {std::floor((width() - (m_columns - 1) * SEPARATOR_SIZE) / m_columns),
+            std::floor((height() - m_rows * SEPARATOR_SIZE) / m_rows)};
+}
+
+Ref<AirGridList::Cell> AirGridList::fill(const Ref<Cell> &cell, const GridItemVO &item) {
+    cell->setWidth(cellSize().width());
+    cell->setHeight(cellSize().height());
+    cell->setStyle(m_labelStyle);
+    cell->setPriceStyle(m_priceLabelStyle);
+    cell->setCode(item.code);
+    cell->setLabel(item.name.toHtmlEscaped());
+    cell->setImageCopy(item.image);
+    if (const QString price = PriceHelper::getPrice(item.price); m_showPrice && !price.isNull()) {
+        cell->setPrice(price);
+        cell->setPriceVisible(true);
+    }
+    cell->setState(item.state);
+    cell->clickSignal.add(Handler{this, &AirGridList::itemClickHandler});
+    cell->labelClickSignal.add(Handler{this, &AirGridList::itemLabelClickHandler});
+    cell->pressedSignal.add(Handler{this, &AirGridList::itemPressHandler});
+    cell->removeClickSignal.add(Handler{this, &AirGridList::itemRemoveClickHandler});
+    return cell;
+}
+
+Ref<AirGridList::Cell> AirGridList::createSign(const QString &code) {
+    static const QHash<QString, QString> keys{{Cell::CODE_NEXT, u"nexil.components.grid.next"_s},
+                                              {Cell::CODE_PREV, u"nexil.components.grid.prev"_s},
+                                              {Cell::CODE_PLUS, u"nexil.components.grid.more"_s},
+                                              {Cell::CODE_MINUS, u"nexil.components.grid.less"_s}};
+    m_signs << createItem(GridItemVO(code, ConfiguratorBundleUtil::getString(keys.value(code))));
+    return m_signs.last();
+}
+
+void AirGridList::createItems(const List<GridItemVO> &items) {
+    removeAllItems();
+    for (const auto &item : items) {
+        m_cells << createItem(*item);
+        m_cellsByCode.insert(item->code, m_cells.last());
+    }
+}
+
+void AirGridList::refreshItemsState(const List<GridItemVO> &items) {
+    for (const auto &item : items)
+        if (const auto shown = cell(item->code)) shown->setState(item->state);
+    m_chosenCode.clear();
+}
+
+void AirGridList::arrangeItems(bool showForbidden) {
+    removePages();
+    QList<Ref<Cell>> shown, forbidden;
+    for (const auto &cell : m_cells)
+        (cell->state() == AirGridItemState::FORBIDDEN ? forbidden : shown) << cell;
+    if (showForbidden) shown = forbidden;
+    if (!forbidden.isEmpty() && showForbidden) shown.prepend(createSign(Cell::CODE_MINUS));
+    if (!forbidden.isEmpty() && !showForbidden) shown.append(createSign(Cell::CODE_PLUS));
+
+    addPage();
+    int room = m_columns * m_rows;
+    for (const auto &cell : shown) {
+        if (room == 1 && cell != shown.last()) {
+            append(createSign(Cell::CODE_NEXT));
+            addPage();
+            append(createSign(Cell::CODE_PREV));
+            room = m_columns * m_rows - 1;
+        }
+        append(cell);
+        --room;
+    }
+    pagesChangeSignal.dispatch();
+}
+
+void AirGridList::addPage() {
+    const auto page = make<AirViewLayer>();
+    page->setVisible(nbPages() == 0);
+    pagesContainer()->addChild(page);
+}
+
+void AirGridList::append(const Ref<Cell> &cell) {
+    const auto page = pagesContainer()->getChildAt(nbPages() - 1).as<AirViewLayer>();
+    const int row = page->numChildren() / m_columns, column = page->numChildren() % m_columns;
+    cell->setX(column * (cellSize().width() + SEPARATOR_SIZE));
+    cell->setY(row * (cellSize().height() + SEPARATOR_SIZE));
+    page->addChild(cell);
+}
+
+void AirGridList::removePages() {
+    while (nbPages() > 0) pagesContainer()->removeChildAt(0).as<AirViewLayer>()->removeChildren();
+    for (const auto &sign : std::exchange(m_signs, {})) sign->dispose();
+}
+
+void AirGridList::removeAllItems() {
+    removePages();
+    for (const auto &cell : std::exchange(m_cells, {})) cell->dispose();
+    m_cellsByCode.clear();
+    m_chosenCode.clear();
+}
+
+void AirGridList::revealFirstPageItems() {
+    updatePage(0);
+    if (nbPages() == 0) return;
+    int index = 0;
+    for (const auto &cell : pagesContainer()->getChildAt(0).as<AirViewLayer>()->children())
+        cell.as<Cell>()->show(0.02 * index++);
+}
+
+void AirGridList::updateItemBitmapById(const QString &code, const Ref<Bitmap> &picture) {
+    if (const auto shown = cell(code)) shown->setImageCopy(picture);
+}
+
+void AirGridList::deselectSelectedItem() {
+    if (const auto pressed = cell(m_pressedCode)) pressed->select(false);
+}
+
+void AirGridList::updatePage(int index) {
+    AirPageable::updatePage(index);
+    m_extendedLabel.toggle(nullptr);
+}
+
+void AirGridList::preparePageToBitmap() {
+    for (const auto &cell : m_cells + m_signs) cell->select(false);
+}
+
+void AirGridList::itemClickHandler(const QString &code) {
+    if (code == Cell::CODE_PREV) return navClickedSignal.dispatch(PREV);
+    if (code == Cell::CODE_NEXT) return navClickedSignal.dispatch(NEXT);
+    if (code == Cell::CODE_PLUS || code == Cell::CODE_MINUS) {
+        arrangeItems(code == Cell::CODE_PLUS);
+        revealFirstPageItems();
+        navClickedSignal.dispatch(RESET);
+        return eventSignal.dispatch(code);
+    }
+    updateChosenItem(code);
+    itemClickedSignal.dispatch(code);
+}
+
+// The cell looks chosen at once; refreshItemsState() brings what the server has made of it.
+void AirGridList::updateChosenItem(const QString &code) {
+    const QString before = std::exchange(m_chosenCode, {});
+    if (code == before) return;
+    if (const auto former = cell(before); former && !allowMultipleChoice)
+        former->setState(former->defaultState);
+    m_chosenCode = code;
+    cell(code)->setState(AirGridItemState::CHOSEN);
+}
+
+void AirGridList::itemLabelClickHandler(const QString &code) {
+    if (m_labelExpandOnClick)
+        setExtendedLabelItemCode(code);
+    else
+        labelClickedSignal.dispatch(code);
+}
+
+void AirGridList::dispose() {
+    removeAllItems();
+    for (const auto &signal : {itemClickedSignal, itemRemoveClickedSignal, labelClickedSignal, eventSignal})
+        signal.removeAll();
+    AirPageable::dispose();
+}
+
+} // namespace air

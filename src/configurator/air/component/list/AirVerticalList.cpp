@@ -1,0 +1,227 @@
+#include "configurator/air/component/list/AirVerticalList.h"
+
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/model/PriceHelper.h"
+
+namespace air {
+
+namespace {
+
+constexpr double MOTION = 0.3;     // seconds: a row's move or fade, the way back to the top
+constexpr double INTRO_STEP = 0.1; // seconds from one row's fade to the next one's
+
+double gap() { return std::floor(byDensity(AirVerticalList::MARGE_Y)); }
+
+void takeOut(const Ref<IDisplayObject> &row) {
+    if (row && row->parent()) row->parent()->removeChild(row);
+}
+
+} // namespace
+
+void AirVerticalList::build(double width, double height, bool showPrice, bool labelExpandOnClick,
+                            const QString &labelStyle, const QString &priceStyle) {
+    if (m_scroll) return scrollTo(0, MOTION);
+    AirVisualItem::HEIGHT_BASE_LABEL = byDensity(35);
+    m_size = {width, height};
+    m_showPrice = showPrice;
+    m_labelExpandOnClick = labelExpandOnClick;
+    this->labelStyle = labelStyle;
+    priceLabelStyle = priceStyle;
+    m_items = List<GridItemVO>::of();
+
+    m_scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();
+    m_scroll->setX(MARGE_X);
+    addChild(m_scroll);
+    m_scroll->init(height);
+
+    m_title = make<AirConfiguratorText>(nullptr, true);
+    m_title->setWidth(width);
+    m_title->setX(MARGE_X);
+    m_title->setY(MARGE_Y);
+    addChild(m_title);
+
+    m_spacer = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::WHITE, width, MARGE_Y);
+    m_spacer->setAlpha(0);
+    m_spacer->setX(MARGE_X);
+    m_scroll->addChild(m_spacer);
+
+    if (m_withForbiddenItems) {
+        m_more = createEndRow(Row::CODE_PLUS);
+        m_less = createEndRow(Row::CODE_MINUS);
+    }
+    if (m_addButtonClear) m_clear = createEndRow(Row::CODE_CLEAR);
+}
+
+Ref<AirVerticalList::EndRow> AirVerticalList::createEndRow(const QString &code) {
+    const auto row = make<EndRow>(m_size.width(), HEIGHT_ITEM_MORE, code);
+    row->clickSignal.add(Handler{this, [this, code] { endRowClicked(code); }});
+    return row;
+}
+
+Ref<AirVerticalList::Row> AirVerticalList::createRow(const GridItemVO &item) {
+    const auto row = make<Row>(stopPropagation);
+    row->setWidth(m_size.width());
+    row->setHeight(HEIGHT_ITEM);
+    row->setStyle(labelStyle);
+    row->setPriceStyle(priceLabelStyle);
+    row->setCode(item.code);
+    row->setLabel(item.name.toHtmlEscaped());
+    if (const QString price = PriceHelper::getPrice(item.price); !price.isNull()) {
+        row->setPrice(price + item.suffixePrice);
+        row->setPriceVisible(m_showPrice);
+        row->setArrowVisible(false);
+    }
+    row->setState(item.state);
+    row->setImageCopy(item.image);
+    row->clickSignal.add(Handler{this, &AirVerticalList::rowClicked});
+    row->labelClickSignal.add(Handler{this, &AirVerticalList::labelClicked});
+    row->removeClickSignal.add(Handler{this, [this](QString code) { m_removeClicked.dispatch(code); }});
+    destroyRow(item.code);
+    m_rows.insert(item.code, row);
+    return row;
+}
+
+void AirVerticalList::destroyRow(const QString &code) {
+    const auto row = m_rows.take(code);
+    if (!row) return;
+    takeOut(row);
+    row->dispose();
+}
+
+void AirVerticalList::updateTitle(const QString &title) {
+    m_title->changeText(centredParagraph(title));
+    if (m_scroll->y() <= titleEnd() + gap()) moveRowsTo(titleEnd() + gap());
+}
+
+void AirVerticalList::setContainerScrollOffsetY(double y) {
+    moveRowsTo(y <= titleEnd() ? titleEnd() + gap() : y);
+}
+
+void AirVerticalList::moveRowsTo(double y) {
+    m_scroll->setY(y);
+    m_scroll->setScrollableHeight(m_size.height() - y);
+}
+
+void AirVerticalList::setLabelClear(const QString &label) {
+    if (m_clear) m_clear->setLabel(label);
+}
+
+void AirVerticalList::updateDatas(const List<GridItemVO> &items, const QString &title,
+                                  const QString &plusLabel, const QString &minusLabel) {
+    const auto records = items; // it may be the very list that is dropped now
+    removeAllItems();
+    if (m_more && !plusLabel.isNull() && !minusLabel.isNull()) {
+        m_more->setLabel(plusLabel);
+        m_less->setLabel(minusLabel);
+    }
+    m_items = records;
+    updateTitle(title);
+    int index = 0;
+    for (const auto &item : m_items) {
+        const auto row = createRow(*item);
+        row->setAlpha(0);
+        tween(row, MOTION).alpha(1).delay(INTRO_STEP * index++);
+    }
+    layout();
+}
+
+void AirVerticalList::updateStates(const List<GridItemVO> &items) {
+    if (!m_items) return;
+    for (const auto &item : items)
+        if (const auto row = m_rows.value(item->code)) row->setState(item->state);
+    m_showsForbidden = false;
+    layout();
+}
+
+void AirVerticalList::setImage(const Ref<Bitmap> &image, const QString &code) {
+    if (const auto row = m_rows.value(code)) row->setImageCopy(image);
+}
+
+void AirVerticalList::addItemFromItemVo(const Ref<GridItemVO> &item) {
+    if (!m_items) m_items = List<GridItemVO>::of();
+    m_items.add(item);
+    createRow(*item);
+    m_showsForbidden = false;
+}
+
+void AirVerticalList::removeItemFromCode(const QString &code) {
+    destroyRow(code);
+    for (const auto &item : m_items)
+        if (item->code == code) return void(m_items.remove(item));
+}
+
+void AirVerticalList::removeAllItems() {
+    for (const QString &code : m_rows.keys()) destroyRow(code);
+    takeOut(m_more);
+    takeOut(m_less);
+    m_items = nullptr;
+    m_chosenCode.clear();
+    m_showsForbidden = false;
+}
+
+void AirVerticalList::layout(bool animate) {
+    double y = 0;
+    const auto stack = [&](const Ref<IDisplayObject> &row, bool shows, double gapBelow = 0) {
+        if (!row || !shows) return takeOut(row);
+        place(row, y, animate);
+        y += row->height() + gapBelow;
+    };
+    bool hasForbidden = false;
+    for (const auto &item : m_items) {
+        const bool isForbidden = item->state == AirGridItemState::FORBIDDEN;
+        hasForbidden = hasForbidden || isForbidden;
+        stack(m_rows.value(item->code), isForbidden == m_showsForbidden, gap());
+    }
+    stack(m_more, hasForbidden && !m_showsForbidden);
+    stack(m_less, m_showsForbidden);
+    stack(m_clear, m_addButtonClear && !m_items.isEmpty());
+    m_spacer->setY(y);
+    m_scroll->update();
+    m_scroll->setXPos(m_size.width() + MARGE_X / 2 - m_scroll->scrollProperties().THUMB_WIDTH / 2);
+}
+
+// A tween also for no time at all: it takes the place of the row's running move.
+void AirVerticalList::place(const Ref<IDisplayObject> &row, double y, bool animate) {
+    tween(row, animate ? MOTION : 0).y(y);
+    if (!row->parent()) m_scroll->addChild(row);
+}
+
+// The row looks chosen at once; updateStates() brings what the server has made of it.
+void AirVerticalList::rowClicked(const QString &code) {
+    const QString before = std::exchange(m_chosenCode, {});
+    if (const auto row = m_rows.value(before)) row->setState(row->defaultState);
+    const auto row = m_rows.value(code);
+    if (code != before && row->state() != AirGridItemState::DELETABLE &&
+        row->state() != AirGridItemState::DISABLED) {
+        row->setState(AirGridItemState::CHOSEN);
+        m_chosenCode = code;
+    }
+    m_itemClicked.dispatch(code);
+}
+
+void AirVerticalList::labelClicked(const QString &code) {
+    if (m_labelExpandOnClick)
+        setExtendedLabelItemCode(code);
+    else
+        m_labelClicked.dispatch(code);
+}
+
+void AirVerticalList::endRowClicked(const QString &code) {
+    if (code != Row::CODE_CLEAR) {
+        m_showsForbidden = code == Row::CODE_PLUS;
+        layout();
+        scrollTo(0, MOTION);
+    }
+    m_event.dispatch(code);
+}
+
+void AirVerticalList::dispose() {
+    removeAllItems();
+    for (const auto &row : {m_more, m_less, m_clear})
+        if (row) row->dispose();
+    for (const auto &signal : {m_itemClicked, m_labelClicked, m_removeClicked, m_event}) signal.removeAll();
+    MortiseSprite::dispose();
+}
+
+} // namespace air

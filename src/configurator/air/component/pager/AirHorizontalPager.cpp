@@ -1,0 +1,167 @@
+#include "configurator/air/component/pager/AirHorizontalPager.h"
+
+#include "platform/input/InputTranslator.h"
+
+namespace air {
+
+namespace {
+constexpr double FLICK = 50; // pixels a second; a faster finger turns the page, however short its way
+}
+
+AirHorizontalPager::AirHorizontalPager(double pagesWidth, double pagesHeight)
+    : m_pageSize(pagesWidth, pagesHeight) {
+    InputTranslator::setTouchPointMode(true);
+    m_strip->setVisible(false);
+    m_indicator->setVisible(false);
+    addChild(m_pageables);
+    addChild(m_strip);
+    addChild(m_indicator);
+    setScrollRect(QRectF(0, 0, pagesWidth, pagesHeight + AirPageIndicator::MARGIN + AirPageIndicator::SIZE));
+    // Clear, so that the empty end of a page can be swiped too.
+    graphics().beginFill(0, 0);
+    graphics().drawRect(0, 0, pagesWidth, pagesHeight);
+    m_touches->addEventListener(this, TouchEvent::TOUCH_BEGIN,
+                                Handler{this, &AirHorizontalPager::touchBegun});
+    addEventListener(MouseEvent::MOUSE_WHEEL, Handler{this, &AirHorizontalPager::wheelTurned});
+}
+
+void AirHorizontalPager::setPageable(const Ref<IAirPageable> &content) {
+    m_content = content;
+    content->pagesChangeSignal.add(Handler{this, &AirHorizontalPager::pagesChanged});
+    content->navClickedSignal.add(Handler{this, &AirHorizontalPager::navClicked});
+    m_pageables->addChild(content);
+}
+
+void AirHorizontalPager::pagesChanged() {
+    if (m_pageIndex >= pageCount()) m_pageIndex = 0;
+    m_content->updatePage(m_pageIndex);
+    m_indicator->initPages(pageCount());
+    if (!m_slide.isRunning()) m_indicator->updatePage(m_pageIndex);
+    m_indicator->setX(half(m_pageSize.width() - m_indicator->width()));
+    m_indicator->setY(std::floor(m_pageSize.height()) + AirPageIndicator::MARGIN);
+    m_indicator->setVisible(pageCount() > 1);
+}
+
+void AirHorizontalPager::resetPageable() {
+    letGo();
+    m_slide.kill();
+    showLivePage(0);
+    pagesChanged();
+}
+
+void AirHorizontalPager::navClicked(const QString &where) {
+    if (where == AirPageable::PREV) changePage(m_pageIndex - 1);
+    if (where == AirPageable::NEXT) changePage(m_pageIndex + 1);
+    if (where == AirPageable::RESET) resetPageable();
+}
+
+void AirHorizontalPager::changePage(int index, double seconds) {
+    if (m_slide.isRunning() || index < 0 || index >= pageCount()) return;
+    takeSnapshots();
+    slideTo(index, seconds);
+}
+
+void AirHorizontalPager::takeSnapshots() {
+    startDragSignal.dispatch();
+    freeSnapshots();
+    m_content->preparePageToBitmap();
+    for (int i = std::max(0, m_pageIndex - 1); i < std::min(pageCount(), m_pageIndex + 2); ++i) {
+        const auto pixels = make<BitmapData>(toInt(m_pageSize.width()), toInt(m_pageSize.height()), true, 0);
+        pixels->draw(m_content->pagesContainer()->getChildAt(i));
+        const auto snapshot = make<Bitmap>(pixels);
+        snapshot->setX((i - m_pageIndex) * m_pageSize.width());
+        m_strip->addChild(snapshot);
+    }
+    m_pageables->setVisible(false);
+    m_strip->setVisible(true);
+}
+
+void AirHorizontalPager::freeSnapshots() {
+    while (m_strip->numChildren() > 0) disposeBitmap(m_strip->removeChildAt(0).as<Bitmap>());
+}
+
+void AirHorizontalPager::slideTo(int index, double seconds) {
+    m_indicator->updatePage(index);
+    m_slide = tween(m_strip, seconds)
+                  .x(std::clamp(m_pageIndex - index, -1, 1) * m_pageSize.width())
+                  .ease(ease::expoOut)
+                  .onComplete(Handler{this, [this, index] { showLivePage(index); }})
+                  .handle();
+}
+
+void AirHorizontalPager::showLivePage(int index) {
+    if (index >= pageCount()) index = 0; // the pages were rebuilt during the slide
+    if (std::exchange(m_pageIndex, index) != index) m_content->updatePage(index);
+    m_indicator->updatePage(index);
+    freeSnapshots();
+    m_strip->setVisible(false);
+    m_strip->setX(0);
+    m_pageables->setVisible(true);
+}
+
+// A finger that has left the screen stays where it was.
+double AirHorizontalPager::fingerX(TouchEvent &event) const {
+    const double x = event.stagePoint.x();
+    return x < 0 || x > m_dragStage->stageWidth() ? m_fingerX : x;
+}
+
+void AirHorizontalPager::touchBegun(TouchEvent &event) {
+    if (stopPropagation) event.stopPropagation();
+    if (m_dragStage || pageCount() < 2 || globalToLocal(event.stagePoint).y() >= m_pageSize.height()) return;
+    m_slide.kill(); // the strip stays where the finger caught it
+    m_dragStage = stage();
+    m_finger = event.touchPointID;
+    m_fingerX = event.stagePoint.x();
+    m_touches->addEventListener(m_dragStage, TouchEvent::TOUCH_MOVE,
+                                Handler{this, &AirHorizontalPager::touchMoved});
+    m_touches->addEventListener(m_dragStage, TouchEvent::TOUCH_END,
+                                Handler{this, &AirHorizontalPager::touchEnded});
+}
+
+// The stage's focus is the lock between gestures: the first to pass its threshold has the finger.
+void AirHorizontalPager::touchMoved(TouchEvent &event) {
+    if (event.touchPointID != m_finger) return;
+    const double way = fingerX(event) - m_fingerX;
+    if (!m_dragStage->focus() && std::abs(way) > SWIPE_THRESHOLD) m_dragStage->setFocus(this);
+    if (m_dragStage->focus() != Ref(this)) return;
+    if (!m_strip->isVisible()) takeSnapshots();
+    m_fingerX += way;
+    m_strip->setX(m_strip->x() + way);
+}
+
+void AirHorizontalPager::touchEnded(TouchEvent &event) {
+    if (event.touchPointID != m_finger) return;
+    letGo();
+    if (!m_strip->isVisible()) return;
+    const double middle = m_pageSize.width() / 2, speed = m_touches->inertiaX();
+    int index = m_pageIndex;
+    if (m_strip->x() < -middle || speed > FLICK)
+        ++index;
+    else if (m_strip->x() > middle || speed < -FLICK)
+        --index;
+    slideTo(std::max(0, std::min(index, pageCount() - 1)), TURN_TIME);
+}
+
+void AirHorizontalPager::letGo() {
+    const Ref<Stage> stage = std::exchange(m_dragStage, nullptr);
+    if (!stage) return;
+    m_touches->removeEventListener(stage, TouchEvent::TOUCH_MOVE,
+                                   Handler{this, &AirHorizontalPager::touchMoved});
+    m_touches->removeEventListener(stage, TouchEvent::TOUCH_END,
+                                   Handler{this, &AirHorizontalPager::touchEnded});
+    if (stage->focus() == Ref(this)) stage->setFocus(nullptr);
+}
+
+void AirHorizontalPager::wheelTurned(MouseEvent &event) {
+    if (!m_dragStage && event.delta != 0) changePage(m_pageIndex + (event.delta < 0 ? 1 : -1));
+}
+
+void AirHorizontalPager::dispose() {
+    letGo();
+    m_slide.kill();
+    freeSnapshots();
+    startDragSignal.removeAll();
+    MortiseSprite::dispose();
+}
+
+} // namespace air

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "configurator/air/component/pager/AirPageIndicator.h"
+#include "configurator/air/component/pager/AirPageable.h"
+#include "configurator/air/core/view/TouchEventInertiaController.h"
+
+namespace air {
+
+// Shows one page of its content, with the indicator below. A swipe, the wheel or the content itself turn the
+// page; meanwhile pictures of that page and of its neighbours move in place of the live ones.
+class AirHorizontalPager : public MortiseSprite {
+public:
+    static constexpr double SWIPE_THRESHOLD = 5; // pixels
+    static constexpr double TURN_TIME = 0.6;     // seconds
+
+    AirHorizontalPager(double pagesWidth, double pagesHeight);
+
+    void setPageable(const Ref<IAirPageable> &content);     // it is disposed with the pager
+    void resetPageable();                                   // back to the first page, at once
+    void changePage(int index, double seconds = TURN_TIME); // unless one is being turned
+
+    int pageIndex() const { return m_pageIndex; }
+    const Ref<AirPageIndicator> &pageIndicator() const { return m_indicator; }
+
+    const Signal<> startDragSignal; // the pictures are about to be taken
+    bool stopPropagation = false;   // of the touches that it handles
+
+    void dispose() override;
+
+private:
+    int pageCount() const { return m_content ? m_content->nbPages() : 0; }
+    void pagesChanged();
+    void navClicked(const QString &where);
+    void takeSnapshots();
+    void freeSnapshots();
+    void slideTo(int index, double seconds);
+    void showLivePage(int index);
+
+    double fingerX(TouchEvent &event) const;
+    void touchBegun(TouchEvent &event);
+    void touchMoved(TouchEvent &event);
+    void touchEnded(TouchEvent &event);
+    void letGo();
+    void wheelTurned(MouseEvent &event);
+
+    const QSizeF m_pageSize;
+    const Ref<AirViewLayer> m_pageables = make<AirViewLayer>(), m_strip = make<AirViewLayer>();
+    const Ref<AirPageIndicator> m_indicator = make<AirPageIndicator>();
+    const Ref<TouchEventInertiaController> m_touches = make<TouchEventInertiaController>();
+    Ref<IAirPageable> m_content;
+    int m_pageIndex = 0;
+    Tween::Handle m_slide;
+
+    Ref<Stage> m_dragStage; // while a finger is down
+    int m_finger = 0;
+    double m_fingerX = 0; // where the strip last followed it, or where it came down
+};
+
+} // namespace air
