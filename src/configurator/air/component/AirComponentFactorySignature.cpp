@@ -4,10 +4,13 @@
 #include "configurator/air/component/bar/AirTooltipList.h"
 #include "configurator/air/component/buttons/AirButtonClose.h"
 #include "configurator/air/component/buttons/AirButtonIcon.h"
+#include "configurator/air/component/buttons/AirTechMentionButton.h"
 #include "configurator/air/component/form/AirDesktopTextInput.h"
 #include "configurator/air/component/form/AirLabel.h"
 #include "configurator/air/component/form/AirTextInput.h"
 #include "configurator/air/component/list/AirVerticalList.h"
+#include "configurator/air/component/price/AirFooterPrice.h"
+#include "configurator/air/component/price/AirPromotion.h"
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 #include "configurator/air/component/scroll/AirScrollX.h"
 
@@ -22,6 +25,11 @@ void AirComponentFactorySignature::build() {
     m_factory.setClass<IAirButtonText, AirButtonText>();
     m_factory.setClass<IAirButtonClose, AirButtonClose>();
     m_factory.setClass<IAirButtonIcon, AirButtonIcon>();
+    m_factory.setClass<IAirTechMentionButton, AirTechMentionButton>();
+    m_factory.setClass<IAirFooterPrice, AirFooterPrice>();
+    m_factory.setClass<IFinancementBlock, FinancementBlock>();
+    m_factory.setClass<IAirPromotionBlocPrice, AirPromotionBlocPrice>();
+    m_factory.setClass<IAirPromoTagLabel, AirPromoTagLabel>();
     m_factory.setClass<IAirLabel, AirLabel>();
     if (DeviceProfile::current().isDesktop()) {
         m_factory.setClass<IAirTextInput, AirDesktopTextInput>();

@@ -3,6 +3,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
+#include "configurator/air/popin/PromoPopIn.h"
 
 namespace air {
 
@@ -73,6 +74,7 @@ void AirPopInContext::mapCommands() {
     auto &module = moduleCommands();
     module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInAlertTemplateView>>(AirPopInEvent::SHOW);
     module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInCustomTemplateView>>(AirPopInEvent::SHOW_CUSTOM);
+    module.map<AirPopInEvent, AirPopInShowPromoCommand>(AirPopInEvent::SHOW_PROMO);
     module.map<AirPopInEvent, AirPopInCloseAllCommand>(AirPopInEvent::CLOSE_ALL_POPINS);
     module.map<AirPopInTemplateEvent, AirPopInShowTemplateCommand>(AirPopInTemplateEvent::SHOW_TEMPLATE);
 }
@@ -80,6 +82,7 @@ void AirPopInContext::mapCommands() {
 void AirPopInContext::mapMediators() {
     AirConfiguratorCoreContext::mapMediators();
     mediators().map<AirPopInCoreView, AirPopInCoreMediator>();
+    mediators().map<AirPopInPromoTemplateView, AirPopInAbstractTemplateMediator>();
     mediators().map<AirPopInAlertTemplateView, AirPopInAbstractTemplateMediator>();
     mediators().map<AirPopInCustomTemplateView, AirPopInAbstractTemplateMediator>();
 }

@@ -28,10 +28,11 @@ protected:
     QSizeF contentSize() const override;
     double labelRoom(double width) const override;
 
-private:
     Ref<Bitmap> m_icon = make<Bitmap>(nullptr, true);
-    QString m_positionIcon = LEFT;
     int m_iconMargin;
+
+private:
+    QString m_positionIcon = LEFT;
     double m_forceWidth = -1;
 };
 

@@ -1,0 +1,154 @@
+#include "configurator/air/component/price/AirPromotion.h"
+
+#include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/component/text/TextStyling.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "mortise/core/utils/ColorUtil.h"
+#include "platform/display/Symbol.h"
+
+namespace air {
+
+namespace {
+constexpr double MARGIN_X = 5, MARGIN_Y = 2, MARGIN_SEPARATOR_X = 20;
+constexpr double TAG_MARGIN_X = 4, TAG_MARGIN_Y = 1, TAG_ICON_OVERHANG = 5;
+} // namespace
+
+void AirPromotionBlocPriceHelper::setBlocPrice(IAirPromotionBlocPrice &block, const QString &priceLabel,
+                                               const QString &price, const QString &priceWithoutPromo,
+                                               const QString &promoValue, QRgb mainColor, QRgb secondColor,
+                                               double backgroundAlpha) {
+    using Css = AIrPromotionCSSConst;
+    using Texts = AirPromotionBundleConst;
+    const auto span = [](const QString &markup, const QString &style) {
+        return ConfiguratorBundleUtil::getSpanWrapper(markup, style);
+    };
+    const auto labelled = [&](const QString &key, const QString &amount) -> QString {
+        return inColor(ConfiguratorBundleUtil::getString(key), secondColor) + u' ' +
+               inColor(amount, mainColor);
+    };
+
+    const bool hasLabel = !priceLabel.isEmpty() && !ConfiguratorBundleUtil::isDefaultValue(priceLabel);
+    block.setPriceLabel(hasLabel ? span(inColor(priceLabel, secondColor), Css::LABEL_PRICE) : QString());
+    block.setPriceValue(span(inColor(price, mainColor), Css::VALUE_PRICE));
+    block.setPriceWithoutPromo(
+        span(labelled(Texts::LABEL_WITHOUT_PROMO, span(priceWithoutPromo, Css::VALUE_WITHOUT_PROMO)),
+             Css::LABEL_WITHOUT_PROMO));
+    block.setPromoValue(
+        span(labelled(Texts::LABEL_PROMO, span(promoValue, Css::VALUE_PROMO)), Css::LABEL_PROMO));
+    block.setPriceTax(span(inColor(PriceHelper::getCurrentTaxeExtension(), mainColor), Css::LABEL_TAX));
+    block.colorBorder = secondColor;
+    block.alphaBackground = backgroundAlpha;
+    block.layout();
+}
+
+// The block
+
+void AirPromotionBlocPrice::build() {
+    for (const auto &text : {m_price, m_tax, m_formerPrice, m_discount}) addChild(text);
+}
+
+void AirPromotionBlocPrice::setPriceLabel(const QString &markup) {
+    m_label->changeText(markup);
+    if (!markup.isEmpty())
+        addChild(m_label);
+    else if (m_label->parent())
+        removeChild(m_label);
+}
+
+// The boxes of the texts overlap by their empty edges.
+double AirPromotionBlocPrice::stackLines() {
+    for (const auto &line : {m_label, m_price, m_formerPrice, m_discount}) line->setX(MARGIN_X);
+    m_label->setY(MARGIN_Y);
+    m_price->setY(MARGIN_Y + (m_label->parent() ? m_label->height() - 4 : 0));
+    m_formerPrice->setY(m_price->y() + m_price->height() - 2);
+    m_discount->setY(m_formerPrice->y() + m_formerPrice->height() - 4);
+    return m_discount->y() + m_discount->height();
+}
+
+void AirPromotionBlocPrice::layout() {
+    // The tax's column is narrow, but no word is broken for it.
+    double taxWidth = byDensity(30);
+    m_tax->setWidth(taxWidth);
+    const auto words = m_tax->textfield()->text().simplified().count(u' ') + 1;
+    while (m_tax->textfield()->numLines() > words && taxWidth < byDensity(120))
+        m_tax->setWidth(taxWidth += 4);
+
+    const double column = std::max({m_price->width(), m_formerPrice->width(), m_discount->width(),
+                                    m_label->parent() ? m_label->width() : 0});
+    const bool taxStandsApart = m_tax->textfield()->numLines() > 2;
+    const double separatorX = column + MARGIN_SEPARATOR_X;
+    double frameWidth, frameHeight = stackLines() + MARGIN_Y;
+    if (taxStandsApart) {
+        m_tax->setX(separatorX + 1 + MARGIN_X);
+        m_tax->setY(MARGIN_Y);
+        frameWidth = m_tax->x() + m_tax->width() + MARGIN_X;
+        frameHeight = std::max(frameHeight, m_tax->height() + 2 * MARGIN_Y);
+    } else {
+        m_tax->setX(m_price->x() + m_price->width() + MARGIN_X);
+        m_tax->setY(m_price->y() + (m_price->height() - m_tax->height()) / 2);
+        frameWidth = std::max(m_minWidth, std::max(m_price->width() + m_tax->width(), column) + 3 * MARGIN_X);
+    }
+
+    Graphics &drawing = graphics();
+    drawing.clear();
+    drawing.lineStyle(1, colorBorder);
+    drawing.beginFill(colorBackground, alphaBackground);
+    drawing.drawRect(0.5, 0.5, frameWidth - 1, frameHeight - 1); // the line lies on whole pixels
+    drawing.endFill();
+    if (!taxStandsApart) return;
+    drawing.lineStyle();
+    drawing.beginFill(colorBorder);
+    drawing.drawRect(separatorX, 4 * MARGIN_Y, 1, frameHeight - 8 * MARGIN_Y);
+    drawing.endFill();
+}
+
+// The tag
+
+void AirPromoTagLabel::build(QRgb color) {
+    auto &assets = MortiseAssetsManager::getInstance();
+    m_pressedBackground = assets.getBitmapBackground(AirColorConst::GREY_LIGHT, 1, 1);
+    m_background = assets.getBitmapBackground(color, 1, 1);
+    m_icon = assets.getAssetById(u"PromoIconGrp"_s);
+    m_icon->setScaleX(0.7 * m_icon->scaleX());
+    m_icon->setScaleY(0.7 * m_icon->scaleY());
+    addChild(m_pressedBackground);
+    addChild(m_background);
+    addChild(m_label);
+    addChild(m_icon);
+    setMouseChildren(false);
+    setButtonMode(true);
+    addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirPromoTagLabel::pressed});
+}
+
+void AirPromoTagLabel::layout() {
+    for (const auto &ground : {m_background, m_pressedBackground}) {
+        ground->setWidth(m_label->width() + 2 * TAG_MARGIN_X);
+        ground->setHeight(m_label->height() + 2 * TAG_MARGIN_Y);
+    }
+    m_label->setX(TAG_MARGIN_X);
+    m_label->setY(TAG_MARGIN_Y);
+    m_icon->setX(toInt(m_background->width() - m_icon->width() + TAG_ICON_OVERHANG));
+    m_icon->setY(half(m_background->height()));
+}
+
+void AirPromoTagLabel::pressed() {
+    m_background->setAlpha(0);
+    ColorUtil::setColor(m_label, AirColorConst::BLACK);
+    stage()->addEventListener(TouchEvent::TOUCH_END, Handler{this, &AirPromoTagLabel::released});
+}
+
+void AirPromoTagLabel::released() {
+    MortiseAssetsManager::getInstance().stage()->removeEventListener(
+        TouchEvent::TOUCH_END, Handler{this, &AirPromoTagLabel::released});
+    m_background->setAlpha(1);
+    ColorUtil::resetColor(m_label);
+}
+
+void AirPromoTagLabel::dispose() {
+    if (m_background) released();
+    MortiseSprite::dispose();
+}
+
+} // namespace air
