@@ -44,6 +44,7 @@ protected:
         injector().mapSingleton<IAirApplicationStateModel, QuietStateModel>();
         injector().mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         injector().mapSingleton<DataTypesCoreModel>();
+        injector().mapSingleton<SelectionQueue>();
     }
     void mapCommands() override {
         bindFrame(*this);

@@ -12,7 +12,9 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
     m_timer = make<Timer>(m_xmlConfig->getRestartTimerPeriod());
     m_timer->addEventListener(Timer::TIMER, Handler{this, &AirRestartApplicationManager::reset});
     for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE})
-        stage->addEventListener(type, Handler{this, &AirRestartApplicationManager::touched});
+        for (const bool onTheWayDown : {true, false}) // some widgets keep their presses to themselves
+            stage->addEventListener(type, Handler{this, &AirRestartApplicationManager::touched},
+                                    onTheWayDown);
     if (const auto window = Window::opened()) {
         window->addEventListener(WindowEvent::ACTIVATE,
                                  Handler{this, &AirRestartApplicationManager::activated});

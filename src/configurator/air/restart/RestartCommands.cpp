@@ -3,7 +3,8 @@
 namespace air {
 
 void ResetApplicationCommand::execute() {
-    const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME;
+    const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME &&
+                        !m_browseModel->isChangingModule();
     if (isHome && !m_event->forceRestart) return;
     m_browseModel->resetQuitModuleComplete();
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);

@@ -1,5 +1,7 @@
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
 
+#include "configurator/air/core/browse/StepFailedEvent.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
@@ -7,10 +9,12 @@
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/navigation/AirBrowseSelectCriterionTypes.h"
+#include "platform/motion/Tween.h"
 
 namespace b2c {
 
 constexpr double SLIDE_DELAY = 0.2; // seconds: time for the pictures to be drawn
+constexpr double PATIENCE = 50;     // seconds for a module to get ready: longer than any one call may take
 
 B2CBrowseModel::B2CBrowseModel()
     : m_moduleSignature(MortiseFactory::getInstance().getImplementation<IBrowseOriginSignature>())
@@ -19,6 +23,9 @@ B2CBrowseModel::B2CBrowseModel()
 void B2CBrowseModel::created() {
     moduleBus()->addEventListener(AirGlobalLoaderEvent::HIDE_LOADER,
                                   Handler{this, &B2CBrowseModel::keepLoader}, false, -1);
+    moduleBus()->addEventListener(StepFailedEvent::FAILED, Handler{this, &B2CBrowseModel::stepFailed});
+    moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION, // which closes every pop-in
+                                  Handler{this, [this] { m_isFailureTold = false; }});
 }
 
 // Each answer on the way takes the busy sign off; while a module is awaited it comes back at once.
@@ -52,6 +59,10 @@ void B2CBrowseModel::showAlone(const Ref<AirConfiguratorModule> &module, AirModu
 
 void B2CBrowseModel::bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
     m_isInsideChange = true;
+    if (std::exchange(m_isFailureTold, false))
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    m_properties = properties;
+    delayedCall(PATIENCE, Handler{this, &B2CBrowseModel::stepFailed});
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     m_stateApplicationModel->loadUriFromExternal = false;
     if (properties) showSideOf(properties->viewOrigin);
@@ -73,6 +84,30 @@ void B2CBrowseModel::tellThatStepIsMissing() {
     m_isChangingModule = false;
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createStepMissingPopInVo());
+}
+
+// The step before is only a picture by now, so both answers are moves.
+void B2CBrowseModel::stepFailed() {
+    if (m_isFailureTold) return;
+    const AirModuleOrigin home = AirModuleOrigin::B2C_HOME;
+    const AirModuleOrigin step = m_currentModuleOrigin ? m_currentModuleOrigin : home;
+    const AirModuleOrigin before =
+        m_previousModuleOrigin && m_previousModuleOrigin != step ? m_previousModuleOrigin : home;
+    giveUpAwaitedModule();
+    m_isFailureTold = true;
+
+    const Callback<> again =
+        Handler{this, [this, step, properties = m_properties] { moveAfterFailure(step, properties); }};
+    const Callback<> back = Handler{this, [this, before] { moveAfterFailure(before, {}); }};
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createStepFailedPopInVo(
+                                                              again, step == home ? Callback<>() : back));
+}
+
+void B2CBrowseModel::moveAfterFailure(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
+    m_isFailureTold = false;
+    resetQuitModuleComplete();
+    m_stateApplicationModel->loadUriFromExternal = true; // built anew, also when it is the shown one
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, module, properties);
 }
 
 void B2CBrowseModel::setupViewsModule(const Ref<AirBrowseProperties> &properties) {
@@ -128,6 +163,7 @@ void B2CBrowseModel::slideInOverSplashScreen() {
 }
 
 void B2CBrowseModel::nextModuleIsShown() {
+    cancelDelayedCall(Handler{this, &B2CBrowseModel::stepFailed});
     m_shownModule = std::exchange(m_nextModule, nullptr);
     m_isChangingModule = false;
     m_container->hideGlobalLoader();
@@ -143,6 +179,7 @@ void B2CBrowseModel::endSlideLayerAnimation() {
 
 void B2CBrowseModel::giveUpAwaitedModule() {
     if (!m_nextModule) return;
+    cancelDelayedCall(Handler{this, &B2CBrowseModel::stepFailed});
     m_isChangingModule = false;
     m_currentModuleOrigin = {};
     end(std::exchange(m_nextModule, nullptr));

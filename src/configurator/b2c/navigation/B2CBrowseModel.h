@@ -28,7 +28,7 @@ public:
     AirModuleOrigin previousModuleOrigin() const override { return m_previousModuleOrigin; }
     AirModuleOrigin startModuleOrigin() const override { return m_startModuleOrigin; }
     void setupStartModule(AirModuleOrigin module) override { m_startModuleOrigin = module; }
-    bool isChangingModule() const override { return m_isChangingModule; }
+    bool isChangingModule() const override { return m_isChangingModule || m_isFailureTold; }
     void setChangingModule(bool changing) override { m_isChangingModule = changing; }
 
     AirModuleViewOrigin currentViewOrigin() const override { return m_currentViewOrigin; }
@@ -55,6 +55,8 @@ public:
 private:
     void bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties);
     void tellThatStepIsMissing();
+    void stepFailed();
+    void moveAfterFailure(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties);
     void keepLoader();
     void setupViewsModule(const Ref<AirBrowseProperties> &properties);
     void showSideOf(AirModuleViewOrigin view);
@@ -79,12 +81,14 @@ private:
     AirModuleViewOrigin m_currentViewOrigin, m_currentRefreshViewOrigin;
     Ref<AirConfiguratorModule> m_shownModule;
     Ref<AirConfiguratorModule> m_nextModule; // while its ready report is awaited
+    Ref<AirBrowseProperties> m_properties;   // that the current module was asked for with
     Ref<AirBrowseQuitModuleVo> m_delegateQuitModuleVo;
 
     bool m_isSplashScreenEnded = false;
     bool m_isChangingModule = false;
     bool m_isInsideChange = false; // a ready report that comes now is handled at the end of the change
     bool m_isReadyReportHeld = false;
+    bool m_isFailureTold = false; // until the visitor has answered, or something else moves
     bool m_externalVisualizationViewEnabled = true;
 };
 

@@ -5,6 +5,8 @@
 namespace b2c {
 
 void AirBrowseChangeModuleCommand::execute() {
+    if (m_selections->isAsking() && m_event->moduleOrigin != m_browseModel->currentModuleOrigin())
+        return m_selections->afterwards([move = Ref<Command>(this)] { move->execute(); });
     m_browseModel->setChangingModule(true);
     if (const auto quit = m_browseModel->delegateQuitModuleVo(); quit && quit->holds(m_event->moduleOrigin)) {
         quit->nextModuleOrigin = m_event->moduleOrigin;

@@ -1,14 +1,17 @@
 #pragma once
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "platform/mvc/CommandMap.h"
 
 namespace b2c {
 
-// Carries out a request to move, or holds it while the shown module wants to finish something.
+// Carries out a request to move, or holds it while the shown module has picks on their way or wants to
+// finish something.
 class AirBrowseChangeModuleCommand : public Command {
     Inject<IAirBrowseModel> m_browseModel;
     Inject<AirBrowseEvent> m_event;
+    Inject<SelectionQueue> m_selections;
 
 public:
     void execute() override;

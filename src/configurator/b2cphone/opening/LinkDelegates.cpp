@@ -42,7 +42,7 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
     void getConfigurationFromUri(const QString &uri) override {
         using Event = GetConfFromURIServiceEvent;
         const auto failed = [=, this](const Fault &fault) {
-            amfRequest->onFault(fault);
+            amfRequest->handleFault(fault, Refusal::Untold);
             dispatchToModules<Event>(Event::GET_CONFIGURATION_FROM_URI_FAULT, uri);
         };
         call<DConfiguratorInfos>(
@@ -66,10 +66,12 @@ class SaveNetworkShareAMFDelegateImpl : public AbstractConfiguratorAMFDelegateIm
             [this](const Value &) {
                 dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_RESULT);
             },
-            afterStandard([this](const Fault &fault) {
-                dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_ERROR,
-                                                         fault.faultString);
-            }));
+            afterStandard(
+                [this](const Fault &fault) {
+                    dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_ERROR,
+                                                             fault.faultString);
+                },
+                Refusal::Untold));
     }
 };
 
@@ -97,7 +99,7 @@ class SendConfigURIByEmailAMFDelegateImpl : public AbstractConfiguratorAMFDelega
         call<QString>(
             operation, arguments,
             [=, this](const QString &answer) { dispatchToModules<Event>(answer == u"OK" ? sent : refused); },
-            afterStandard([=, this](const Fault &) { dispatchToModules<Event>(refused); }));
+            afterStandard([=, this](const Fault &) { dispatchToModules<Event>(refused); }, Refusal::Untold));
     }
 };
 

@@ -5,57 +5,60 @@
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 #include "platform/mvc/Command.h"
 
-// The requests to change the selection, on the module bus: each asks the server.
+// The requests to change the selection, on the module bus: each asks the server when its turn has come.
 namespace air {
 
-class AddCriterionCommand : public Command {
-    Inject<CriterionEvent> event;
-    Inject<ISelectCriterionAMFDelegate> delegate;
+class ChangeSelectionCommand : public Command {
+protected:
+    using Change = SelectionQueue::Change;
+
+    // The request gets the configuration and the data types of that moment.
+    template <class Request>
+    void enqueue(Change::Kind kind, const List<DCriterion> &criteria, Request request) {
+        if (criteria.isEmpty()) return;
+        queue->add({kind, criteria, [request, model = coreModel.ref(), types = dataTypes.ref()] {
+                        request(model->currentConfiguration, types->currentDatasTypes);
+                    }});
+    }
+    void select(const Ref<DCriterion> &criterion);
+
+    Inject<SelectionQueue> queue;
+
+private:
+    Inject<ISelectCriterionAMFDelegate> selectDelegate;
     Inject<IConfiguratorCoreModel> coreModel;
     Inject<DataTypesCoreModel> dataTypes;
-
-public:
-    void execute() override {
-        delegate->selectData(coreModel->currentConfiguration, event->criterion, dataTypes->currentDatasTypes);
-    }
 };
 
-class RemoveCriterionCommand : public Command {
+class AddCriterionCommand : public ChangeSelectionCommand {
+    Inject<CriterionEvent> event;
+
+public:
+    void execute() override { select(event->criterion); }
+};
+
+class RemoveCriterionCommand : public ChangeSelectionCommand {
     Inject<CriterionEvent> event;
     Inject<IRemoveCriterionAMFDelegate> delegate;
-    Inject<IConfiguratorCoreModel> coreModel;
-    Inject<DataTypesCoreModel> dataTypes;
 
 public:
-    void execute() override {
-        delegate->removeData(coreModel->currentConfiguration, event->criterion, dataTypes->currentDatasTypes);
-    }
+    void execute() override;
 };
 
-class AddCriterionListCommand : public Command {
+class AddCriterionListCommand : public ChangeSelectionCommand {
     Inject<CriterionListEvent> event;
     Inject<ISelectCriterionListAMFDelegate> delegate;
-    Inject<IConfiguratorCoreModel> coreModel;
-    Inject<DataTypesCoreModel> dataTypes;
 
 public:
-    void execute() override {
-        delegate->selectData(coreModel->currentConfiguration, event->criterionList,
-                             dataTypes->currentDatasTypes);
-    }
+    void execute() override;
 };
 
-class RemoveCriterionListCommand : public Command {
+class RemoveCriterionListCommand : public ChangeSelectionCommand {
     Inject<CriterionListEvent> event;
     Inject<IRemoveCriterionListAMFDelegate> delegate;
-    Inject<IConfiguratorCoreModel> coreModel;
-    Inject<DataTypesCoreModel> dataTypes;
 
 public:
-    void execute() override {
-        delegate->removeData(coreModel->currentConfiguration, event->criterionList,
-                             dataTypes->currentDatasTypes);
-    }
+    void execute() override;
 };
 
 // Opens the same model anew. The cart stays until the answer is there.

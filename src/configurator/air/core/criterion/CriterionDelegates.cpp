@@ -54,18 +54,20 @@ class RemoveCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
 } // namespace
 
 void CriterionAMFDelegate::ask(const QString &operation, const QList<Value> &arguments, const Answer &then) {
-    const auto current = commonModel->currentConfiguration;
+    const int turn = m_queue->turn();
     call<DSelectionResult>(
         operation, arguments,
         [=, this](const Ref<DSelectionResult> &answer) {
-            if (current != commonModel->currentConfiguration) return; // another one was opened since
+            if (!m_queue->takeAnswer(turn)) return;
             if (!answer || !answer->vcd)
                 return failed({{}, u"The answer of %1 has no version."_s.arg(operation), {}, {}});
             commonModel->selectionResult = answer;
             commonModel->suggestionJustChanged = answer->suggestionJustChanged;
             then(answer);
         },
-        Handler{this, &CriterionAMFDelegate::failed});
+        Handler{this, [=, this](const Fault &fault) {
+                    if (m_queue->takeAnswer(turn)) failed(fault);
+                }});
 }
 
 void CriterionAMFDelegate::failed(const Fault &fault) {
@@ -112,6 +114,7 @@ bool AirSelectCriterionAMFDelegateImpl::priceChanged(const Ref<DCriterion> &crit
 }
 
 void mapCriterionDelegates(Injector &injector) {
+    injector.mapSingleton<SelectionQueue>();
     injector.mapSingleton<ISelectCriterionAMFDelegate>();
     injector.mapSingleton<IRemoveCriterionAMFDelegate, RemoveCriterionAMFDelegateImpl>();
     injector.mapSingleton<ISelectCriterionListAMFDelegate, SelectCriterionListAMFDelegateImpl>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/model/DataTypesCoreModel.h"
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
@@ -16,6 +17,8 @@ protected:
 
 private:
     void failed(const Fault &fault);
+
+    Inject<SelectionQueue> m_queue;
 };
 
 // Shows the loader until the answer is there.
@@ -53,6 +56,6 @@ public:
                             const List<DDataType> &dataTypes) = 0;
 };
 
-void mapCriterionDelegates(Injector &injector); // binds them all as singletons
+void mapCriterionDelegates(Injector &injector); // binds them all, and their queue, as singletons
 
 } // namespace air

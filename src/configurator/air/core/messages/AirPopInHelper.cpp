@@ -1,5 +1,6 @@
 #include "configurator/air/core/messages/AirPopInHelper.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -23,8 +24,8 @@ Ref<AirPopInControlsVO> button(const QString &type, const QString &label, const 
 Ref<AirPopInControlsVO> validate(const QString &type, const Callback<> &callback) {
     return button(type, textOr("controls.confirm", "VALIDATE"), callback);
 }
-Ref<AirPopInControlsVO> close() {
-    return button(AirPopInControlsVO::CONFIRM, textOr("controls.close", "CLOSE"), {});
+Ref<AirPopInControlsVO> close(const Callback<> &callback = {}) {
+    return button(AirPopInControlsVO::CONFIRM, textOr("controls.close", "CLOSE"), callback);
 }
 
 // Without a title of its own the error speaks English as a whole.
@@ -34,7 +35,8 @@ Ref<AirPopInVO> error(const QString &name, const char *title, const char *messag
     if (ConfiguratorBundleUtil::isDefaultValue(ownTitle))
         return AirPopInHelper::createPopInVo(QString::fromLatin1(title), QString::fromLatin1(message),
                                              {control});
-    return AirPopInHelper::createPopInVo(ownTitle, text(qPrintable(name + u".message"_s)), {control});
+    return AirPopInHelper::createPopInVo(ownTitle, textOr(qPrintable(name + u".message"_s), message),
+                                         {control});
 }
 
 } // namespace
@@ -59,6 +61,26 @@ Ref<AirPopInVO> AirPopInHelper::createServerErrorPopInVo(const Callback<> &confi
                  validate(AirPopInControlsVO::CONFIRM, confirmed));
 }
 
+Ref<AirPopInVO> AirPopInHelper::createRefusalPopInVo(const Callback<> &closed) {
+    return error(u"refusal"_s, "REQUEST REFUSED",
+                 "Your request could not be carried out.<br />Please try again.", close(closed));
+}
+
+Ref<AirPopInVO> AirPopInHelper::createDeadLinkPopInVo() {
+    return error(u"dead-link"_s, "CONFIGURATION NOT FOUND", "This configuration could not be opened.",
+                 close());
+}
+
+Ref<AirPopInVO> AirPopInHelper::createStepFailedPopInVo(const Callback<> &again, const Callback<> &back) {
+    const auto vo = error(u"step-failed"_s, "LOADING ERROR", "This step could not be loaded.",
+                          button(AirPopInControlsVO::CONFIRM, textOr("controls.retry", "TRY AGAIN"), again));
+    if (back)
+        vo->controls.insert(vo->controls.begin(), make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL,
+                                                                           textOr("controls.back", "BACK"),
+                                                                           AirColorConst::GREY_MEDIUM, back));
+    return vo;
+}
+
 Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo() {
     return error(u"config-error"_s, "CONFIGURATION ERROR",
                  "An error prevents the proper functioning of the application.<br />Please try again later.",
@@ -66,7 +88,7 @@ Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo() {
 }
 
 Ref<AirPopInVO> AirPopInHelper::createStepMissingPopInVo() {
-    return createPopInMessageVo(text("step-missing.title"), text("step-missing.message"));
+    return error(u"step-missing"_s, "COMING SOON", "You will soon be able to go on from here.", close());
 }
 
 Ref<AirPopInVO> AirPopInHelper::createCellularConnectionPopInVo(const Callback<> &confirmed) {

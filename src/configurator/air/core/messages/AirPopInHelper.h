@@ -11,6 +11,10 @@ struct AirPopInHelper {
     static Ref<AirPopInVO> createPopInMessageVo(const QString &title, const QString &message); // with "close"
 
     static Ref<AirPopInVO> createServerErrorPopInVo(const Callback<> &confirmed); // to restart
+    static Ref<AirPopInVO> createRefusalPopInVo(const Callback<> &closed = {});   // the server said no
+    static Ref<AirPopInVO> createDeadLinkPopInVo();
+    // Without a way back, trying again is all that is offered.
+    static Ref<AirPopInVO> createStepFailedPopInVo(const Callback<> &again, const Callback<> &back);
     static Ref<AirPopInVO> createConfigErrorPopinVo();
     static Ref<AirPopInVO> createStepMissingPopInVo(); // the edition lacks what was asked for
     static Ref<AirPopInVO> createCellularConnectionPopInVo(const Callback<> &confirmed);

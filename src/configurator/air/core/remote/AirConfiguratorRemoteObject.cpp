@@ -1,6 +1,7 @@
 #include "configurator/air/core/remote/AirConfiguratorRemoteObject.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/browse/StepFailedEvent.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
@@ -14,24 +15,43 @@ constexpr int patience = 30000; // milliseconds without a byte: nobody looks at 
 void AirConfiguratorRemoteObject::created() {
     ConfiguratorRemoteObject::created();
     remoteObject()->setTimeout(patience);
+    for (const QString &type :
+         {AirApplicationEvent::RESTART_APPLICATION, AirPopInEvent::CLOSE, AirPopInEvent::CLOSE_ALL_POPINS})
+        moduleBus()->addEventListener(type, Handler{this, &AirConfiguratorRemoteObject::popInsClosed});
 }
 
-bool AirConfiguratorRemoteObject::isToldToVisitor(const Fault &fault) {
-    return !fault.rootCause.to<DException>();
-}
-
-void AirConfiguratorRemoteObject::onFault(const Fault &fault) {
-    ConfiguratorRemoteObject::onFault(fault);
-    if (isToldToVisitor(fault)) {
-        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_POPIN_ERROR, {}, {},
-                                       m_browseModel->currentModuleOrigin().name());
-        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
-                                             AirAnalyticsPages::CONNECTIVITY_ERROR);
-        dispatchToModules<AirPopInEvent>(
-            AirPopInEvent::SHOW,
-            AirPopInHelper::createServerErrorPopInVo(Handler{this, &AirConfiguratorRemoteObject::confirmed}));
+void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusal) {
+    ConfiguratorRemoteObject::handleFault(fault, refusal);
+    // A step that is awaited may be waiting for any call. The first screen waits for none.
+    const bool isStepAwaited = m_browseModel->isChangingModule() &&
+                               m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME;
+    const bool endsStep = refusal == Refusal::EndsStep || (refusal == Refusal::Told && isStepAwaited);
+    if (!isRefusal(fault)) {
+        tellConnectionError();
+        if (endsStep) m_browseModel->giveUpAwaitedModule();
+    } else if (endsStep) {
+        dispatchToModules<StepFailedEvent>();
+    } else if (refusal == Refusal::Told) {
+        tellRefusal();
     }
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+}
+
+void AirConfiguratorRemoteObject::tellConnectionError() {
+    if (std::exchange(m_isErrorOpen, true)) return;
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_POPIN_ERROR, {}, {},
+                                   m_browseModel->currentModuleOrigin().name());
+    dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                         AirAnalyticsPages::CONNECTIVITY_ERROR);
+    dispatchToModules<AirPopInEvent>(
+        AirPopInEvent::SHOW,
+        AirPopInHelper::createServerErrorPopInVo(Handler{this, &AirConfiguratorRemoteObject::confirmed}));
+}
+
+void AirConfiguratorRemoteObject::tellRefusal() {
+    if (m_isErrorOpen || std::exchange(m_isRefusalOpen, true)) return;
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo(Handler{
+                                                              this, [this] { m_isRefusalOpen = false; }}));
 }
 
 void AirConfiguratorRemoteObject::confirmed() {

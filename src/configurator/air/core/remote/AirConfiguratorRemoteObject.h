@@ -5,17 +5,21 @@
 
 namespace air {
 
-// Tells the visitor when a call has failed, unless the server itself refused it with one of its exceptions.
+// Tells the visitor when a call has failed. Where the server can't be reached he is offered a restart; after
+// a refusal he goes on from where he is. No message comes twice while it is open.
 class AirConfiguratorRemoteObject : public ConfiguratorRemoteObject {
 public:
     void created() override;
-    void onFault(const Fault &fault) override;
-    static bool isToldToVisitor(const Fault &fault);
+    void handleFault(const Fault &fault, Refusal refusal) override;
 
 private:
+    void tellConnectionError();
+    void tellRefusal();
     void confirmed();
+    void popInsClosed() { m_isErrorOpen = m_isRefusalOpen = false; }
 
     Inject<IAirBrowseModel> m_browseModel;
+    bool m_isErrorOpen = false, m_isRefusalOpen = false;
 };
 
 // Opening a configuration also brings a price, and the CO2 data go out for the legal text.

@@ -1,7 +1,6 @@
 #include "configurator/air/core/remote/AirStartDelegates.h"
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
-#include "configurator/air/core/remote/AirConfiguratorRemoteObject.h"
 
 namespace air {
 
@@ -9,7 +8,7 @@ namespace {
 
 template <class E> Ref<E> faultEvent(const QString &type, const Fault &fault) {
     const auto event = make<E>(type);
-    event->isFaultShown = AirConfiguratorRemoteObject::isToldToVisitor(fault);
+    event->isFaultShown = !ConfiguratorRemoteObject::isRefusal(fault);
     return event;
 }
 
@@ -21,15 +20,19 @@ void AirGetPlatformStatusAMFDelegateImpl::getPlatformStatus(const QString &versi
         [this](PlatformStatus status) {
             dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT, status);
         },
-        afterStandard([this](const Fault &fault) {
-            dispatch(faultEvent<AirPlatformEvent>(AirPlatformEvent::ERROR_STATUS_RESULT, fault));
-        }));
+        afterStandard(
+            [this](const Fault &fault) {
+                dispatch(faultEvent<AirPlatformEvent>(AirPlatformEvent::ERROR_STATUS_RESULT, fault));
+            },
+            Refusal::Untold));
 }
 
 void AirGetUrlServicesAMFDelegateImpl::getUrlServices() {
-    const auto failed = afterStandard([this](const Fault &fault) {
-        dispatch(faultEvent<AirUrlServicesEvent>(AirUrlServicesEvent::ERROR_URL_SERVICES, fault));
-    });
+    const auto failed = afterStandard(
+        [this](const Fault &fault) {
+            dispatch(faultEvent<AirUrlServicesEvent>(AirUrlServicesEvent::ERROR_URL_SERVICES, fault));
+        },
+        Refusal::Untold);
     call<DUrlServices>(
         u"getURLServices"_s, {},
         [=, this](const Ref<DUrlServices> &services) {
@@ -40,10 +43,13 @@ void AirGetUrlServicesAMFDelegateImpl::getUrlServices() {
 }
 
 void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool refresh) {
-    call(u"selectLocale"_s, {locale}, [=, this](const Value &) {
-        dispatchToModules<AirSelectLocaleEvent>(refresh ? AirSelectLocaleEvent::RESULT_REFRESH_LOCALE
-                                                        : AirSelectLocaleEvent::RESULT_SELECT_LOCALE);
-    });
+    call(
+        u"selectLocale"_s, {locale},
+        [=, this](const Value &) {
+            dispatchToModules<AirSelectLocaleEvent>(refresh ? AirSelectLocaleEvent::RESULT_REFRESH_LOCALE
+                                                            : AirSelectLocaleEvent::RESULT_SELECT_LOCALE);
+        },
+        standard(refresh ? Refusal::Untold : Refusal::Told));
 }
 
 } // namespace air

@@ -21,11 +21,14 @@ protected:
     }
 
     // The standard handling first, then the delegate's own.
-    template <class F> FaultHandler afterStandard(F then) {
-        return Handler{this, [this, then](const Fault &fault) {
-                           amfRequest->onFault(fault);
+    template <class F> FaultHandler afterStandard(F then, Refusal refusal = Refusal::Told) {
+        return Handler{this, [this, then, refusal](const Fault &fault) {
+                           amfRequest->handleFault(fault, refusal);
                            then(fault);
                        }};
+    }
+    FaultHandler standard(Refusal refusal) {
+        return afterStandard([](const Fault &) {}, refusal);
     }
 
     Inject<IConfiguratorRemoteObject> amfRequest;

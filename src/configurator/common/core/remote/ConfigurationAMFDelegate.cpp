@@ -84,7 +84,8 @@ void ConfigurationAMFDelegateImpl::loadConsumptionAndCo2EfficiencyData(
 }
 
 void ConfigurationAMFDelegateImpl::popularizeConfiguration(const Ref<DConfiguration> &configuration) {
-    call(u"popularizeConfiguration"_s, {configuration}, [](const Value &) {});
+    call(
+        u"popularizeConfiguration"_s, {configuration}, [](const Value &) {}, standard(Refusal::Untold));
 }
 
 } // namespace common

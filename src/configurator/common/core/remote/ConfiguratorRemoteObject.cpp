@@ -1,5 +1,6 @@
 #include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 
+#include "business/Records.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
@@ -11,7 +12,11 @@ void ConfiguratorRemoteObject::created() {
     m_remoteObject->fault().add(Handler{this, &ConfiguratorRemoteObject::onFault});
 }
 
-void ConfiguratorRemoteObject::onFault(const Fault &fault) {
+bool ConfiguratorRemoteObject::isRefusal(const Fault &fault) {
+    return bool(fault.rootCause.to<DException>());
+}
+
+void ConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal) {
     if (fault.faultDetail.contains(ExceptionEvent::TARIF_CHANGE_EXCEPTION))
         dispatchToModules<ExceptionEvent>(ExceptionEvent::EXCEPTION_EVENT,
                                           ExceptionEvent::TARIF_CHANGE_EXCEPTION);

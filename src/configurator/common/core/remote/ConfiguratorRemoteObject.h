@@ -5,6 +5,13 @@
 
 namespace common {
 
+// What follows when the server itself refuses a call, with one of its exception records.
+enum class Refusal {
+    Told,    // the visitor gets a message
+    Untold,  // nobody waits for the answer, or the caller has its own way on
+    EndsStep // the step can't do without it
+};
+
 // The one way to the configurator server. It reads the endpoint from the settings when it is made, that is
 // when the first delegate is asked for.
 class ConfiguratorRemoteObject : public ConfiguratorModuleActor {
@@ -15,7 +22,9 @@ public:
 
     // The standard handling of a fault. Calls without a fault handler of their own end here; the others call
     // it when they want it.
-    virtual void onFault(const Fault &fault);
+    void onFault(const Fault &fault) { handleFault(fault, Refusal::Told); }
+    virtual void handleFault(const Fault &fault, Refusal refusal);
+    static bool isRefusal(const Fault &fault);
 
 private:
     Ref<RemoteObject> m_remoteObject;

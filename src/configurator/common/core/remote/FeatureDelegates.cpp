@@ -19,9 +19,18 @@ protected:
     template <class E, class T>
     void load(const char *operation, const Ref<DConfiguration> &configuration, const QString &eventType) {
         const auto current = commonModel->currentConfiguration;
-        call<T>(QLatin1String(operation), {configuration}, [=, this](const Element<T> &answer) {
-            if (current == commonModel->currentConfiguration) dispatchToModules<E>(eventType, answer);
-        });
+        const auto failed = [=, this](const Fault &fault) {
+            if (current == commonModel->currentConfiguration)
+                amfRequest->handleFault(fault, Refusal::EndsStep);
+        };
+        call<T>(
+            QLatin1String(operation), {configuration},
+            [=, this](const Element<T> &answer) {
+                if constexpr (std::is_base_of_v<Object, T>)
+                    if (!answer) return failed({{}, u"The answer is empty."_s, {}, {}});
+                if (current == commonModel->currentConfiguration) dispatchToModules<E>(eventType, answer);
+            },
+            Handler{this, failed});
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/criterion/ConfirmedChangeCommands.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/common/core/data/DataCommands.h"
@@ -84,6 +85,7 @@ struct TunnelTest : testing::Test {
              {ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT})
             core->moduleBus->addEventListener(
                 question, Handler{core, [this](ConfirmedCriterionEvent &event) {
+                                      if (!saysYes) return;
                                       core->moduleBus->dispatch<ConfirmedCriterionEvent>(
                                           ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
                                           event.criterionToResolve, event.selectionResult);
@@ -133,11 +135,7 @@ struct TunnelTest : testing::Test {
     }
 
     QStringList tap(const QString &code) {
-        const auto criterion = find(code);
-        if (criterion->state == DState::CHOSEN)
-            core->bus->dispatch<AirDeselectCriterionEvent>(AirDeselectCriterionEvent::DESELECT, criterion);
-        else
-            core->bus->dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT, criterion);
+        tapQuickly({code});
         EXPECT_TRUE(waitUntil([&] { return core->events.contains(FinanceEvent::RELOAD_SIMULATOR_EVENT); }));
         return std::exchange(core->events, {});
     }
@@ -156,6 +154,21 @@ struct TunnelTest : testing::Test {
         return core->lastAs<UpdateRecapEvent>()->datas->simpleVCD->VCDPrice->price->referencePrice;
     }
 
+    void tapQuickly(const QStringList &codes) {
+        for (const QString &code : codes) {
+            const auto criterion = find(code);
+            if (criterion->state == DState::CHOSEN)
+                core->bus->dispatch<AirDeselectCriterionEvent>(AirDeselectCriterionEvent::DESELECT,
+                                                               criterion);
+            else
+                core->bus->dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT, criterion);
+        }
+    }
+    void settle() {
+        EXPECT_TRUE(waitUntil([&] { return !core->get<SelectionQueue>()->isAsking(); }));
+    }
+
+    bool saysYes = true;
     Ref<RunningCore> core = make<RunningCore>();
 };
 
@@ -235,4 +248,63 @@ TEST_F(TunnelTest, ADroppedLevelAsksForAnotherOrEndsTheTunnel) {
     core->moduleBus->dispatch<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
                                                        find("HEADUP"), answer);
     EXPECT_EQ(core->events.mid(core->events.size() - 3), shown + QStringList{"reloadSimulator"});
+}
+
+TEST_F(TunnelTest, QuickTapsLoseNothingAndEndOnTheLastColour) {
+    tap("LITTORAL");
+    tap("LAGON");
+    QStringList colours;
+    for (const auto &colour : core->get<IToolBoxModel>()->colorsManager()->items())
+        if (colour->state == DState::POSSIBLE) colours << colour->code;
+    ASSERT_GE(colours.size(), 3);
+
+    tapQuickly(QStringList{"ALARM", "ALARM", "ROOFBARS"} + colours + colours);
+    settle();
+    EXPECT_EQ(core->events.count("conflictTunnelEventEnded"), 2 + 2 * colours.size());
+    for (const QString &code : {u"ALARM"_s, u"ROOFBARS"_s, colours.last()})
+        EXPECT_TRUE(selection().contains(code)) << code.toStdString();
+
+    tapQuickly({"LAGON", colours.last()}); // which still looks chosen
+    settle();
+    EXPECT_TRUE(selection().contains(colours.last()));
+    EXPECT_FALSE(selection().contains("LAGON"));
+}
+
+TEST_F(TunnelTest, APickWaitsThroughAFaultAQuestionAndAChoiceOfLevel) {
+    tap("LITTORAL");
+    core->server.faults().set("selectData", demo::FaultKind::Exception);
+    tapQuickly({"ALARM", "ROOFBARS"});
+    settle();
+    EXPECT_FALSE(selection().contains("ALARM"));
+    EXPECT_TRUE(selection().contains("ROOFBARS"));
+
+    saysYes = false;
+    tapQuickly({"GLASSROOF", "ALARM"});
+    settle();
+    EXPECT_EQ(core->events.last(), "conflict");
+    core->moduleBus->dispatch<ConflictTunnelEndedEvent>();
+    settle();
+    EXPECT_TRUE(selection().contains("ALARM") && selection().contains("ROOFBARS"));
+
+    saysYes = true;
+    tapQuickly({"HEADUP", "LAGON"});
+    settle();
+    ASSERT_TRUE(core->events.contains("impliedEquipmentEvent"));
+    EXPECT_FALSE(selection().contains("LAGON"));
+    core->moduleBus->dispatch<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT,
+                                              find(core->model()->currentVCD->equipmentLevelCode));
+    settle();
+    EXPECT_TRUE(selection().contains("HEADUP") && selection().contains("LAGON"));
+}
+
+TEST_F(TunnelTest, ARestartOrAnotherCarDropsWhatIsOnItsWay) {
+    tap("LITTORAL");
+    for (const QString &type :
+         {AirApplicationEvent::RESTART_APPLICATION, AirApplicationEvent::LOAD_MODEL_CONFIGURATION}) {
+        tapQuickly({"ALARM", "ROOFBARS"});
+        core->moduleBus->dispatch<AirApplicationEvent>(type);
+        EXPECT_EQ(std::exchange(core->events, {}).last(), AirGlobalLoaderEvent::HIDE_LOADER);
+        EXPECT_EQ(tap("LAGON").count("conflictTunnelEventEnded"), 1);
+        EXPECT_FALSE(selection().contains("ALARM") || selection().contains("ROOFBARS"));
+    }
 }

@@ -1,0 +1,112 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
+#include "mortise/core/resources/MortiseFactory.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+using Step = AirModuleOrigin;
+
+namespace {
+
+bool stepAsks = true;
+
+class AskCommand : public Command {
+    Inject<IRecapAMFDelegate> m_delegate;
+    Inject<IConfiguratorCoreModel> m_model;
+    void execute() override {
+        if (stepAsks) m_delegate->loadRecap(m_model->currentConfiguration);
+    }
+};
+class ReadyCommand : public Command {
+    void execute() override { dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY); }
+};
+struct AskingContext : AirConfiguratorCoreContext {
+    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
+    void mapCommands() override {
+        AirConfiguratorCoreContext::mapCommands();
+        commands().map<Event, AskCommand>(ConfiguratorContextModuleEvent::STARTUP_COMPLETE);
+        moduleCommands().map<Event, ReadyCommand>(UpdateRecapEvent::UPDATE_RECAP_EVENT);
+    }
+};
+class AskingStep : public ModuleOf<AskingContext, IConfChooserModule> {};
+
+// Home, with a configuration open, and a step that is ready when it has its data.
+struct FailedStepTest : testing::Test {
+    void SetUp() override {
+        stepAsks = true;
+        visit->start();
+        MortiseFactory::getInstance().setClass<IConfChooserModule, AskingStep>();
+        ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+        visit->context->moduleBus().addEventListener(
+            ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+            Handler{visit, [](Event &event) { event.stopImmediatePropagation(); }}, false, 100);
+        visit->get<IConfigurationAMFDelegate>()->initConfiguration("ARDISE");
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->get<IConfiguratorCoreModel>()->currentCart); }));
+    }
+    void askForStep() {
+        visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(Step::CONF_CHOOSER));
+    }
+    bool answer(const QString &button) {
+        if (!visit->waitFor([&] { return bool(visit->findText(button)); })) return false;
+        visit->see("failed-" + button);
+        visit->tap(visit->findText(button));
+        visit->rest(400);
+        return true;
+    }
+    void pick() {
+        const auto alarm = make<DOption>();
+        alarm->code = "ALARM";
+        alarm->type = DDataType::OPTION;
+        visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, alarm);
+    }
+
+    const Ref<Visit> visit = make<Visit>();
+};
+
+} // namespace
+
+TEST_F(FailedStepTest, ARefusedStepCanBeLeftOrTriedAgain) {
+    visit->server.faults().set("loadRecap", FaultKind::Exception, 2);
+    askForStep();
+    ASSERT_TRUE(answer("Retour"));
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    askForStep();
+    ASSERT_TRUE(answer("Réessayer"));
+    EXPECT_TRUE(visit->shows(Step::CONF_CHOOSER));
+    EXPECT_EQ(visit->popIns.size(), 2u);
+}
+
+TEST_F(FailedStepTest, AStepThatNeverReportsIsGivenUp) {
+    stepAsks = false;
+    askForStep();
+    Clock::advance(60000);
+    stepAsks = true;
+    ASSERT_TRUE(answer("Réessayer"));
+    EXPECT_TRUE(visit->shows(Step::CONF_CHOOSER));
+}
+
+TEST_F(FailedStepTest, ARefusedPickIsToldAndAMoveWaitsForIt) {
+    visit->server.faults().set("selectData", FaultKind::Exception);
+    pick();
+    askForStep();
+    EXPECT_EQ(visit->get<IAirBrowseModel>()->currentModuleOrigin(), Step(Step::B2C_HOME));
+    EXPECT_TRUE(answer("Fermer"));
+    EXPECT_TRUE(visit->shows(Step::CONF_CHOOSER));
+}
+
+TEST_F(FailedStepTest, ConnectionErrorsDoNotPileUp) {
+    for (const size_t told : {1u, 2u}) {
+        visit->server.faults().set("selectLocale", FaultKind::Refused, 3);
+        for (int i = 0; i < 3; ++i) visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
+        ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() >= told; }));
+        visit->rest(3000);
+        EXPECT_EQ(visit->popIns.size(), told);
+        ASSERT_TRUE(answer("Valider"));
+        visit->rest(3000);
+    }
+}
