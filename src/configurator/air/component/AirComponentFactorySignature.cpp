@@ -13,6 +13,8 @@
 #include "configurator/air/component/price/AirPromotion.h"
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 #include "configurator/air/component/scroll/AirScrollX.h"
+#include "configurator/air/component/tabs/AirTabContainer.h"
+#include "configurator/air/component/vendor/AirListItemVendor.h"
 
 namespace air {
 
@@ -40,6 +42,12 @@ void AirComponentFactorySignature::build() {
     }
     m_factory.setClass<IAirTooltipList, AirTooltipList>();
     m_factory.setClass<IAirHorizontalButtonBar, AirHorizontalButtonBar>();
+    m_factory.setClass<IAirTabContainer, AirTabContainer>();
+    m_factory.setClass<IAirTabContent, AirTabAbstractContent>();
+    m_factory.setClass<IAirTabContainerTransition, AirTabContainerTransition>();
+    m_factory.setClass<IAirTabContainerProperties, AirTabContainerProperties>();
+    m_factory.setClass<IAirTabBarCustomButton, AirTabBarCustomButton>();
+    m_factory.setClass<IAirListItemVendor, AirListItemVendor>();
 }
 
 } // namespace air
