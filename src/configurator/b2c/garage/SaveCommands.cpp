@@ -1,0 +1,222 @@
+#include "configurator/b2c/garage/SaveCommands.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/settings/AirConfigValues.h"
+#include "configurator/b2c/garage/AirSaveGaragePopin.h"
+#include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/b2c/garage/GarageCommand.h"
+#include "configurator/common/core/events/LinkEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+namespace {
+
+using Texts = GarageBundleModel;
+
+class SaveFlowCommand : public GarageCommand {
+protected:
+    bool somebodyWaits() const { return m_garage->funcToExecute.isAlive(); }
+
+    // The two ends of a save. After either nobody waits any more.
+    void leave() { end(m_garage->funcToExecute); }
+    void stay() { end(m_garage->funcToStay); }
+
+    // Nothing to decide: wherever the visitor taps, it goes on.
+    void tell(const QString &titleKey, const QString &message) {
+        const Action goOn = [this] { leave(); };
+        show(popIn(titleKey, message, {confirmButton(Texts::POPIN_VALIDATE, goOn)}, goOn));
+    }
+
+    void askForLink() const {
+        dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr,
+                                                 AirLeadsConst::GARAGE, make<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG));
+    }
+
+    // The car is taken as it is now: the visitor may go on changing it while its link is made.
+    void save(const QString &name) {
+        m_garage->configToSave = m_garage->currentConfig(name);
+        askForLink();
+    }
+
+private:
+    void end(Callback<> then) {
+        m_garage->funcToExecute = m_garage->funcToStay = nullptr;
+        m_garage->autoSave = false;
+        then();
+    }
+};
+
+// What the visitor is told
+
+class DisplayPopAlreadySavedCmd : public SaveFlowCommand {
+    Inject<GarageModelEvent> m_event;
+
+public:
+    void execute() override {
+        const QString name = u"<b>%1</b>"_s.arg(m_event->nameConfigSaved.toHtmlEscaped());
+        tell(Texts::POPIN_ALREADY_SAVED_TITLE,
+             ConfiguratorBundleUtil::getString(Texts::POPIN_ALREADY_SAVED_DESCRIPTION, {name}));
+    }
+};
+
+class DisplayPopinSaveAutoCmd : public SaveFlowCommand {
+public:
+    void execute() override { tell(Texts::POPIN_SAVE_AUTO_TITLE, text(Texts::POPIN_SAVE_AUTO_DESCRIPTION)); }
+};
+
+class DisplayPopinSaveMaxCmd : public SaveFlowCommand {
+public:
+    void execute() override {
+        if (!somebodyWaits() || m_garage->autoSave)
+            return tell(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX));
+        const Action cancel = [this] { stay(); };
+        show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX_ASK),
+                   {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { leave(); })}, cancel));
+    }
+};
+
+// The way to the save
+
+class SaveConfigCommand : public SaveFlowCommand {
+public:
+    void execute() override { save({}); }
+};
+
+class SaveConfigPopinCommand : public SaveFlowCommand {
+public:
+    void execute() override {
+        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
+        const bool isLeaving = somebodyWaits();
+        m_form = make<AirSaveGaragePopin>(text(isLeaving ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
+                                          text(Texts::POPIN_INPUT_PLACEHOLDER));
+        const Action cancel = [this] {
+            if (close()) leave();
+        };
+        const auto vo = popIn(isLeaving ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE, {},
+                              {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { confirm(); })}, cancel);
+        vo->viewCustom = m_form;
+        vo->autoClose = false;
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
+    }
+
+private:
+    void confirm() {
+        const QString name = m_form->inputValue();
+        if (name.isEmpty()) return m_form->displayError(text(Texts::POPIN_ERROR_REQUIRED));
+        if (close()) save(name);
+    }
+
+    // It closes every pop-in, so it comes before whatever may open the next one.
+    bool close() {
+        if (std::exchange(m_isAnswered, true)) return false;
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE);
+        return true;
+    }
+
+    Ref<AirSaveGaragePopin> m_form;
+    bool m_isAnswered = false;
+};
+
+class CheckSaveConfigCmd : public SaveFlowCommand {
+public:
+    void execute() override {
+        if (m_garage->configToSave) return; // the save that is under way ends this request too
+        if (!m_garage->isValidConf()) return leave();
+        m_garage->readOnce();
+        const QString vcdLine = m_garage->currentConfig({}).vcdLine;
+        for (const GarageConfigVo &car : m_garage->listConfigs())
+            if (car.vcdLine == vcdLine) return alreadySaved(car);
+
+        if (m_garage->isFull())
+            m_commands->execute<DisplayPopinSaveMaxCmd>();
+        else if (m_garage->autoSave)
+            m_commands->execute<SaveConfigCommand>();
+        else
+            m_commands->execute<SaveConfigPopinCommand>();
+    }
+
+private:
+    void alreadySaved(const GarageConfigVo &car) {
+        if (somebodyWaits()) return leave();
+        m_commands->execute<DisplayPopAlreadySavedCmd>(
+            make<GarageModelEvent>(GarageModelEvent::DISPLAY_POPIN_ALREADY_SAVED, -1, car.name));
+    }
+};
+
+class LeaveConfigurationCommand : public SaveFlowCommand {
+    Inject<LeaveConfigurationEvent> m_event;
+
+public:
+    void execute() override {
+        stay(); // whoever waited before
+        m_garage->funcToExecute = m_event->leave;
+        m_garage->funcToStay = m_event->stay;
+        m_garage->autoSave = m_event->type() == LeaveConfigurationEvent::AUTO_SAVE;
+        m_commands->execute<CheckSaveConfigCmd>();
+    }
+};
+
+// Its end
+
+class SaveConfigGetUriCompleteCmd : public SaveFlowCommand {
+    Inject<SharedURIServiceEvent> m_event;
+
+public:
+    void execute() override {
+        if (!m_garage->configToSave) return;
+        // While somebody else's link was being made, the garage's request was dropped.
+        if (m_event->actionTypeOnResult != AirLeadsConst::GARAGE) return askForLink();
+        GarageConfigVo car = *std::exchange(m_garage->configToSave, std::nullopt);
+        if (const auto &link = m_event->dSharedConfigurationUri) car.uri = link->configurationUri;
+        if (car.uri.isEmpty()) return dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
+        m_garage->addConfig(car);
+    }
+};
+
+class SaveConfigGetUriFaultCmd : public SaveFlowCommand {
+public:
+    void execute() override {
+        if (!std::exchange(m_garage->configToSave, std::nullopt)) return;
+        // The pop-in about the server would offer the very restart that is waiting here.
+        if (m_garage->autoSave) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+        dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
+    }
+};
+
+class SaveConfigCompleteCommand : public SaveFlowCommand {
+public:
+    void execute() override {
+        hideLoader();
+        if (m_garage->autoSave) return m_commands->execute<DisplayPopinSaveAutoCmd>();
+        leave();
+        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF_VALID);
+    }
+};
+
+// The visitor keeps his car on the screen. Only a restart goes on, once he has been told.
+class SaveConfigErrorCommand : public SaveFlowCommand {
+public:
+    void execute() override {
+        hideLoader();
+        if (!m_garage->autoSave) stay();
+        showError(Texts::POPIN_SAVE_ERROR_TITLE, Texts::POPIN_SAVE_ERROR_DESCRIPTION, [this] { leave(); });
+    }
+};
+
+} // namespace
+
+void mapSaveCommands(CommandMap &moduleCommands) {
+    using Garage = GarageModelEvent;
+    using Leave = LeaveConfigurationEvent;
+    using Link = SharedURIServiceEvent;
+    moduleCommands.map<Garage, CheckSaveConfigCmd>(Garage::SAVE_CONFIG);
+    moduleCommands.map<Leave, LeaveConfigurationCommand>(Leave::ASK_TO_SAVE);
+    moduleCommands.map<Leave, LeaveConfigurationCommand>(Leave::AUTO_SAVE);
+    moduleCommands.map<Link, SaveConfigGetUriCompleteCmd>(Link::RESULT_URI_CONFIGURATION);
+    moduleCommands.map<Link, SaveConfigGetUriFaultCmd>(Link::FAULT_URI_CONFIGURATION);
+    moduleCommands.map<Garage, SaveConfigCompleteCommand>(Garage::SAVE_CONFIG_COMPLETE);
+    moduleCommands.map<Garage, SaveConfigErrorCommand>(Garage::SAVE_CONFIG_ERROR);
+}
+
+} // namespace b2c

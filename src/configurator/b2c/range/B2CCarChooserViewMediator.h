@@ -1,0 +1,32 @@
+#pragma once
+
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/b2c/range/B2CCarChooserView.h"
+#include "configurator/b2c/range/CarChooserModel.h"
+
+namespace b2c {
+
+class B2CCarChooserViewMediator : public MortiseSignalModuleMediator {
+    Inject<B2CCarChooserView> m_view;
+    Inject<CarChooserModel> m_model;
+    Inject<IAirConfigXmlManager> m_config;
+
+public:
+    void onRegister() override;
+
+protected:
+    void mapListeners() override;
+    void mapSignals() override;
+
+private:
+    void reportReady();
+    void tileTapped(Ref<B2CChooserGridItem> tile);
+    void openChosenModel();
+    void takeChoiceBack();
+
+    Clock::CallToken m_patience;     // until it has reported ready
+    Ref<B2CChooserGridItem> m_chosen; // no other tap counts meanwhile
+    bool m_isOpening = false;        // the server has been asked for it
+};
+
+} // namespace b2c

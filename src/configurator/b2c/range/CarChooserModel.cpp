@@ -1,0 +1,46 @@
+#include "configurator/b2c/range/CarChooserModel.h"
+
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/common/core/model/ConfiguratorModelUtil.h"
+
+namespace b2c {
+
+void CarChooserModel::parselModels() {
+    m_range->setAllModels();
+    for (const auto &model : m_range->getCurrentModels()) m_tiles << make<AirChooserGridVO>(model);
+}
+
+void CarChooserModel::loadUpTo(qsizetype end) {
+    const bool isLoading = m_current < m_end;
+    m_end = std::min(end, m_tiles.size());
+    if (!isLoading) loadNext();
+}
+
+void CarChooserModel::loadNext() {
+    if (m_current >= m_end) {
+        dispatch<AirImageLoadEvent>(AirImageLoadEvent::QUEUE_COMPLETE);
+        if (m_end == m_tiles.size()) dispatch<AirImageLoadEvent>(AirImageLoadEvent::ALL_QUEUE_COMPLETE);
+        return;
+    }
+    const auto loaded = [this](Ref<MortiseLoaderResult> image) { take(image->content); };
+    const auto failed = [this] { take(getDefaultCarImage()); };
+    m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath)},
+                   make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
+}
+
+void CarChooserModel::take(const Ref<Bitmap> &picture) {
+    picture->setSmoothing(true);
+    m_tiles[m_current]->image = picture;
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, QString::number(m_current++), picture);
+    loadNext();
+}
+
+Ref<Bitmap> CarChooserModel::getDefaultCarImage() {
+    constexpr double SCALE = 1.1, RAISED = 40;
+    const auto outline = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultCarAsset"_s);
+    const auto pixels = make<BitmapData>(toInt(outline->width() * SCALE), toInt(outline->height() * SCALE), true, 0);
+    pixels->draw(outline, {.matrix = QTransform(SCALE, 0, 0, SCALE, 0, -RAISED * SCALE)});
+    return make<Bitmap>(pixels, true);
+}
+
+} // namespace b2c

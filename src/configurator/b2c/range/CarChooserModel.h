@@ -1,0 +1,34 @@
+#pragma once
+
+#include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/visualization/AirImagesLoaderService.h"
+#include "configurator/b2c/range/AirChooserGridVO.h"
+
+namespace b2c {
+
+// A tile for every model of every family, and their pictures, loaded one at a time. It tells of them with
+// AirImageLoadEvent on the context's bus; a picture's id is its tile's index.
+class CarChooserModel : public ConfiguratorActor {
+public:
+    static constexpr int NB_MIN_IMAGES_LOADED = 9;
+
+    void parselModels();
+    const QList<Ref<AirChooserGridVO>> &listItemsVo() const { return m_tiles; }
+
+    void startLoadImagesPart1() { loadUpTo(NB_MIN_IMAGES_LOADED); } // before the screen comes
+    void startLoadImagesPart2() { loadUpTo(m_tiles.size()); }       // once it stands
+
+    static Ref<Bitmap> getDefaultCarImage();
+
+private:
+    void loadUpTo(qsizetype end);
+    void loadNext();
+    void take(const Ref<Bitmap> &picture);
+
+    Inject<IAirCarChooserModel> m_range;
+    Inject<IAirImagesLoaderService> m_loader;
+    QList<Ref<AirChooserGridVO>> m_tiles;
+    qsizetype m_current = 0, m_end = 0;
+};
+
+} // namespace b2c
