@@ -1,9 +1,57 @@
 #include "configurator/b2c/garage/GarageBindings.h"
 
-#include "configurator/b2c/garage/GarageModel.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/b2c/garage/B2CMyGarageViewMediator.h"
+#include "configurator/b2c/garage/LoadDeleteCommands.h"
+#include "configurator/b2c/garage/SaveCommands.h"
+#include "configurator/b2c/navigation/EditionModules.h"
 
 namespace b2c {
 
-void bindGarage(Context &root) { root.injector().mapSingleton<GarageModel>(); }
+namespace {
+
+class B2CMyGarageCommand : public Command {
+    Inject<GarageModel> m_garage;
+    Inject<DisplayObjectContainer> m_module;
+
+public:
+    void execute() override {
+        const int size = B2CMyGarageView::itemSize();
+        m_garage->imageSize = {size, toInt(0.76 * size)};
+        dispatchToModules<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
+        B2CBackgroundUtil::addGenericBackground(m_module.ref());
+        m_module->addChild(make<B2CMyGarageView>());
+    }
+};
+
+class B2CMyGarageContext : public AirConfiguratorCoreContext {
+public:
+    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
+
+protected:
+    void mapCommands() override {
+        AirConfiguratorCoreContext::mapCommands();
+        using Start = ConfiguratorContextModuleEvent;
+        commands().map<Start, B2CMyGarageCommand>(Start::STARTUP_COMPLETE, Times::Once);
+    }
+
+    void mapMediators() override {
+        AirConfiguratorCoreContext::mapMediators();
+        mediators().map<B2CMyGarageView, B2CMyGarageViewMediator>();
+    }
+};
+
+class B2CMyGarageModule : public ModuleOf<B2CMyGarageContext, IMyGarageModule> {};
+
+} // namespace
+
+void bindGarage(Context &root) {
+    root.injector().mapSingleton<GarageModel>();
+    mapSaveCommands(root.moduleCommands());
+    mapLoadDeleteCommands(root.moduleCommands());
+    MortiseFactory::getInstance().setClass<IMyGarageModule, B2CMyGarageModule>();
+}
 
 } // namespace b2c

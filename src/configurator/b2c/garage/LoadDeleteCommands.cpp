@@ -1,0 +1,89 @@
+#include "configurator/b2c/garage/LoadDeleteCommands.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
+#include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/common/core/events/LinkEvents.h"
+
+namespace b2c {
+
+namespace {
+
+using Texts = GarageBundleModel;
+
+class GetGarageConfigsCommand : public GarageCommand {
+public:
+    void execute() override { m_garage->getConfigs(); }
+};
+
+class GetGarageConfigsErrorCmd : public GarageCommand {
+public:
+    void execute() override { showError(Texts::POPIN_LOAD_ERROR_TITLE, Texts::POPIN_LOAD_ERROR_DESCRIPTION); }
+};
+
+// The garage's screen deals with a car that is out of date itself.
+class LoadGarageConfigCmd : public GarageCommand {
+    Inject<GarageModelEvent> m_event;
+    Inject<IAirApplicationStateModel> m_state;
+
+public:
+    void execute() override {
+        const int index = m_event->index;
+        if (index < 0 || index >= m_garage->listConfigs().size()) return;
+        const GarageConfigVo car = m_garage->listConfigs()[index];
+        m_garage->configToLoad = car;
+        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+        m_state->uriToDisplay = car.uri;
+        m_state->displayPopinConfigInfoURI = m_state->browseToFirstScreenURIFault = false;
+        dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI, car.uri);
+        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_VIEW_CONF);
+    }
+};
+
+class DeleteGarageConfigConfirmCmd : public GarageCommand {
+public:
+    void execute() override { m_garage->deleteConfig(std::exchange(m_garage->configToDelete, -1)); }
+};
+
+class DeleteGarageConfigCmd : public GarageCommand {
+    Inject<GarageModelEvent> m_event;
+
+public:
+    void execute() override {
+        m_garage->configToDelete = m_event->index;
+        const Action confirm = [this] { m_commands->execute<DeleteGarageConfigConfirmCmd>(); };
+        show(popIn(Texts::POPIN_DELETE_TITLE, text(Texts::POPIN_DELETE_DESCRIPTION),
+                   {cancelButton(), confirmButton(Texts::POPIN_VALIDATE, confirm)}));
+    }
+};
+
+class DeleteGarageConfigCompleteCmd : public Command {
+public:
+    void execute() override { AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_DELETE_CONF); }
+};
+
+class DeleteGarageConfigErrorCmd : public GarageCommand {
+public:
+    void execute() override { showError(Texts::POPIN_DELETE_ERROR_TITLE, Texts::POPIN_DELETE_ERROR_DESCRIPTION); }
+};
+
+} // namespace
+
+void DisplayPopinObsolescenceCmd::execute() {
+    const Action remove = [this] { m_commands->execute<DeleteGarageConfigConfirmCmd>(); };
+    show(popIn(Texts::POPIN_OBSOLESCENCE_TITLE, text(Texts::POPIN_OBSOLESCENCE_DESCRIPTION),
+               {cancelButton(), confirmButton(Texts::POPIN_OBSOLESCENCE_DELETE, remove)}));
+}
+
+void mapLoadDeleteCommands(CommandMap &moduleCommands) {
+    using E = GarageModelEvent;
+    moduleCommands.map<E, GetGarageConfigsCommand>(E::GET_CONFIGS);
+    moduleCommands.map<E, GetGarageConfigsErrorCmd>(E::GET_CONFIGS_ERROR);
+    moduleCommands.map<E, LoadGarageConfigCmd>(E::LOAD_CONFIG);
+    moduleCommands.map<E, DeleteGarageConfigCmd>(E::DELETE_CONFIG);
+    moduleCommands.map<E, DeleteGarageConfigCompleteCmd>(E::DELETE_CONFIG_COMPLETE);
+    moduleCommands.map<E, DeleteGarageConfigErrorCmd>(E::DELETE_CONFIG_ERROR);
+}
+
+} // namespace b2c
