@@ -3,6 +3,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
+#include "configurator/b2c/range/B2CChooserGridItem.h"
 
 TEST(Tour, a_visitors_first_minute) {
     const auto visit = make<Visit>(tourOptions());
@@ -24,10 +25,20 @@ TEST(Tour, a_visitors_first_minute) {
     EXPECT_GT(difference(still, turned), 0.1) << "the car did not turn";
 
     visit->tap(footer->wrapper()->button());
-    ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->find<AirPopInCoreView>()); }));
-    visit->rest(600);
-    EXPECT_GT(difference(turned, visit->see("pop-in")), 0.3);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    const auto tiles = visit->findAll<B2CChooserGridItem>();
+    ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(tiles.last()->vo()->image); }));
+    const QImage range = visit->see("range");
 
+    const QPointF middle(visit->options.size.width() / 2.0, visit->options.size.height() - 50);
+    visit->screen.drag(middle, {middle.x(), 100}, 6);
+    visit->rest(3000);
+    EXPECT_GT(difference(range, visit->see("range-end")), 0.1) << "it did not scroll";
+    EXPECT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER)) << "a drag is no tap";
+
+    visit->tap(visit->findText("Mentions légales"));
+    visit->rest(600);
+    visit->see("range-legals");
     visit->tap(visit->find<AirPopInControlsButton>());
     EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirPopInCoreView>(); }));
 }

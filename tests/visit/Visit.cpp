@@ -6,6 +6,9 @@
 #include <QElapsedTimer>
 #include <QThread>
 
+#include "configurator/air/component/scroll/TileScroll.h"
+#include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Files.h"
@@ -116,6 +119,20 @@ bool Visit::shows(AirModuleOrigin step) {
 bool Visit::goTo(AirModuleOrigin step) {
     context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
     return shows(step);
+}
+
+bool Visit::openModel(const QString &key) { return tapModel(key) && shows(AirModuleOrigin::EQUIPMENTS_MOTORS); }
+
+bool Visit::tapModel(const QString &key) {
+    const auto hasRange = [&] { return m_isAtRest && !get<IAirCarChooserModel>()->getAllFamilies().isEmpty(); };
+    if (!waitFor(hasRange) || !goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER)) return false;
+    for (const auto &tile : findAll<B2CChooserGridItem>())
+        if (tile->vo()->key == key) {
+            find<TileScroll>()->scroll()->setCurrentScrollY(tile->y() - tile->height());
+            tap(tile);
+            return true;
+        }
+    return false;
 }
 
 QList<Ref<IDisplayObject>> Visit::everything(const Ref<IDisplayObject> &inside) {

@@ -1,5 +1,7 @@
 #include "configurator/air/restart/RestartCommands.h"
 
+#include "configurator/air/core/events/GarageEvents.h"
+
 namespace air {
 
 void ResetApplicationCommand::execute() {
@@ -12,7 +14,8 @@ void ResetApplicationCommand::execute() {
 
 void RestartApplicationCommand::execute() {
     m_browseModel->giveUpAwaitedModule(); // one that waits for an answer which will never come
-    dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS);
+    const auto startAgain = [held = Ref<RestartApplicationCommand>(this)] { held->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS); };
+    dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, startAgain});
 }
 
 } // namespace air

@@ -17,7 +17,7 @@ AirSaveGaragePopin::AirSaveGaragePopin(const QString &description, const QString
     m_input->setWidth(width);
     m_input->setDefaultValue(placeholder);
     m_input->setY(toInt(text->y() + text->height() + byDensity(10)));
-    for (const QString &type : {FocusEvent::FOCUS_IN, TextField::CHANGE})
+    for (const QString &type : {StageEvent::FOCUS_IN, StageEvent::CHANGE})
         m_input->addEventListener(type, Handler{this, &AirSaveGaragePopin::hideError});
 
     m_error->setWidth(width);

@@ -1,5 +1,6 @@
 #include "configurator/b2c/home/HomeMediators.h"
 
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/home/HomeEvents.h"
@@ -41,11 +42,7 @@ void B2CHomeMediator::mapListeners() {
 }
 
 void B2CHomeMediator::mapSignals() {
-    m_view->configButtonClickedSignal().add(
-        Handler{this, [this] {
-                    m_view->externalModule()->setDisableUpdateImageBatch(true);
-                    dispatch<HomeEvent>(HomeEvent::OPEN_VEHICLE_CONFIGURATION);
-                }});
+    m_view->configButtonClickedSignal().add(Handler{this, &B2CHomeMediator::configureClicked});
     m_view->showAppInfoSignal().add(Handler{this, &B2CHomeMediator::showAppInfo});
 }
 
@@ -75,6 +72,14 @@ void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
     const auto &home = *m_config->getHomeVo();
     if (!home.uri.isEmpty() || !home.link.isEmpty())
         m_view->addConfigureButton(m_model->configureButtonText());
+}
+
+void B2CHomeMediator::configureClicked() {
+    const auto open = [this] {
+        m_view->externalModule()->setDisableUpdateImageBatch(true);
+        dispatch<HomeEvent>(HomeEvent::OPEN_VEHICLE_CONFIGURATION);
+    };
+    dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::ASK_TO_SAVE, Handler{this, open});
 }
 
 void B2CHomeMediator::carTouched() {

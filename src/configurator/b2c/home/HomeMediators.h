@@ -26,6 +26,7 @@ protected:
 private:
     void askForConfiguration();
     void showCar(const Ref<DConfiguratorInfos> &infos);
+    void configureClicked();
     void carTouched();
     void showAppInfo();
     bool m_isTouched = false;
