@@ -8,8 +8,8 @@
 
 #include "configurator/air/component/scroll/TileScroll.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
-#include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
+#include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Files.h"
 
@@ -121,10 +121,14 @@ bool Visit::goTo(AirModuleOrigin step) {
     return shows(step);
 }
 
-bool Visit::openModel(const QString &key) { return tapModel(key) && shows(AirModuleOrigin::EQUIPMENTS_MOTORS); }
+bool Visit::openModel(const QString &key) {
+    return tapModel(key) && shows(AirModuleOrigin::EQUIPMENTS_MOTORS);
+}
 
 bool Visit::tapModel(const QString &key) {
-    const auto hasRange = [&] { return m_isAtRest && !get<IAirCarChooserModel>()->getAllFamilies().isEmpty(); };
+    const auto hasRange = [&] {
+        return m_isAtRest && !get<IAirCarChooserModel>()->getAllFamilies().isEmpty();
+    };
     if (!waitFor(hasRange) || !goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER)) return false;
     for (const auto &tile : findAll<B2CChooserGridItem>())
         if (tile->vo()->key == key) {

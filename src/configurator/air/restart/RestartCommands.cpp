@@ -14,7 +14,9 @@ void ResetApplicationCommand::execute() {
 
 void RestartApplicationCommand::execute() {
     m_browseModel->giveUpAwaitedModule(); // one that waits for an answer which will never come
-    const auto startAgain = [held = Ref<RestartApplicationCommand>(this)] { held->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS); };
+    const auto startAgain = [held = Ref<RestartApplicationCommand>(this)] {
+        held->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS);
+    };
     dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, startAgain});
 }
 

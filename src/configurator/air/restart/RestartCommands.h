@@ -15,7 +15,8 @@ public:
     void execute() override;
 };
 
-// Keeps the car in the garage, asks the server anew, and ends on the first screen. Models and their state live on.
+// Keeps the car in the garage, asks the server anew, and ends on the first screen. Models and their state
+// live on.
 class RestartApplicationCommand : public Command {
     Inject<IAirBrowseModel> m_browseModel;
 

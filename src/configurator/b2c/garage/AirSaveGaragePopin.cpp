@@ -31,7 +31,8 @@ AirSaveGaragePopin::AirSaveGaragePopin(const QString &description, const QString
 }
 
 void AirSaveGaragePopin::displayError(const QString &message) {
-    m_error->changeText(u"<p align='right'>%1</p>"_s.arg(ConfiguratorBundleUtil::getSpanWrapper(message, u"garageInputNameError"_s)));
+    m_error->changeText(u"<p align='right'>%1</p>"_s.arg(
+        ConfiguratorBundleUtil::getSpanWrapper(message, u"garageInputNameError"_s)));
 }
 
 } // namespace b2c

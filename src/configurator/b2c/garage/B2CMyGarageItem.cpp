@@ -15,7 +15,8 @@ constexpr double TEXTS_TOP = 0.65; // of the tile's height
 int inset() { return toInt(byDensity(15)); }
 
 Ref<Bitmap> hiddenGround(int size) {
-    const auto ground = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_MEDIUM, size, size);
+    const auto ground =
+        MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_MEDIUM, size, size);
     ground->setAlpha(0);
     return ground;
 }
@@ -34,7 +35,8 @@ B2CMyGarageItem::B2CMyGarageItem(int size, const GarageConfigVo &car)
 
     m_busySign->setX(toInt(size / 2.0));
     m_busySign->setY(toInt(size * TEXTS_TOP / 2));
-    addButton(u"GarageLoadConfig"_s, ConfiguratorBundleUtil::getString(GarageBundleModel::BUTTON_CONFIG_360), loadConfigSignal);
+    addButton(u"GarageLoadConfig"_s, ConfiguratorBundleUtil::getString(GarageBundleModel::BUTTON_CONFIG_360),
+              loadConfigSignal);
     const auto bin = addButton(u"GarageGarbage"_s, {}, deleteConfigSignal);
     bin->setX(toInt(size - bin->width()));
     addTexts(car);
@@ -59,8 +61,8 @@ Ref<IAirButtonIcon> B2CMyGarageItem::addButton(const QString &icon, const QStrin
     button->setSelectedTextColor(AirColorConst::YELLOW_PHONE_SELECTED);
     button->setMinWidth(0);
     button->setForceHeight(pixels->height() + 2 * inset());
-    button->init({}, label, AirColorConst::BLACK, Handler{this, [this, signal] { signal.dispatch(this); }}, inset(), 0,
-                 u"garageItemButConfig"_s);
+    button->init({}, label, AirColorConst::BLACK, Handler{this, [this, signal] { signal.dispatch(this); }},
+                 inset(), 0, u"garageItemButConfig"_s);
     m_buttons->addChild(button);
     return button;
 }
@@ -84,7 +86,8 @@ void B2CMyGarageItem::addTexts(const GarageConfigVo &car) {
     addLine(car.equipName + u' ' + car.motorName, u"garageItemEquipName"_s, below(model));
 
     const auto age = make<AirConfiguratorText>();
-    age->changeText(ConfiguratorBundleUtil::getSpanWrapper(GarageModel::getCreatedDateLabel(car), u"garageItemDateLabel"_s));
+    age->changeText(ConfiguratorBundleUtil::getSpanWrapper(GarageModel::getCreatedDateLabel(car),
+                                                           u"garageItemDateLabel"_s));
     age->setX(m_size - age->width() - inset());
     age->setY(m_size - age->height() - inset());
     m_texts->addChild(age);
@@ -122,7 +125,8 @@ B2CMyGarageItemAdd::B2CMyGarageItemAdd(int size) {
     const double near = thickness / 2.0, far = size - near;
     const auto frame = make<DashedLine>(thickness, AirColorConst::GREY_MEDIUM, QList<double>{12, 12});
     frame->moveTo(near, near);
-    for (const QPointF corner : {QPointF(far, near), QPointF(far, far), QPointF(near, far), QPointF(near, near)})
+    for (const QPointF corner :
+         {QPointF(far, near), QPointF(far, far), QPointF(near, far), QPointF(near, near)})
         frame->lineTo(corner.x(), corner.y());
 
     const int middle = size / 2, arm = toInt(byDensity(15));

@@ -20,7 +20,8 @@ public:
     const Signal<Ref<B2CMyGarageItem>> clickSignal, loadConfigSignal, deleteConfigSignal;
 
 private:
-    Ref<IAirButtonIcon> addButton(const QString &icon, const QString &label, const Signal<Ref<B2CMyGarageItem>> &signal);
+    Ref<IAirButtonIcon> addButton(const QString &icon, const QString &label,
+                                  const Signal<Ref<B2CMyGarageItem>> &signal);
     Ref<AirConfiguratorText> addLine(const QString &text, const QString &style, double y);
     void addTexts(const GarageConfigVo &car);
 

@@ -14,7 +14,8 @@ static TileScroll::Margins margins() {
 }
 
 int B2CMyGarageView::itemSize() {
-    return toInt((MortiseAssetsManager::getInstance().stageWidth() - 2 * margins().leftRight - 2 * margins().x) / 3);
+    return toInt(
+        (MortiseAssetsManager::getInstance().stageWidth() - 2 * margins().leftRight - 2 * margins().x) / 3);
 }
 
 B2CMyGarageView::B2CMyGarageView()
@@ -25,7 +26,8 @@ B2CMyGarageView::B2CMyGarageView()
 
     const QString text = ConfiguratorBundleUtil::getString(GarageBundleModel::NO_ITEMS_LABEL);
     m_emptyLabel->setWidth(2 * itemSize());
-    m_emptyLabel->changeText(ConfiguratorBundleUtil::getSpanWrapper(u"<p align='center'>%1</p>"_s.arg(text), u"garageNoItems"_s));
+    m_emptyLabel->changeText(
+        ConfiguratorBundleUtil::getSpanWrapper(u"<p align='center'>%1</p>"_s.arg(text), u"garageNoItems"_s));
     addChild(m_grid);
     addChild(m_emptyLabel);
 }

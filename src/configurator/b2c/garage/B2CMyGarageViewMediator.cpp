@@ -22,15 +22,23 @@ void B2CMyGarageViewMediator::mapListeners() {
         addModuleListener(type, Handler{this, &Self::fill});
     addModuleListener(E::DELETE_CONFIG_COMPLETE, Handler{this, &Self::deleted});
     addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Handler{this, &Self::loadPictures});
-    addModuleListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT, Handler{this, &Self::answered});
+    addModuleListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
+                      Handler{this, &Self::answered});
     m_garage->contextBus()->addEventListener(AirImageLoadEvent::LOADED, Handler{this, &Self::showPicture});
 }
 
 void B2CMyGarageViewMediator::mapSignals() {
     m_view->loadConfigSignal.add(Handler{this, &Self::open});
-    m_view->deleteConfigSignal.add(Handler{this, [this](int index) { dispatchToModules<GarageModelEvent>(GarageModelEvent::DELETE_CONFIG, index); }});
-    m_view->newConfigSignal.add(Handler{this, [this] { dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER)); }});
-    m_view->selectSignal.add(Handler{this, [] { AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_SELECT_CONF); }});
+    m_view->deleteConfigSignal.add(Handler{this, [this](int index) {
+                                               dispatchToModules<GarageModelEvent>(
+                                                   GarageModelEvent::DELETE_CONFIG, index);
+                                           }});
+    m_view->newConfigSignal.add(Handler{this, [this] {
+                                            dispatchToModules(AirBrowseShortcut::browseToModule(
+                                                AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+                                        }});
+    m_view->selectSignal.add(
+        Handler{this, [] { AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_SELECT_CONF); }});
 }
 
 void B2CMyGarageViewMediator::fill() {
@@ -58,7 +66,8 @@ void B2CMyGarageViewMediator::deleted(GarageModelEvent &event) {
 // Saving the car in progress may take a while, and the list may change meanwhile.
 void B2CMyGarageViewMediator::open(int index) {
     const auto load = [this, car = m_garage->listConfigs().value(index)] {
-        dispatchToModules<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG, int(m_garage->listConfigs().indexOf(car)));
+        dispatchToModules<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG,
+                                            int(m_garage->listConfigs().indexOf(car)));
     };
     dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::ASK_TO_SAVE, Handler{this, load});
     AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_LOAD_GARAGE);

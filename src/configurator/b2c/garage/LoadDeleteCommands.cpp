@@ -36,7 +36,8 @@ public:
         dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         m_state->uriToDisplay = car.uri;
         m_state->displayPopinConfigInfoURI = m_state->browseToFirstScreenURIFault = false;
-        dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI, car.uri);
+        dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
+                                                      car.uri);
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_VIEW_CONF);
     }
 };
@@ -65,7 +66,9 @@ public:
 
 class DeleteGarageConfigErrorCmd : public GarageCommand {
 public:
-    void execute() override { showError(Texts::POPIN_DELETE_ERROR_TITLE, Texts::POPIN_DELETE_ERROR_DESCRIPTION); }
+    void execute() override {
+        showError(Texts::POPIN_DELETE_ERROR_TITLE, Texts::POPIN_DELETE_ERROR_DESCRIPTION);
+    }
 };
 
 } // namespace

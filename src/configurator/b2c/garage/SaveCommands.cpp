@@ -30,7 +30,8 @@ protected:
 
     void askForLink() const {
         dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr,
-                                                 AirLeadsConst::GARAGE, make<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG));
+                                                 AirLeadsConst::GARAGE,
+                                                 make<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG));
     }
 
     // The car is taken as it is now: the visitor may go on changing it while its link is made.
@@ -72,7 +73,8 @@ public:
             return tell(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX));
         const Action cancel = [this] { stay(); };
         show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX_ASK),
-                   {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { leave(); })}, cancel));
+                   {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { leave(); })},
+                   cancel));
     }
 };
 
@@ -88,13 +90,15 @@ public:
     void execute() override {
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
         const bool isLeaving = somebodyWaits();
-        m_form = make<AirSaveGaragePopin>(text(isLeaving ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
-                                          text(Texts::POPIN_INPUT_PLACEHOLDER));
+        m_form = make<AirSaveGaragePopin>(
+            text(isLeaving ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
+            text(Texts::POPIN_INPUT_PLACEHOLDER));
         const Action cancel = [this] {
             if (close()) leave();
         };
-        const auto vo = popIn(isLeaving ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE, {},
-                              {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { confirm(); })}, cancel);
+        const auto vo = popIn(
+            isLeaving ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE, {},
+            {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { confirm(); })}, cancel);
         vo->viewCustom = m_form;
         vo->autoClose = false;
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
@@ -169,7 +173,8 @@ public:
         if (m_event->actionTypeOnResult != AirLeadsConst::GARAGE) return askForLink();
         GarageConfigVo car = *std::exchange(m_garage->configToSave, std::nullopt);
         if (const auto &link = m_event->dSharedConfigurationUri) car.uri = link->configurationUri;
-        if (car.uri.isEmpty()) return dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
+        if (car.uri.isEmpty())
+            return dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
         m_garage->addConfig(car);
     }
 };

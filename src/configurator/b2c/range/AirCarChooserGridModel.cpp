@@ -8,7 +8,8 @@ constexpr double IMAGE_BYTES = 500;
 
 void AirCarChooserGridModel::paginate(const Page &tiles) {
     clear();
-    for (qsizetype first = 0; first < tiles.size(); first += MAX_PER_PAGE) m_pages << tiles.mid(first, MAX_PER_PAGE);
+    for (qsizetype first = 0; first < tiles.size(); first += MAX_PER_PAGE)
+        m_pages << tiles.mid(first, MAX_PER_PAGE);
     dispatch<ChooserGridEvent>(ChooserGridEvent::PARSE_COMPLETE);
     loadPage(0);
 }
@@ -30,11 +31,14 @@ void AirCarChooserGridModel::loadPage(int index) {
     pictured.removeIf([](const auto &tile) { return tile->imagePath.isEmpty(); });
     if (pictured.isEmpty()) return pageLoaded(index);
 
-    m_queue = m_loader->createQueue(make<MortiseResponder>(Handler{this, [this, index] { pageLoaded(index); }}));
-    const auto responder = make<MortiseResponder>(Handler{this, &AirCarChooserGridModel::imageLoaded}, nullptr,
-                                                  Handler{this, &AirCarChooserGridModel::imageFailed});
+    m_queue =
+        m_loader->createQueue(make<MortiseResponder>(Handler{this, [this, index] { pageLoaded(index); }}));
+    const auto responder =
+        make<MortiseResponder>(Handler{this, &AirCarChooserGridModel::imageLoaded}, nullptr,
+                               Handler{this, &AirCarChooserGridModel::imageFailed});
     for (const auto &tile : pictured)
-        m_loader->append(m_queue, {.url = ConfiguratorLoadingUtil::getUrl(tile->imagePath)}, responder, tile->key, IMAGE_BYTES);
+        m_loader->append(m_queue, {.url = ConfiguratorLoadingUtil::getUrl(tile->imagePath)}, responder,
+                         tile->key, IMAGE_BYTES);
     m_loader->startQueue(m_queue);
 }
 

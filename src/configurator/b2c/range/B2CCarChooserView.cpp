@@ -40,8 +40,8 @@ Ref<IDisplayObject> B2CCarChooserView::makeLegalsButton(const QString &text) {
     button->setDisabledColorAlpha(0);
     button->setSelectedTextColor(AirColorConst::YELLOW_PHONE_SELECTED);
     button->setMinWidth(0);
-    button->init({}, text, AirColorConst::BLACK, Handler{this, [this] { legalsClickSignal.dispatch(); }}, 20, 10,
-                 u"carChooserLegalsButton"_s, AirColorConst::BLACK);
+    button->init({}, text, AirColorConst::BLACK, Handler{this, [this] { legalsClickSignal.dispatch(); }}, 20,
+                 10, u"carChooserLegalsButton"_s, AirColorConst::BLACK);
     return button;
 }
 

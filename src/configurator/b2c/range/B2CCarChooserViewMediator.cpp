@@ -14,22 +14,25 @@ constexpr double PATIENCE = 1500; // milliseconds: then the names come, and the 
 void B2CCarChooserViewMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
     const QString legals = ConfiguratorBundleUtil::getString(u"nexil.b2c.range.legal.mention"_s);
-    m_view->updateDatas(m_model->listItemsVo(),
-                        ConfiguratorBundleUtil::isDefaultValue(legals) ? std::nullopt : std::optional(legals));
+    m_view->updateDatas(m_model->listItemsVo(), ConfiguratorBundleUtil::isDefaultValue(legals)
+                                                    ? std::nullopt
+                                                    : std::optional(legals));
     if (DeviceProfile::current().isDesktop() && m_config->isHeadingActiveById(AirHeadingConst::PREFS_MODULE))
         m_view->addSettingsButton();
     m_patience = Clock::after(PATIENCE, Handler{this, &B2CCarChooserViewMediator::reportReady});
 }
 
 void B2CCarChooserViewMediator::mapListeners() {
-    addContextListener(AirImageLoadEvent::LOADED,
-                       Handler{this, [this](AirImageLoadEvent &event) { m_view->updateItem(event.id.toInt()); }});
-    addContextListener(AirImageLoadEvent::QUEUE_COMPLETE, Handler{this, &B2CCarChooserViewMediator::reportReady});
+    addContextListener(AirImageLoadEvent::LOADED, Handler{this, [this](AirImageLoadEvent &event) {
+                                                              m_view->updateItem(event.id.toInt());
+                                                          }});
+    addContextListener(AirImageLoadEvent::QUEUE_COMPLETE,
+                       Handler{this, &B2CCarChooserViewMediator::reportReady});
     addContextListener(AirImageLoadEvent::ALL_QUEUE_COMPLETE, Handler{this, [this] { m_view->cacheGrid(); }});
     // A model that opens takes this screen away. If the wait ends and it is still here, the model did not.
     addModuleListener(AirGlobalLoaderEvent::HIDE_LOADER, Handler{this, [this] {
-        if (m_isOpening) takeChoiceBack();
-    }});
+                                                                     if (m_isOpening) takeChoiceBack();
+                                                                 }});
 }
 
 void B2CCarChooserViewMediator::mapSignals() {
@@ -55,7 +58,8 @@ void B2CCarChooserViewMediator::tileTapped(Ref<B2CChooserGridItem> tile) {
 
 void B2CCarChooserViewMediator::openChosenModel() {
     const auto model = m_chosen->vo();
-    dispatch<CarChooserModelEvent>(CarChooserModelEvent::SELECT_MODEL, model->key, model->color, model->label);
+    dispatch<CarChooserModelEvent>(CarChooserModelEvent::SELECT_MODEL, model->key, model->color,
+                                   model->label);
     m_isOpening = true;
 }
 

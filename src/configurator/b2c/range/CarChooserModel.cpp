@@ -38,7 +38,8 @@ void CarChooserModel::take(const Ref<Bitmap> &picture) {
 Ref<Bitmap> CarChooserModel::getDefaultCarImage() {
     constexpr double SCALE = 1.1, RAISED = 40;
     const auto outline = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultCarAsset"_s);
-    const auto pixels = make<BitmapData>(toInt(outline->width() * SCALE), toInt(outline->height() * SCALE), true, 0);
+    const auto pixels =
+        make<BitmapData>(toInt(outline->width() * SCALE), toInt(outline->height() * SCALE), true, 0);
     pixels->draw(outline, {.matrix = QTransform(SCALE, 0, 0, SCALE, 0, -RAISED * SCALE)});
     return make<Bitmap>(pixels, true);
 }

@@ -26,7 +26,8 @@ protected:
         using Button = B2CCarChooserEvent;
         auto &context = commands();
         context.map<Start, B2CCarChooserStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
-        moduleCommands().map<AirBrowseEvent, CarChooserModuleAnimCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
+        moduleCommands().map<AirBrowseEvent, CarChooserModuleAnimCompleteCommand>(
+            AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
         context.map<CarChooserModelEvent, SelectModelCommand>(CarChooserModelEvent::SELECT_MODEL);
         context.map<Button, B2CCarChooserOpenLegalsCommand>(Button::OPEN_LEGALS);
         context.map<Button, AirCarFamiliesOpenSettingsCommand>(Button::OPEN_SETTINGS);

@@ -25,7 +25,8 @@ void B2CCarChooserStartupCommand::execute() {
 void SelectModelCommand::execute() {
     auto &settings = ConfiguratorVarsSingleton::getInstance();
     m_state->uriToDisplay.clear();
-    if (settings.modelKey != m_event->key) dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
+    if (settings.modelKey != m_event->key)
+        dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
     takeModelColor(m_event->color);
     settings.modelKey = m_event->key;
     m_range->setCurrentModelsByKey(m_event->key, m_event->label);
@@ -39,7 +40,8 @@ void B2CCarChooserOpenLegalsCommand::execute() {
     popIn->width = byWidth(800);
     popIn->height = byHeight(500);
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
-    dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::RANGE_LEGAL_MENTIONS);
+    dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                         AirAnalyticsPages::RANGE_LEGAL_MENTIONS);
 }
 
 void AirCarFamiliesOpenSettingsCommand::execute() {

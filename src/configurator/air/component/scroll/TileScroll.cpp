@@ -9,7 +9,8 @@ TileScroll::TileScroll(const Margins &margins, double visibleHeight)
     addChild(m_scroll);
 }
 
-void TileScroll::setTiles(const QList<Ref<MortiseSprite>> &tiles, QSizeF tileSize, const Ref<IDisplayObject> &below) {
+void TileScroll::setTiles(const QList<Ref<MortiseSprite>> &tiles, QSizeF tileSize,
+                          const Ref<IDisplayObject> &below) {
     for (const auto &former : std::exchange(m_tiles, tiles))
         if (!tiles.contains(former)) {
             m_scroll->removeChild(former);

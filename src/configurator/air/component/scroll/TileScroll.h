@@ -17,7 +17,8 @@ public:
 
     // Shows these, row by row, and one more thing below the last row. What it showed before and is not among
     // them is disposed.
-    void setTiles(const QList<Ref<MortiseSprite>> &tiles, QSizeF tileSize, const Ref<IDisplayObject> &below = {});
+    void setTiles(const QList<Ref<MortiseSprite>> &tiles, QSizeF tileSize,
+                  const Ref<IDisplayObject> &below = {});
 
     const Ref<IAirScroll> &scroll() const { return m_scroll; }
     double left() const { return m_left; } // of the first column
