@@ -9,13 +9,9 @@ namespace demo {
 
 namespace {
 
-template <class E> E named(const QString &name, std::initializer_list<const char *> names) {
-    int index = 0;
-    for (const char *candidate : names) {
-        if (name == candidate) return E(index);
-        ++index;
-    }
-    throw platform::Error("The renderer has no " + name);
+// The catalogue has been checked for these names.
+template <class E> E named(const char *property, const QString &name) {
+    return E(namesKnownToRenderer(property).indexOf(name));
 }
 
 QColor colour(const QJsonObject &look, const char *key) {
@@ -32,20 +28,16 @@ const Item *otherTrim(const Version &version) {
 
 car::CarLook carLook(const Version &version) {
     car::CarLook look;
-    look.shape = named<car::BodyShape>(version.model->shape, {"City", "Hatchback", "Estate", "Crossover",
-                                                              "Van", "Electric", "Saloon", "Coupe"});
+    look.shape = named<car::BodyShape>("shape", version.model->shape);
     const QJsonObject paint = version.chosenOf(Kind::Colour)->look;
     look.body = colour(paint, "body");
     look.roof = colour(paint, "roof");
-    look.finish = named<car::PaintFinish>(paint["finish"].toString(), {"Solid", "Metallic", "Pearl"});
+    look.finish = named<car::PaintFinish>("finish", paint["finish"].toString());
     const QJsonObject rims = version.chosenOf(Kind::Rim)->look;
-    look.rims =
-        named<car::RimDesign>(rims["design"].toString(), {"SteelCover", "FiveSpoke", "TenSpoke", "MultiSpoke",
-                                                          "Turbine", "AeroDisc", "TwinFive", "Star"});
+    look.rims = named<car::RimDesign>("design", rims["design"].toString());
     look.rimColour = colour(rims, "colour");
     const QJsonObject seats = version.chosenOf(Kind::Upholstery)->look;
-    look.upholstery =
-        named<car::UpholsteryMaterial>(seats["material"].toString(), {"Cloth", "Leather", "Suede"});
+    look.upholstery = named<car::UpholsteryMaterial>("material", seats["material"].toString());
     look.seats = colour(seats, "seats");
     look.stitching = colour(seats, "stitching");
     look.trim = colour(seats, "trim");
@@ -54,6 +46,18 @@ car::CarLook carLook(const Version &version) {
 }
 
 } // namespace
+
+// In the order of the renderer's enumerations.
+QStringList namesKnownToRenderer(const QString &property) {
+    static const QHash<QString, QStringList> names{
+        {"shape", {"City", "Hatchback", "Estate", "Crossover", "Van", "Electric", "Saloon", "Coupe"}},
+        {"finish", {"Solid", "Metallic", "Pearl"}},
+        {"design",
+         {"SteelCover", "FiveSpoke", "TenSpoke", "MultiSpoke", "Turbine", "AeroDisc", "TwinFive", "Star"}},
+        {"material", {"Cloth", "Leather", "Suede"}},
+    };
+    return names.value(property);
+}
 
 QString Shot::key() const {
     const QString ground = groundTop.isValid() ? groundTop.name() + groundFoot.name() : "transparent";

@@ -22,6 +22,9 @@ struct Shot {
     QString key() const;
 };
 
+// What the catalogue may say for "shape", "finish", "design" or "material".
+QStringList namesKnownToRenderer(const QString &property);
+
 // What a version looks like, whatever else was chosen: equal looks give equal pictures.
 QString lookOf(const Version &version);
 

@@ -4,6 +4,8 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 
+#include "demo/server/CatalogueValues.h"
+
 namespace demo {
 
 namespace {
@@ -53,6 +55,7 @@ QJsonObject CatalogueReader::file(const QString &name) const {
     if (error.error != QJsonParseError::NoError)
         throw platform::Error(
             QString("%1, byte %2: %3").arg(name).arg(error.offset).arg(error.errorString()));
+    checkValues(name, document.object());
     return document.object();
 }
 
@@ -303,6 +306,7 @@ void CatalogueReader::fill(Model &model, const QJsonObject &data) {
         model.items << entry;
     }
     const QJsonObject motors = data["motors"].toObject(), motorsFrom = data["motorsFrom"].toObject();
+    if (model.items.isEmpty()) throw platform::Error("models.json, " + model.code + ": no known level");
     const int lowest = model.items.first().from, highest = model.items.last().from;
     QSet<QString> technical;
     for (const Motor &motor : std::as_const(m_catalogue.motors)) {

@@ -5,9 +5,35 @@
 #include "app/OpenedAddresses.h"
 #include "app/StartOptions.h"
 #include "configurator/b2c/application/B2CNexilContext.h"
+#include "platform/device/Files.h"
+#include "platform/device/SingleInstance.h"
 #include "platform/window/Window.h"
 
 using namespace platform;
+
+namespace {
+
+// What the layouts need.
+constexpr QSize LEAST_STAGE(1024, 768), LEAST_PHONE_STAGE(1280, 720);
+
+Ref<Window> openWindow(QSize size) {
+    const auto stage = make<Stage>(size.isEmpty() ? QGuiApplication::primaryScreen()->availableSize() : size);
+    const auto window = make<Window>(stage);
+    window->setLeastStageSize(DeviceProfile::current().isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
+    window->open();
+    if (!size.isEmpty()) stage->setFullScreenSize(stage->size()); // it plays the screen
+    return window;
+}
+
+int leaveToRunningOne(const SingleInstance &instance, const QStringList &addresses) {
+    const bool isTold = instance.handOver(addresses);
+    qInfo(isTold
+              ? "The configurator is running already, and takes over. A second one needs its own --storage."
+              : "The configurator is running already, and does not answer.");
+    return isTold ? 0 : 1;
+}
+
+} // namespace
 
 int main(int argc, char **argv) {
     QGuiApplication application(argc, argv);
@@ -17,15 +43,19 @@ int main(int argc, char **argv) {
     const app::StartOptions options(application.arguments());
     options.apply();
 
-    const auto stage =
-        make<Stage>(options.size.isEmpty() ? application.primaryScreen()->availableSize() : options.size);
-    const auto window = make<Window>(stage);
-    if (!options.size.isEmpty()) stage->setFullScreenSize(options.size); // it plays the screen
-    window->open();
+    const SingleInstance instance(Files::folder(Files::Folder::Storage));
+    if (!instance.isFirst() && options.picture.isEmpty())
+        return leaveToRunningOne(instance, options.addresses);
+
+    const auto window = openWindow(options.size);
+    const auto stage = window->stage();
     const auto context = make<b2c::B2CNexilContext>(stage);
 
-    app::OpenedAddresses addresses(
-        context->injector().get<air::IAirApplicationStateModel>().as<b2cphone::AirApplicationStateModel>());
+    const auto state =
+        context->injector().get<air::IAirApplicationStateModel>().as<b2cphone::AirApplicationStateModel>();
+    instance.invoked.add(Handler{window, &Window::bringToFront});
+    instance.invoked.add(Handler{state, &b2cphone::AirApplicationStateModel::invoked});
+    app::OpenedAddresses addresses(state);
     application.installEventFilter(&addresses);
 
     Ref<app::FirstScreenPicture> picture;

@@ -1,6 +1,7 @@
 #include "platform/input/InputTranslator.h"
 
 #include "platform/display/Sprite.h"
+#include "platform/input/DoubleClick.h"
 
 namespace platform {
 
@@ -9,7 +10,6 @@ namespace {
 bool touchSupported = false;
 bool touchPoints = false;
 
-constexpr double DOUBLE_CLICK_TIME = 400; // milliseconds between the two clicks
 constexpr double DOUBLE_CLICK_REACH = 20; // pixels
 
 constexpr int POINTER = -1; // among the fingers: a press that no finger has told yet
@@ -134,7 +134,7 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
         return (point - other).manhattanLength() <= DOUBLE_CLICK_REACH;
     };
     const bool still = isNear(pressPoint); // two swipes are no double click
-    const bool second = still && clicked.lock() == target && Clock::now() - clickTime <= DOUBLE_CLICK_TIME &&
+    const bool second = still && clicked.lock() == target && Clock::now() - clickTime < DOUBLE_CLICK_TIME &&
                         isNear(clickPoint);
     clicked = second || !still ? Weak<DisplayObjectContainer>() : Weak<DisplayObjectContainer>(target);
     clickTime = Clock::now();
@@ -204,12 +204,21 @@ void InputTranslator::touchEnd(int id, QPointF point) {
     release(point);
 }
 
+// As if the fingers had left the window and were lifted there: only the stage hears of their end, so no
+// widget can take it for a tap.
 void InputTranslator::touchCancel() {
     const QPointF point = d->stage->pointer();
-    for (Private::Finger &finger : d->fingers) finger.begun = {};
+    const auto fingers = std::exchange(d->fingers, {});
+    for (auto finger = fingers.begin(); finger != fingers.end(); ++finger) {
+        if (const Target left = finger->over.lock(); left && left->stage())
+            d->tellTouch(left, TouchEvent::TOUCH_OUT, finger.key(), point);
+        d->tellTouch(d->stage, TouchEvent::TOUCH_END, finger.key(), point);
+    }
+    if (std::exchange(d->leading, -1) < 0) return;
+    d->down = false;
     d->pressed = {};
-    for (const int id : d->fingers.keys()) d->fingerUp(id, point);
-    if (std::exchange(d->leading, -1) >= 0) release(point);
+    d->enter(nullptr, point);
+    d->tell(d->stage, MouseEvent::MOUSE_UP, point);
 }
 
 bool InputTranslator::key(const QString &type, int key, Qt::KeyboardModifiers modifiers,

@@ -7,6 +7,7 @@
 #include <QTextBoundaryFinder>
 
 #include "platform/display/DisplayEvents.h"
+#include "platform/input/DoubleClick.h"
 #include "platform/input/InputEvents.h"
 #include "platform/input/SoftKeyboardField.h"
 
@@ -14,8 +15,7 @@ namespace platform {
 
 namespace {
 
-constexpr double BLINK = 500;        // milliseconds
-constexpr double DOUBLE_CLICK = 400; // milliseconds
+constexpr double BLINK = 500; // milliseconds
 
 // Whether the restriction lets a character through: single ones and ranges ("A-Z"); a "^" turns what follows
 // into exceptions, at the very begin from everything; a backslash takes the next character literally.
@@ -115,7 +115,7 @@ void TextInputController::press(MouseEvent &event) {
     m_stage->setFocus(under);
     const int index = under->indexAt(under->globalToLocal(event.stagePoint));
     const double now = Clock::now();
-    if (index == m_pressIndex && now - m_pressTime < DOUBLE_CLICK) return selectWord(*under, index);
+    if (index == m_pressIndex && now - m_pressTime < DOUBLE_CLICK_TIME) return selectWord(*under, index);
     m_pressTime = now;
     m_pressIndex = index;
     m_dragging = true;

@@ -50,14 +50,20 @@ Ref<Object> Injector::build(ClassHandle handle, const Ref<Object> &payload, Rule
         singleton->object = object; // before its members are filled: they may ask for it
         m_singletons.push_back({object, points});
     }
-    for (detail::InjectPoint *point : points) {
-        try {
-            point->fill(*this, payload);
-        } catch (const Error &error) {
-            throw Error(u"%1 (for %2)"_s.arg(error.message(), handle.name()));
+    try {
+        for (detail::InjectPoint *point : points) {
+            try {
+                point->fill(*this, payload);
+            } catch (const Error &error) {
+                throw Error(u"%1 (for %2)"_s.arg(error.message(), handle.name()));
+            }
         }
+        object->created();
+    } catch (...) { // the next request begins anew
+        for (auto &[key, rule] : m_rules)
+            if (rule.kind == Kind::Singleton && rule.object == object) rule.object = nullptr;
+        throw;
     }
-    object->created();
     return object;
 }
 

@@ -16,6 +16,7 @@ namespace {
 constexpr double SETTLING = 60, PATIENCE = 400; // milliseconds
 
 constexpr double LINES_PER_NOTCH = 3;
+constexpr QRgb MARGIN_COLOR = 0x1A1A1A; // beside a stage of another shape than the window
 
 bool hasTouchScreen() {
     const auto devices = QInputDevice::devices();
@@ -34,6 +35,50 @@ Window::Surface::Surface(platform::Window &window, const Ref<Stage> &stage)
     setSurfaceType(RasterSurface);
     stage->setFullScreenSize(screen()->size());
     if (hasTouchScreen()) InputTranslator::setSupportsTouch(true);
+    connect(qGuiApp, &QGuiApplication::focusWindowChanged, this, &Surface::takeFocus);
+}
+
+// Before the members go: Qt takes the focus from a window that is being destroyed.
+Window::Surface::~Surface() { disconnect(qGuiApp, nullptr, this, nullptr); }
+
+void Window::Surface::fitStage() {
+    if (m_keepsStageSize || size().isEmpty()) return;
+    QSize wanted = size();
+    if (!m_leastStageSize.isEmpty()) {
+        if (wanted.height() > wanted.width()) wanted.transpose();
+        if (wanted.expandedTo(m_leastStageSize) != wanted)
+            wanted.scale(m_leastStageSize, Qt::KeepAspectRatioByExpanding);
+    }
+    m_stage->resize(wanted);
+}
+
+// The stage's corner lies on a whole pixel of the screen.
+QTransform Window::Surface::stageToWindow() const {
+    const QSizeF stage = m_stage->size();
+    if (stage.isEmpty() || size().isEmpty()) return {};
+    const double scale = std::min(width() / stage.width(), height() / stage.height());
+    const auto half = [this](double room) {
+        return std::round(room * devicePixelRatio() / 2) / devicePixelRatio();
+    };
+    return {
+        scale, 0, 0, scale, half(width() - stage.width() * scale), half(height() - stage.height() * scale)};
+}
+
+void Window::Surface::takeSize() {
+    m_store.resize(size());
+    fitStage();
+    QGuiApplication::inputMethod()->setInputItemTransform(stageToWindow());
+    if (m_asked != Asked::Nothing) settle();
+    m_window.dispatch<WindowEvent>(WindowEvent::RESIZE);
+    paint(true); // not every window system exposes a window that shrinks
+}
+
+// In a native view, or in its drop-down list, the user is still in the application.
+void Window::Surface::takeFocus(const QWindow *holder) {
+    const bool hasFocus = holder && (holder == this || isAncestorOf(holder));
+    if (hasFocus == std::exchange(m_hasFocus, hasFocus)) return;
+    const Ref<platform::Window> window(&m_window); // a handler may let go of it
+    window->dispatch<WindowEvent>(hasFocus ? WindowEvent::ACTIVATE : WindowEvent::DEACTIVATE);
 }
 
 void Window::Surface::ask(Qt::WindowState state) {
@@ -87,10 +132,25 @@ void Window::Surface::showCursor() {
     if (cursor().shape() != shape) setCursor(shape);
 }
 
-void Window::Surface::paint(const QRegion &region) {
-    if (!isExposed() || region.isEmpty()) return;
+// The tree is drawn at the size at which it is seen, so that texts and drawings stay sharp.
+void Window::Surface::paint(bool everything) {
+    m_window.dispatch<WindowEvent>(WindowEvent::PAINTING);
+    const QRect window(QPoint(), size()), stage(QPoint(), m_stage->size());
+    const QRegion changed = everything ? stage : m_stage->dirty();
+    if (!isExposed() || changed.isEmpty()) return;
+    const QTransform matrix = stageToWindow();
+    QRegion region = everything ? window : QRect();
+    for (const QRect &area : changed) region += matrix.mapRect(QRectF(area)).toAlignedRect() & window;
+
     m_store.beginPaint(region);
-    m_stage->paint(static_cast<QImage &>(*m_store.paintDevice()), region); // a raster surface's is an image
+    auto &pixels = static_cast<QImage &>(*m_store.paintDevice()); // a raster surface's is an image
+    if (everything) pixels.fill(QColor(MARGIN_COLOR));
+    const double ratio = pixels.devicePixelRatio();
+    const QRect shown = (matrix * QTransform::fromScale(ratio, ratio)).mapRect(stage) & pixels.rect();
+    QImage part(pixels.scanLine(shown.y()) + shown.x() * pixels.depth() / 8, shown.width(), shown.height(),
+                pixels.bytesPerLine(), pixels.format());
+    part.setDevicePixelRatio(ratio * matrix.m11());
+    m_stage->paint(part, changed);
     m_store.endPaint();
     m_store.flush(region);
 }
@@ -104,16 +164,10 @@ bool Window::Surface::event(QEvent *event) {
 
 bool Window::Surface::take(QEvent &event) {
     switch (event.type()) {
-    case QEvent::UpdateRequest: paint(m_stage->dirty()); return true;
-    case QEvent::Expose: paint(QRect(QPoint(), size())); return false;
-    case QEvent::Resize:
-        m_store.resize(size());
-        m_stage->resize(size());
-        if (m_asked != Asked::Nothing) settle();
-        return false;
+    case QEvent::UpdateRequest: paint(false); return true;
+    case QEvent::Expose: paint(true); return false;
+    case QEvent::Resize: takeSize(); return false;
     case QEvent::WindowStateChange: takeState(); return false;
-    case QEvent::FocusIn: m_window.dispatch<WindowEvent>(WindowEvent::ACTIVATE); return false;
-    case QEvent::FocusOut: m_window.dispatch<WindowEvent>(WindowEvent::DEACTIVATE); return false;
     case QEvent::Close:
         event.setAccepted(m_window.dispatch<WindowEvent>(WindowEvent::CLOSING, false, true));
         return !event.isAccepted();
@@ -123,7 +177,8 @@ bool Window::Surface::take(QEvent &event) {
     case QEvent::Leave: m_input->leave(); return false;
     case QEvent::Wheel: {
         const auto &wheel = static_cast<QWheelEvent &>(event);
-        m_input->wheel(wheel.position(), wheel.angleDelta().y() / 120.0 * LINES_PER_NOTCH);
+        const QPointF point = toStage(wheel.position());
+        if (isOnStage(point)) m_input->wheel(point, wheel.angleDelta().y() / 120.0 * LINES_PER_NOTCH);
         return true;
     }
     case QEvent::TouchBegin:
@@ -146,14 +201,15 @@ bool Window::Surface::take(QEvent &event) {
 
 void Window::Surface::takeMouse(const QMouseEvent &event) {
     if (event.source() != Qt::MouseEventNotSynthesized) return; // the touch itself has told it
-    if (event.type() == QEvent::MouseMove)
-        m_input->move(event.position());
-    else if (event.button() != Qt::LeftButton)
-        return;
-    else if (event.type() == QEvent::MouseButtonPress)
-        m_input->press(event.position());
-    else
-        m_input->release(event.position());
+    const QPointF point = toStage(event.position());
+    if (!m_isPressed && !isOnStage(point)) { // what waits beside the stage is out of reach
+        m_input->leave();
+    } else if (event.type() == QEvent::MouseMove) {
+        m_input->move(point);
+    } else if (event.button() == Qt::LeftButton) {
+        m_isPressed = event.type() == QEvent::MouseButtonPress;
+        m_isPressed ? m_input->press(point) : m_input->release(point);
+    }
     showCursor();
 }
 
@@ -161,12 +217,13 @@ void Window::Surface::takeTouch(const QTouchEvent &event) {
     InputTranslator::setSupportsTouch(true);
     if (event.type() == QEvent::TouchCancel) return m_input->touchCancel(); // such an event has no points
     for (const QEventPoint &point : event.points()) {
+        const QPointF place = toStage(point.position());
         if (point.state() == QEventPoint::Released)
-            m_input->touchEnd(point.id(), point.position());
-        else if (point.state() == QEventPoint::Pressed)
-            m_input->touchBegin(point.id(), point.position());
+            m_input->touchEnd(point.id(), place);
+        else if (point.state() == QEventPoint::Pressed && isOnStage(place))
+            m_input->touchBegin(point.id(), place);
         else if (point.state() == QEventPoint::Updated)
-            m_input->touchMove(point.id(), point.position());
+            m_input->touchMove(point.id(), place);
     }
 }
 

@@ -12,12 +12,18 @@ namespace platform {
 class Window::Surface : public QWindow {
 public:
     Surface(platform::Window &window, const Ref<Stage> &stage);
+    ~Surface() override;
 
     const Ref<Stage> &stage() const { return m_stage; }
 
     void ask(Qt::WindowState state);
     void showDisplayState(); // the stage's
     void setPointerVisible(bool visible);
+
+    void setLeastStageSize(QSize size) { m_leastStageSize = size; }
+    void keepStageSize() { m_keepsStageSize = true; }
+    void fitStage();
+    QTransform stageToWindow() const;
 
 protected:
     bool event(QEvent *event) override;
@@ -28,17 +34,23 @@ private:
     void takeTouch(const QTouchEvent &event);
     bool takeKey(const QKeyEvent &event);
     void takeState();
+    void takeSize();
+    void takeFocus(const QWindow *holder);
     void settle();
     void answer();
-    void paint(const QRegion &region);
+    void paint(bool everything);
     void showCursor();
+    QPointF toStage(QPointF point) const { return stageToWindow().inverted().map(point); }
+    bool isOnStage(QPointF stagePoint) const { return QRectF({}, m_stage->size()).contains(stagePoint); }
 
     platform::Window &m_window; // QSurface has a Window of its own
     Ref<Stage> m_stage;
     Ref<InputTranslator> m_input;
     Ref<TextInputController> m_text;
     QBackingStore m_store{this};
-    bool m_pointerVisible = true;
+    bool m_pointerVisible = true, m_isPressed = false, m_hasFocus = false;
+    QSize m_leastStageSize;
+    bool m_keepsStageSize = false;
 
     // A state that was asked for and not answered yet.
     enum class Asked { Nothing, WindowState, DisplayState };

@@ -33,10 +33,16 @@ Ref<Window> Window::active() {
 void Window::open() {
     openWindow = this;
     m_surface->resize(stage()->size());
+    m_surface->fitStage();
     m_surface->show();
 }
 
 void Window::close() { m_surface->close(); }
+QSize Window::size() const { return m_surface->size(); }
+
+void Window::setLeastStageSize(QSize size) { m_surface->setLeastStageSize(size); }
+void Window::keepStageSize() { m_surface->keepStageSize(); }
+QTransform Window::stageToWindow() const { return m_surface->stageToWindow(); }
 
 Window::State Window::state() const {
     const Qt::WindowStates states = m_surface->windowStates();
@@ -47,6 +53,13 @@ Window::State Window::state() const {
 void Window::maximize() { m_surface->ask(Qt::WindowMaximized); }
 void Window::minimize() { m_surface->ask(Qt::WindowMinimized); }
 void Window::restore() { m_surface->ask(Qt::WindowNoState); }
+
+void Window::bringToFront() {
+    if (state() == State::Minimized)
+        m_surface->setWindowStates(m_surface->windowStates() & ~Qt::WindowMinimized);
+    m_surface->raise();
+    m_surface->requestActivate();
+}
 
 void Window::setPointerVisible(bool visible) { m_surface->setPointerVisible(visible); }
 

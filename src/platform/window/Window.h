@@ -11,7 +11,9 @@ public:
     static inline const QString ACTIVATE = u"activate"_s; // the user is back in the application
     static inline const QString DEACTIVATE = u"deactivate"_s;
     static inline const QString STATE_CHANGE = u"displayStateChange"_s;
-    static inline const QString CLOSING = u"closing"_s; // can be prevented
+    static inline const QString RESIZE = u"windowResize"_s;
+    static inline const QString PAINTING = u"painting"_s; // just before: native views take their places
+    static inline const QString CLOSING = u"closing"_s;   // can be prevented
 
     using Event::Event;
 };
@@ -32,11 +34,19 @@ public:
 
     void open(); // in the stage's size
     void close();
+    QSize size() const;
+
+    // The stage is shown as large as fits, centred. At first it takes the window's size, enlarged and turned
+    // as far as the least size asks; once screens are laid out for it, it keeps the size that it has.
+    void setLeastStageSize(QSize size);
+    void keepStageSize();
+    QTransform stageToWindow() const;
 
     State state() const;
     void maximize();
     void minimize();
     void restore();
+    void bringToFront();
 
     void setPointerVisible(bool visible);
 

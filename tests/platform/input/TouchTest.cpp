@@ -91,10 +91,30 @@ TEST(Touch, CancelledFingersClickNothingAndLeaveTheNextOneFree) {
     support::Screen screen;
     const auto ground = make<Ear>();
     screen.stage->addChild(ground);
+    QStringList ends;
+    for (const QString &type : {TouchEvent::TOUCH_END, MouseEvent::MOUSE_UP})
+        screen.stage->addEventListener(type, Handler{ground, [&](Event &event) { ends << event.type(); }});
     screen.input->touchBegin(7, {10, 10});
     screen.input->touchCancel();
-    EXPECT_EQ(ground->take(), "touchBegin1 mouseDown touchEnd1 mouseUp");
+    EXPECT_EQ(ground->take(), "touchBegin1 mouseDown");
+    EXPECT_EQ(ends.join(' '), "touchEnd mouseUp") << "drags must end";
     screen.input->touchBegin(8, {10, 10});
     screen.input->touchEnd(8, {10, 10});
     EXPECT_EQ(ground->take(), "touchBegin1 mouseDown touchEnd1 touchTap1 mouseUp click");
+}
+
+TEST(Touch, ASecondTapCountsOnlyWhileTheFirstIsStillWaitedOut) {
+    support::Screen screen;
+    const auto ground = make<Ear>();
+    screen.stage->addChild(ground);
+    ground->setDoubleClickEnabled(true);
+    int doubles = 0;
+    ground->addEventListener(MouseEvent::DOUBLE_CLICK, Handler{ground, [&] { ++doubles; }});
+    for (const double pause : {0, 360, 340}) {
+        EXPECT_EQ(doubles, 0);
+        Clock::advance(pause);
+        screen.press({10, 10});
+        screen.release({10, 10});
+    }
+    EXPECT_EQ(doubles, 1);
 }

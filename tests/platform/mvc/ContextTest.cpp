@@ -184,3 +184,16 @@ TEST_F(ContextTest, singletons_that_know_each_other_end_with_their_injector) {
     notes.sort();
     EXPECT_EQ(take(), "egg hen");
 }
+
+TEST(Injector, ASingletonThatCouldNotBeFilledIsMadeAnew) {
+    struct Key : virtual Object {};
+    struct Lock : virtual Object {
+        Inject<Key> key;
+    };
+    const auto injector = make<Injector>();
+    injector->mapSingleton<Lock>();
+    EXPECT_THROW(injector->get<Lock>(), Error);
+    EXPECT_THROW(injector->get<Lock>(), Error);
+    injector->mapSingleton<Key>();
+    EXPECT_TRUE(injector->get<Lock>()->key);
+}

@@ -27,6 +27,13 @@ void pass(int milliseconds) {
     }
 }
 
+void click(Window &window, QPointF place) {
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        QMouseEvent event(type, place, place, Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window.surface(), &event);
+    }
+}
+
 } // namespace
 
 TEST(Window, answers_every_state_that_is_asked_for) {
@@ -69,11 +76,46 @@ TEST(Window, brings_the_mouse_to_the_stage) {
     const auto notes = make<Notes>();
     button->addEventListener(MouseEvent::CLICK, Handler{notes, &Notes::note});
 
-    const QPointF place(20, 20);
-    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-        QMouseEvent event(type, place, place, Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
-        QCoreApplication::sendEvent(&window->surface(), &event);
-    }
+    click(*window, {20, 20});
     EXPECT_EQ(notes->take(), "click");
     EXPECT_EQ(window->surface().cursor().shape(), Qt::PointingHandCursor);
+}
+
+TEST(Window, shows_a_stage_that_is_laid_out_scaled_and_centred) {
+    Clock::takeOver();
+    const auto stage = make<Stage>(QSize(160, 100));
+    const auto window = make<Window>(stage);
+    window->setLeastStageSize({200, 200});
+    window->open();
+    pass(100);
+    EXPECT_EQ(window->size(), QSize(160, 100));
+    EXPECT_EQ(stage->size(), QSize(320, 200));
+
+    window->keepStageSize();
+    const auto button = make<Sprite>(); // in the lower right corner, half of it waiting outside
+    button->graphics().beginFill(0xFF0000);
+    button->graphics().drawRect(300, 180, 40, 20);
+    stage->addChild(button);
+    const auto notes = make<Notes>();
+    button->addEventListener(MouseEvent::CLICK, Handler{notes, &Notes::note});
+    window->surface().resize(740, 400); // twice as large, with margins of 50
+    pass(100);
+    EXPECT_EQ(stage->size(), QSize(320, 200));
+    const auto pixel = [&](int x, int y) {
+        return window->surface().screen()->grabWindow(window->surface().winId()).toImage().pixel(x, y) &
+               0xFFFFFF;
+    };
+    EXPECT_EQ(pixel(649, 399), 0xFFFFFFu);
+    EXPECT_EQ(pixel(650, 399), 0xFF0000u);
+    EXPECT_EQ(pixel(689, 360), 0xFF0000u);
+    EXPECT_EQ(pixel(690, 360), pixel(49, 0));
+    click(*window, {700, 380});
+    EXPECT_EQ(notes->take(), "");
+    click(*window, {660, 380});
+    EXPECT_EQ(notes->take(), "click");
+
+    button->setY(-100);
+    pass(100);
+    EXPECT_EQ(pixel(650, 399), 0xFFFFFFu);
+    EXPECT_EQ(pixel(650, 160), 0xFF0000u);
 }

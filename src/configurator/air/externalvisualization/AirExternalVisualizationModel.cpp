@@ -72,10 +72,8 @@ int AirExternalVisualizationModel::getIndexByPosition(double angle) const {
 }
 
 double AirExternalVisualizationModel::getTargetPosition(int index) const {
-    const double target = double(index) / count(), current = double(m_currentPosition) / count();
-    if (target > 0.5 && current < 0.5) return AROUND * (target - 1); // down through 0
-    if (index == 0 && current >= 0.5) return AROUND;
-    return AROUND * target;
+    const double current = AROUND * m_currentPosition / count();
+    return current + std::remainder(AROUND * index / count() - current, AROUND); // the shorter way
 }
 
 void AirExternalVisualizationModel::trackFirstMove() {

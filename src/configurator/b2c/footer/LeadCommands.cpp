@@ -14,7 +14,7 @@ protected:
     // The page is told which car it is about: the one on the home screen.
     void openPage(const QString &leadId) {
         const auto lead = m_config->getLeadById(leadId, m_footerModel->leadGroup());
-        if (!lead) return;
+        if (!lead || lead->url.trimmed().isEmpty()) return; // resolved, no address is the server's root
         const auto encoded = [](const QString &text) {
             return QString::fromLatin1(QUrl::toPercentEncoding(text));
         };

@@ -5,11 +5,16 @@
 #include "platform/device/DeviceProfile.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/Stage.h"
+#include "platform/window/Window.h"
 
 namespace b2c {
 
 void AirApplicationMediator::onRegister() {
-    m_view->stage()->addEventListener(StageEvent::RESIZE, Handler{this, &AirApplicationMediator::resized});
+    if (const auto window = Window::opened())
+        window->addEventListener(WindowEvent::RESIZE, Handler{this, &AirApplicationMediator::resized});
+    else
+        m_view->stage()->addEventListener(StageEvent::RESIZE,
+                                          Handler{this, &AirApplicationMediator::resized});
     m_view->closeOffCanvasSignal().add(Handler{this, &AirApplicationMediator::closePanelAsked});
     const auto relay = [this](const QString &type) {
         return Handler{this, [this, type](bool isLeft) {
@@ -25,8 +30,8 @@ void AirApplicationMediator::onRegister() {
 }
 
 void AirApplicationMediator::resized() {
-    const auto stage = m_view->stage();
-    const bool upright = stage->stageWidth() <= stage->stageHeight() && !DeviceProfile::current().isPhone;
+    const QSize shape = Window::opened() ? Window::opened()->size() : m_view->stage()->size();
+    const bool upright = shape.width() <= shape.height() && !DeviceProfile::current().isPhone;
     dispatch<AirDesktopOrientionChangeEvent>(AirDesktopOrientionChangeEvent::ORIENTATION_CHANGE, upright);
 }
 

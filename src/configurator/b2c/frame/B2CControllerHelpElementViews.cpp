@@ -8,6 +8,11 @@ B2CControllerHelpElementViews::Bubble *B2CControllerHelpElementViews::find(const
     return bubble == m_bubbles.end() ? nullptr : &*bubble;
 }
 
+void B2CControllerHelpElementViews::addHelpVO(const Ref<B2CHelpVO> &help) {
+    if (const Bubble *earlier = find(help->id)) clearHelps({earlier->help});
+    m_bubbles.push_back({help, {}});
+}
+
 void B2CControllerHelpElementViews::redraw(Bubble &bubble) {
     if (!bubble.view) return;
     bubble.view->update(bubble.help, bubble.help->color.value_or(m_color));
@@ -71,11 +76,11 @@ void B2CControllerHelpElementViews::changeColor(QRgb color) {
     for (Bubble &bubble : m_bubbles) redraw(bubble);
 }
 
+// Not by id: a module that is rebuilt ends after its successor has announced the same ids.
 void B2CControllerHelpElementViews::clearHelps(const AirHelpEvent::Helps &helps) {
     std::erase_if(m_bubbles, [&](const Bubble &bubble) {
-        const bool cleared = helps.empty() || std::any_of(helps.begin(), helps.end(), [&](const auto &help) {
-                                 return help->id == bubble.help->id;
-                             });
+        const bool cleared =
+            helps.empty() || std::find(helps.begin(), helps.end(), bubble.help) != helps.end();
         if (cleared && bubble.view) bubble.view->hide(); // it ends when it has faded
         return cleared;
     });

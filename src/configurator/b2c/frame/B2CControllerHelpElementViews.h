@@ -10,7 +10,7 @@ public:
     explicit B2CControllerHelpElementViews(const Ref<IDisplayObjectContainer> &helpLayer)
         : m_helpLayer(helpLayer) {}
 
-    void addHelpVO(const Ref<B2CHelpVO> &help) { m_bubbles.push_back({help, {}}); }
+    void addHelpVO(const Ref<B2CHelpVO> &help);        // in place of an earlier one of its id
     void clearHelps(const AirHelpEvent::Helps &helps); // none: all of them
     void updateElementHelp(const QString &id, const HelpChange &change);
     void changeColor(QRgb color);

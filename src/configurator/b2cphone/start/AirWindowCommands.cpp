@@ -10,7 +10,7 @@ namespace b2cphone {
 
 void AirFillScreenCommand::fillScreen(bool maximized) {
     const auto window = Window::opened();
-    if (!window || AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven) return screenFilled();
+    if (!window || AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven) return reached();
     detain();
     const auto answered = Handler{this, &AirFillScreenCommand::reached};
     if (maximized) {
@@ -27,6 +27,7 @@ void AirFillScreenCommand::reached() {
     if (const auto window = Window::opened()) {
         window->removeEventListener(WindowEvent::STATE_CHANGE, answered);
         window->stage()->removeEventListener(StageEvent::FULL_SCREEN, answered);
+        window->keepStageSize(); // screens are laid out from here on
     }
     release();
     screenFilled();

@@ -112,3 +112,9 @@ TEST_F(Widgets, ABarTellsWhichButtonWasTappedAndWhereItsChoicesOpen) {
 }
 
 } // namespace
+
+TEST_F(Widgets, AListMayBeDroppedByTheCallbackOfItsHiding) {
+    auto list = make<AirTooltipList>();
+    list->hide(Handler{screen.stage, [&] { list = nullptr; }}, false);
+    EXPECT_FALSE(list);
+}

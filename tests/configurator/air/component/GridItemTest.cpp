@@ -31,6 +31,25 @@ protected:
     QStringList heard;
 };
 
+TEST_F(GridItemTest, OnlyTheFingerThatPressedDecides) {
+    InputTranslator::setSupportsTouch(true);
+    InputTranslator::setTouchPointMode(true);
+    cell(0, "Roof rails", AirGridItemState::POSSIBLE);
+    for (const QPointF place : {QPointF(80, 100), QPointF(80, 190)}) { // picture and label
+        screen.input->touchBegin(1, place);
+        screen.input->touchCancel();
+    }
+    EXPECT_EQ(take(), "pressed");
+
+    screen.input->touchBegin(1, {80, 100});
+    screen.input->touchBegin(2, {600, 600});
+    screen.input->touchEnd(2, {600, 600});
+    screen.input->touchEnd(1, {80, 100});
+    EXPECT_EQ(take(), "pressed tapped");
+    InputTranslator::setSupportsTouch(false);
+    InputTranslator::setTouchPointMode(false);
+}
+
 TEST_F(GridItemTest, EachStateAnswersTapsInItsWay) {
     const QPointF picture(80, 100), label(80, 190), corner(150, 50);
     const struct {

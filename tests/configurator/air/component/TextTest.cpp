@@ -38,6 +38,17 @@ TEST(StyledTextTest, MarkupLosesItsLastCharactersAndNothingElse) {
         EXPECT_EQ(ConfiguratorText::truncateHtmlText(c.html, c.count).toStdString(), c.cut) << c.html;
 }
 
+TEST_F(Widgets, ATextOfSeveralLinesKeepsItsFirstOnes) {
+    for (const char *markup : {"One<br/>Two<br/>Three", "<b>One<br>Two</b><br/><br/>Three<br/>Four",
+                               "<p>One</p><p>Two</p><p><b>Three</b></p>", "One\nTwo\nThree"}) {
+        const auto text = put(make<AirConfiguratorText>(nullptr, true));
+        text->setWidth(200);
+        text->changeText(markup);
+        text->truncate(2);
+        EXPECT_EQ(text->textfield()->text().simplified().toStdString(), "One Two...") << markup;
+    }
+}
+
 TEST_F(Widgets, ALongTextIsCutToItsLinesInItsOwnStyle) {
     const auto text = put(make<AirConfiguratorText>(nullptr, true), 20.7, 20);
     EXPECT_EQ(text->x(), 20);

@@ -168,6 +168,15 @@ TEST_F(TurntableTest, ItTurnsToAViewPointTheShorterWay) {
     EXPECT_GT(turntable->currentPosition(), 20);
     screen.frames(60);
     EXPECT_EQ(turntable->currentPosition(), 20);
+    for (int from = 0; from < 24; ++from) {
+        turntable->setCurrentPosition(from);
+        for (int to = 0; to < 24; ++to) {
+            const double target = turntable->getTargetPosition(to);
+            EXPECT_EQ(turntable->getIndexByPosition(target), to);
+            EXPECT_LE(std::abs(target - turntable->getCurrentPositionX()), 180) << from << " to " << to;
+        }
+    }
+    turntable->setCurrentPosition(20);
 
     core->moduleBus->dispatch<Images>(Images::VISUALIZATION_BOOKMARK_REQUEST, nullptr, "Ext_13");
     screen.frames(5);

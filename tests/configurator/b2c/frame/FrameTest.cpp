@@ -156,6 +156,24 @@ TEST_F(FrameTest, PanelsFollowTheWindow) {
     EXPECT_EQ(colorAt(1278, 798), 0x303030u);
 }
 
+TEST_F(FrameTest, ARebuiltModuleKeepsItsHelp) {
+    const auto announce = [this] {
+        const auto help = make<B2CHelpVO>();
+        help->id = help->title = "turn";
+        app->send<AirHelpEvent>(AirHelpEvent::INIT, AirHelpEvent::Helps{help});
+        return help;
+    };
+    const auto old = announce(), successor = announce();
+    app->send<AirHelpEvent>(AirHelpEvent::UPDATE_ELEMENT, u"turn"_s,
+                            HelpChange{.position = QPointF(300, 200)});
+    app->send<AirHelpEvent>(AirHelpEvent::CLEAR, AirHelpEvent::Helps{old});
+    const auto layer = app->root->topLayer();
+    const int before = layer->numChildren();
+    app->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+    ASSERT_EQ(layer->numChildren(), before + 1);
+    EXPECT_EQ(layer->getChildAt(before)->x(), 300);
+}
+
 TEST_F(FrameTest, HelpBubblesComeAndGoTogether) {
     using Orientation = HelpOrientation;
     struct Place {

@@ -6,6 +6,7 @@
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/model/InitConfigurationUtil.h"
+#include "platform/net/PendingAnswers.h"
 
 using Started = ConfiguratorApiServiceImplEvent;
 
@@ -30,6 +31,18 @@ TEST_F(DelegatesTest, AnOpenedModelIsACompleteConfiguration) {
     EXPECT_EQ(model->currentConfiguration->selectedCriteria.size(), model->currentCart->getCodes().size());
     EXPECT_GT(PriceHelper::getPriceValue(model->currentVCD->VCDPrice->price), 10000);
     EXPECT_FALSE(PriceHelper::getPrice(model->currentVCD->VCDPrice->price).contains(QChar::Nbsp));
+}
+
+TEST_F(DelegatesTest, BasePricesOfAnOlderListAreDropped) {
+    open("MIREN");
+    const auto delegate = core->get<IEquipmentLevelsAMFDelegate>();
+    const auto model = core->model();
+    core->note({make<ParseEquipmentsPricesEvent>(Map<>())->type()});
+    delegate->loadResultingVCDEquipmentsPrices(model->currentConfiguration, List<QString>::of());
+    delegate->loadResultingVCDEquipmentsPrices(model->currentConfiguration,
+                                               List<QString>::of({model->currentCart->equipmentLevel->code}));
+    EXPECT_TRUE(waitForAnswersOf(core->server.address()));
+    EXPECT_EQ(core->events.size(), 1);
 }
 
 // The home screen fetches the model it suggests while the visitor already opens another one.

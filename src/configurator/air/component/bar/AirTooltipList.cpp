@@ -124,6 +124,7 @@ void AirTooltipList::show(const Callback<> &complete) {
 }
 
 void AirTooltipList::hide(const Callback<> &complete, bool animated) {
+    const Ref<AirTooltipList> self(this); // unanimated, the callback runs at once and may drop the list
     Tween::killAll(this);
     tween(this, animated ? TIME : 0).autoAlpha(0).y(away()).ease(ease::quintOut).onComplete(complete);
     m_hidden.dispatch();

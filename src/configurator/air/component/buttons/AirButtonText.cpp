@@ -1,5 +1,6 @@
 #include "configurator/air/component/buttons/AirButtonText.h"
 
+#include "configurator/air/component/buttons/FollowRelease.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -130,7 +131,6 @@ void AirButtonText::setHeight(double height) { resize(m_width, height); }
 
 // From a press to the release, wherever that is.
 void AirButtonText::followPress(bool on) {
-    const auto stage = MortiseAssetsManager::getInstance().stage();
     const auto listen = [&](IEventDispatcher &object, const QString &type, const EventHandler &handler) {
         if (on)
             object.addEventListener(type, handler);
@@ -139,8 +139,7 @@ void AirButtonText::followPress(bool on) {
     };
     listen(*this, MouseEvent::ROLL_OVER, Handler{this, &AirButtonText::pointerOver});
     listen(*this, MouseEvent::ROLL_OUT, Handler{this, &AirButtonText::pointerOut});
-    // Nobody keeps the end of a touch to himself, as some do with the pointer's release.
-    listen(*stage, TouchEvent::TOUCH_END, Handler{this, &AirButtonText::released});
+    followRelease(on, Handler{this, &AirButtonText::released});
 }
 
 void AirButtonText::pressed(MouseEvent &event) {

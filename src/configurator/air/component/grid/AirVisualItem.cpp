@@ -1,5 +1,6 @@
 #include "configurator/air/component/grid/AirVisualItem.h"
 
+#include "configurator/air/component/buttons/FollowRelease.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -197,11 +198,10 @@ void AirVisualItem::follow(bool on) {
     listen(this, MouseEvent::MOUSE_UP, &AirVisualItem::released);
     listen(this, MouseEvent::ROLL_OUT, &AirVisualItem::pointerOut);
     listen(this, MouseEvent::ROLL_OVER, &AirVisualItem::pointerOver);
-    // Nobody keeps the end of a touch to himself.
-    listen(MortiseAssetsManager::getInstance().stage(), TouchEvent::TOUCH_END, &AirVisualItem::touchEnded);
+    followRelease(on, Handler{this, &AirVisualItem::releasedAnywhere});
 }
 
-void AirVisualItem::touchEnded(TouchEvent &event) {
+void AirVisualItem::releasedAnywhere(MouseEvent &event) {
     if (!contains(event.target().as<IDisplayObject>())) letGo();
 }
 

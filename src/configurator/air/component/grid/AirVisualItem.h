@@ -65,7 +65,7 @@ private:
     void pressed(MouseEvent &event);
     void released(MouseEvent &event); // on the cell, after a press
     void labelReleased(MouseEvent &event);
-    void touchEnded(TouchEvent &event);
+    void releasedAnywhere(MouseEvent &event);
     void letGo();
     void follow(bool on); // from a press to the release, wherever that is
     void pointerOver() { select(true); }

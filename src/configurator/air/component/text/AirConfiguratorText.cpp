@@ -60,7 +60,11 @@ QString ConfiguratorText::truncateHtmlText(const QString &html, int count) {
         text.remove(at, length);
         --count;
     }
-    return text.insert(cut, ELLIPSIS);
+    // The ellipsis follows the last letter, and the lines that were emptied go.
+    static const QRegularExpression breakAtEnd(u"(?:<br\\s*/?>|</p>)(?:<[^>]*>)*$"_s);
+    static const QRegularExpression emptyLine(u"<br\\s*/?>|<p\\b[^>]*>(?:<(?!/p>)[^>]*>)*</p>"_s);
+    if (const auto match = breakAtEnd.match(text.left(cut)); match.hasMatch()) cut = match.capturedStart();
+    return text.left(cut) + ELLIPSIS + text.mid(cut).remove(emptyLine);
 }
 
 AirConfiguratorText::AirConfiguratorText(const Ref<TextField> &field, bool multiline, Align align,

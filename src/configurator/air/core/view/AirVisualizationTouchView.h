@@ -3,6 +3,7 @@
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/air/core/view/TouchViewController.h"
 #include "mortise/core/lib/MortiseSignalModuleMediator.h"
+#include "platform/input/DoubleClick.h"
 #include "platform/input/InputEvents.h"
 
 namespace air {
@@ -50,8 +51,8 @@ public:
     void setSwapZoomEnabled(bool enabled) { m_swapZoomEnabled = enabled; }
 
 protected:
-    static constexpr double TAP_AREA = 10;    // pixels
-    static constexpr double TAP_DELAY = 0.35; // seconds, in which a second tap may follow
+    static constexpr double TAP_AREA = 10;                        // pixels
+    static constexpr double TAP_DELAY = DOUBLE_CLICK_TIME / 1000; // seconds, in which a second tap may follow
 
     virtual Ref<AirVisualizationTouchView> abstractView() const = 0;
     virtual void configure();

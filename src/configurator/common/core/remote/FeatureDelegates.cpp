@@ -32,6 +32,18 @@ protected:
             },
             Handler{this, failed});
     }
+
+    // Prices are those of the list that asked last: to a newer list, older ones would be wrong or lacking.
+    template <class E>
+    void loadBasePrices(const Ref<DConfiguration> &configuration, const List<QString> &codes) {
+        call<DMap>(basePrices, {configuration, codes},
+                   [this, request = ++m_priceRequests](const Ref<DMap> &prices) {
+                       if (request == m_priceRequests) dispatchToModules<E>(mapOf(prices));
+                   });
+    }
+
+private:
+    int m_priceRequests = 0;
 };
 
 class FamiliesModelAMFDelegateImpl : public FeatureDelegate<IFamiliesModelAMFDelegate> {
@@ -53,9 +65,7 @@ class EquipmentLevelsAMFDelegateImpl : public FeatureDelegate<IEquipmentLevelsAM
     }
     void loadResultingVCDEquipmentsPrices(const Ref<DConfiguration> &configuration,
                                           const List<QString> &codes) override {
-        call<DMap>(basePrices, {configuration, codes}, [this](const Ref<DMap> &prices) {
-            dispatchToModules<ParseEquipmentsPricesEvent>(mapOf(prices));
-        });
+        loadBasePrices<ParseEquipmentsPricesEvent>(configuration, codes);
     }
 };
 
@@ -66,9 +76,7 @@ class MotorizationAMFDelegateImpl : public FeatureDelegate<IMotorizationAMFDeleg
     }
     void loadResultingVCDMotorsPrices(const Ref<DConfiguration> &configuration,
                                       const List<QString> &codes) override {
-        call<DMap>(basePrices, {configuration, codes}, [this](const Ref<DMap> &prices) {
-            dispatchToModules<ParseMotorsPricesEvent>(mapOf(prices));
-        });
+        loadBasePrices<ParseMotorsPricesEvent>(configuration, codes);
     }
     void loadTechnicalCriteriaForMotor(const QString &modelKey, const QString &motorCode) override {
         using Event = UpdateTechnicalCriteriaForMotorEvent;

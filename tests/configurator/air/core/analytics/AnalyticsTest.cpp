@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <QFile>
-#include <QNetworkAccessManager>
-#include <QNetworkReply>
 #include <QRegularExpression>
 #include <QTemporaryDir>
 #include <QUrlQuery>
@@ -18,6 +16,7 @@
 #include "platform/device/Files.h"
 #include "platform/net/CannedServer.h"
 #include "platform/net/HttpLoader.h"
+#include "platform/net/PendingAnswers.h"
 
 using namespace b2c;
 
@@ -68,17 +67,19 @@ struct AnalyticsTest : testing::Test {
         AirAnalyticsHelper::configureAnalytics({}, {});
         AirAnalyticsHelper::setAnalyticsXML({});
         injector->dispose();
+        ConfiguratorVarsSingleton::getInstance() = settingsBefore;
         Files::setFolder(Files::Folder::Storage, storageBefore);
     }
 
     // What was told since the last call. Reports travel side by side, so their order of arrival says nothing.
     QStringList received() {
-        EXPECT_TRUE(waitUntil([] { return !network().findChild<QNetworkReply *>(); }));
+        EXPECT_TRUE(waitForAnswersOf(service.url()));
         reports.sort();
         return std::exchange(reports, {});
     }
 
     const QString storageBefore = Files::folder(Files::Folder::Storage);
+    const ConfiguratorVarsSingleton settingsBefore = ConfiguratorVarsSingleton::getInstance();
     QTemporaryDir storage;
     CannedServer service;
     QStringList reports;
@@ -94,6 +95,10 @@ struct AnalyticsTest : testing::Test {
 } // namespace
 
 TEST_F(AnalyticsTest, AccountsKnowVisitorsByDifferentNames) {
+    CannedServer silent; // like a request that an earlier test left behind
+    silent.answer = [](const QByteArray &, const QByteArray &) { return QByteArray(); };
+    make<HttpLoader>()->load({.url = silent.url()});
+
     // An account comes from the server: it must not reach other files.
     const QString evil = "x/../config.xml";
     for (int run = 0; run < 2; ++run) {

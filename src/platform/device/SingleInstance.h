@@ -1,0 +1,29 @@
+#pragma once
+
+#include <QLocalServer>
+#include <QLockFile>
+
+#include "platform/events/Signal.h"
+
+namespace platform {
+
+// One process for a folder. A later one hands its arguments to the first, and ends.
+class SingleInstance {
+public:
+    explicit SingleInstance(const QString &folder);
+
+    bool isFirst() const { return m_isFirst; }
+    bool handOver(const QStringList &arguments) const; // false: the first one can't be reached
+
+    const Signal<const QStringList &> invoked; // in the first one
+
+private:
+    void accept();
+
+    const QString m_name;
+    QLockFile m_lock;
+    QLocalServer m_server;
+    bool m_isFirst = true;
+};
+
+} // namespace platform

@@ -1,0 +1,25 @@
+#include <gtest/gtest.h>
+
+#include <QTemporaryDir>
+
+#include "platform/device/SingleInstance.h"
+#include "platform/net/CannedServer.h"
+
+using namespace platform;
+
+TEST(SingleInstance, ALaterStartHandsItsArgumentsToTheFirst) {
+    const QTemporaryDir folder, otherFolder;
+    {
+        const SingleInstance first(folder.path()), second(folder.path()), other(otherFolder.path());
+        EXPECT_TRUE(first.isFirst() && other.isFirst());
+        EXPECT_FALSE(second.isFirst());
+
+        const auto listener = make<Object>();
+        QStringList heard;
+        first.invoked.add(Handler{listener, [&](const QStringList &arguments) { heard = arguments; }});
+        const QStringList link{"corvane:?confuri=a b", "open"};
+        EXPECT_TRUE(second.handOver(link));
+        EXPECT_TRUE(waitUntil([&] { return heard == link; }));
+    }
+    EXPECT_TRUE(SingleInstance(folder.path()).isFirst());
+}
