@@ -2,6 +2,8 @@
 
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/AirPopInModel.h"
+#include "configurator/air/popin/ConflictCommands.h"
+#include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/air/popin/PromoPopIn.h"
 
@@ -65,11 +67,15 @@ public:
 void AirPopInContext::mapSingletons() {
     AirConfiguratorCoreContext::mapSingletons();
     mapSingleton<AirPopInModel>();
+    // These two are made by the first question, if one ever comes.
+    injector().mapSingleton<IAirPopInConflictModel>();
+    injector().mapSingleton<AirPopInConflictManager>();
 }
 
 void AirPopInContext::mapCommands() {
     AirConfiguratorCoreContext::mapCommands();
     commands().map<AirPopInViewEvent, AirPopInHideTemplateCommand>(AirPopInViewEvent::CLOSE_TEMPLATE);
+    mapConflictCommands(*this);
 
     auto &module = moduleCommands();
     module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInAlertTemplateView>>(AirPopInEvent::SHOW);
@@ -82,6 +88,9 @@ void AirPopInContext::mapCommands() {
 void AirPopInContext::mapMediators() {
     AirConfiguratorCoreContext::mapMediators();
     mediators().map<AirPopInCoreView, AirPopInCoreMediator>();
+    mediators().map<AirPopInIncompatibilityTemplateView, AirPopInConflictTemplateMediator>();
+    mediators().map<AirPopInImpliedTemplateView, AirPopInImpliedTemplateMediator>();
+    mediators().map<AirPopInEquipmentsTemplateView, AirPopInEquipmentTemplateMediator>();
     mediators().map<AirPopInPromoTemplateView, AirPopInAbstractTemplateMediator>();
     mediators().map<AirPopInAlertTemplateView, AirPopInAbstractTemplateMediator>();
     mediators().map<AirPopInCustomTemplateView, AirPopInAbstractTemplateMediator>();

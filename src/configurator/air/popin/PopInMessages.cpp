@@ -84,7 +84,7 @@ void AirPopInSecondaryMessage::arrange() {
 }
 
 void AirPopInSecondaryMessage::updateItemBitmapByCode(const QString &code, const Ref<Bitmap> &image) {
-    if (const auto item = m_items.value(code)) item->setImage(image);
+    if (const auto item = m_items.value(code)) item->setImageCopy(image);
 }
 
 void AirPopInSecondaryMessage::setExtendedLabelItemCode(const QString &code) {

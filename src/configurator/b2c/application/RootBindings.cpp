@@ -19,6 +19,7 @@
 #include "configurator/b2c/garage/GarageBindings.h"
 #include "configurator/b2c/home/HomeBindings.h"
 #include "configurator/b2c/navigation/NavigationBindings.h"
+#include "configurator/b2c/options/OptionsBindings.h"
 #include "configurator/b2c/range/RangeBindings.h"
 #include "configurator/b2c/standalone/StandaloneBindings.h"
 #include "configurator/b2cphone/legal/LegalBindings.h"
@@ -57,6 +58,7 @@ void bindFeatures(Context &root) {
     bindTurntable(root);
     bindHome(root);
     bindRange(root);
+    bindOptions(root);
     bindGarage(root);
     bindFooter(root);
     bindBanner(root);

@@ -32,16 +32,19 @@ Ref<AirGridList::Cell> AirGridList::fill(const Ref<Cell> &cell, const GridItemVO
     cell->setCode(item.code);
     cell->setLabel(item.name.toHtmlEscaped());
     cell->setImageCopy(item.image);
-    if (const QString price = PriceHelper::getPrice(item.price); m_showPrice && !price.isNull()) {
-        cell->setPrice(price);
-        cell->setPriceVisible(true);
-    }
-    cell->setState(item.state);
+    showPriceAndState(*cell, item);
     cell->clickSignal.add(Handler{this, &AirGridList::itemClickHandler});
     cell->labelClickSignal.add(Handler{this, &AirGridList::itemLabelClickHandler});
     cell->pressedSignal.add(Handler{this, &AirGridList::itemPressHandler});
     cell->removeClickSignal.add(Handler{this, &AirGridList::itemRemoveClickHandler});
     return cell;
+}
+
+void AirGridList::showPriceAndState(Cell &cell, const GridItemVO &item) const {
+    const QString price = m_showPrice ? PriceHelper::getPrice(item.price) : QString();
+    cell.setPrice(price);
+    cell.setPriceVisible(!price.isNull());
+    cell.setState(item.state);
 }
 
 Ref<AirGridList::Cell> AirGridList::createSign(const QString &code) {
@@ -55,10 +58,22 @@ Ref<AirGridList::Cell> AirGridList::createSign(const QString &code) {
 
 void AirGridList::createItems(const List<GridItemVO> &items) {
     removeAllItems();
+    updateItems(items);
+}
+
+void AirGridList::updateItems(const List<GridItemVO> &items) {
+    removePages();
+    auto former = std::exchange(m_cellsByCode, {});
+    const auto formerCells = std::exchange(m_cells, {});
     for (const auto &item : items) {
-        m_cells << createItem(*item);
+        const auto kept = former.take(item->code);
+        if (kept) showPriceAndState(*kept, *item);
+        m_cells << (kept ? kept : createItem(*item));
         m_cellsByCode.insert(item->code, m_cells.last());
     }
+    for (const auto &cell : formerCells)
+        if (!m_cells.contains(cell)) cell->dispose();
+    m_chosenCode.clear();
 }
 
 void AirGridList::refreshItemsState(const List<GridItemVO> &items) {
@@ -108,13 +123,6 @@ void AirGridList::append(const Ref<Cell> &cell) {
 void AirGridList::removePages() {
     while (nbPages() > 0) pagesContainer()->removeChildAt(0).as<AirViewLayer>()->removeChildren();
     for (const auto &sign : std::exchange(m_signs, {})) sign->dispose();
-}
-
-void AirGridList::removeAllItems() {
-    removePages();
-    for (const auto &cell : std::exchange(m_cells, {})) cell->dispose();
-    m_cellsByCode.clear();
-    m_chosenCode.clear();
 }
 
 void AirGridList::revealFirstPageItems() {

@@ -15,11 +15,13 @@ public:
                 bool labelExpandOnClick = true, const QString &labelStyle = u"gridComponentItemLabelGrid"_s,
                 const QString &priceLabelStyle = {});
 
-    // Neither places anything: arrangeItems() follows.
+    // None of the three places anything: arrangeItems() follows.
     void createItems(const List<GridItemVO> &items); // in place of the present ones
+    void
+    updateItems(const List<GridItemVO> &items); // the same, but a cell that stays is kept, pressed or not
     virtual void refreshItemsState(const List<GridItemVO> &items);
     void arrangeItems(bool showForbidden = false);
-    void removeAllItems();
+    void removeAllItems() { updateItems({}); }
 
     void revealFirstPageItems(); // lights them up, one after the other
     void setExtendedLabelItemCode(const QString &code) { m_extendedLabel.toggle(cell(code)); }
@@ -56,6 +58,7 @@ protected:
 
 private:
     QSizeF cellSize() const;
+    void showPriceAndState(Cell &cell, const GridItemVO &item) const;
     Ref<Cell> createSign(const QString &code);
     void append(const Ref<Cell> &cell); // to the last page
     void addPage();

@@ -86,13 +86,16 @@ void AirVisualItem::setLabel(const QString &label) {
 }
 
 void AirVisualItem::setPrice(const QString &price) {
-    m_price->changeText(ConfiguratorBundleUtil::getSpanWrapper(price, m_priceStyle));
+    const QString markup = ConfiguratorBundleUtil::getSpanWrapper(price, m_priceStyle);
+    if (markup == m_price->label()) return;
+    m_price->changeText(markup);
     layout();
 }
 
 void AirVisualItem::setPriceVisible(bool visible) {
-    m_price->setVisible(visible);
     m_chevron->setVisible(visible);
+    if (visible == m_price->isVisible()) return;
+    m_price->setVisible(visible);
     layout();
 }
 

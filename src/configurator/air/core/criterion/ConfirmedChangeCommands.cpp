@@ -45,14 +45,9 @@ void AirAddConfirmedCriteriaCommand::showChange() {
     dispatchConflictTunnelEnded();
 }
 
-// The tunnel goes on with the visitor's new level and ends there. Should he choose none, this change still
-// stands.
+// The question ends this tunnel. Should the visitor choose no level, this change still stands.
 void AirAddConfirmedCriteriaCommand::chooseLevel() {
-    detain();
-    moduleBus()->addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
-                                  Handler{this, [this] { release(); }});
-    moduleBus()->addEventListener(AirSelectCriterionEvent::CANCEL_CONFLICT,
-                                  Handler{this, &AirAddConfirmedCriteriaCommand::showChange});
+    dispatchCarVisualChange();
     dispatchToModules<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT,
                                               event->criterionToResolve, event->selectionResult);
 }

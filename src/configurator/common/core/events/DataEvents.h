@@ -97,12 +97,16 @@ public:
 class UpdateMultimediaSheetEvent : public Event {
 public:
     static inline const QString UPDATE_MULTIMEDIA_SHEET_EVENT = u"updateMultimediaSheet"_s;
+    static inline const QString MULTIMEDIA_SHEET_FAULT = u"multimediaSheetFault"_s;
 
-    UpdateMultimediaSheetEvent(const QString &type, const Ref<DMultimediaSheet> &multimediaSheet)
+    UpdateMultimediaSheetEvent(const QString &type, const Ref<DMultimediaSheet> &multimediaSheet,
+                               const QString &criterionCode = {})
         : Event(type)
-        , multimediaSheet(multimediaSheet) {}
+        , multimediaSheet(multimediaSheet)
+        , criterionCode(criterionCode) {}
 
     const Ref<DMultimediaSheet> multimediaSheet;
+    const QString criterionCode; // that was asked for
 };
 
 class ParseServicesElvoDataEvent : public Event {

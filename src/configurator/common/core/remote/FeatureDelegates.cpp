@@ -116,11 +116,15 @@ class ServicesElvoAMFDelegateImpl : public FeatureDelegate<IServicesElvoAMFDeleg
 
 class MultimediaSheetAMFDelegateImpl : public FeatureDelegate<IMultimediaSheetAMFDelegate> {
     void loadMultimediaSheet(const QString &modelKey, const QString &criterionCode) override {
-        call<DMultimediaSheet>(u"loadMultimediaSheet"_s, {modelKey, criterionCode},
-                               [this](const Ref<DMultimediaSheet> &sheet) {
-                                   dispatchToModules<UpdateMultimediaSheetEvent>(
-                                       UpdateMultimediaSheetEvent::UPDATE_MULTIMEDIA_SHEET_EVENT, sheet);
-                               });
+        using Answer = UpdateMultimediaSheetEvent;
+        call<DMultimediaSheet>(
+            u"loadMultimediaSheet"_s, {modelKey, criterionCode},
+            [=, this](const Ref<DMultimediaSheet> &sheet) {
+                dispatchToModules<Answer>(Answer::UPDATE_MULTIMEDIA_SHEET_EVENT, sheet, criterionCode);
+            },
+            afterStandard([=, this](const Fault &) {
+                dispatchToModules<Answer>(Answer::MULTIMEDIA_SHEET_FAULT, nullptr, criterionCode);
+            }));
     }
 };
 

@@ -1,0 +1,37 @@
+#include "configurator/air/popin/AirPopInConflictModel.h"
+
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/visualization/ImageURLRequestHelper.h"
+
+namespace air {
+
+void AirPopInConflictManager::loadImages(const Ref<DCriterion> &criterion,
+                                         const List<DCriterion> &secondaryCriterions) {
+    constexpr double ESTIMATED_BYTES = 500;
+    m_secondaryCriterions = secondaryCriterions;
+    const auto all = List<DCriterion>::of({criterion});
+    all.addAll(secondaryCriterions);
+
+    const QSize size(toInt(byWidth(177)), toInt(byHeight(125)));
+    const auto responder = make<MortiseResponder>(Handler{this, &AirPopInConflictManager::imageLoaded});
+    const int queue = m_loader->createQueue();
+    for (const auto &each : all)
+        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(each, size))
+            m_loader->append(queue, *request, responder, each->code, ESTIMATED_BYTES);
+    m_loader->startQueue(queue);
+}
+
+void AirPopInConflictManager::imageLoaded(const Ref<MortiseLoaderResult> &image) {
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, image->id, image->content);
+}
+
+Ref<DCriterion> AirPopInConflictManager::getItemByCode(const QString &code) const {
+    return ManagerHelper::getCriterionByCode(code, m_secondaryCriterions);
+}
+
+void AirPopInConflictModel::setPopInVo(const Ref<AirPopInConflictVO> &vo) {
+    m_vo = vo;
+    m_manager->loadImages(vo->criterion, vo->secondaryCriterions);
+}
+
+} // namespace air

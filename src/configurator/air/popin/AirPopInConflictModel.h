@@ -1,0 +1,61 @@
+#pragma once
+
+#include "configurator/air/core/messages/PopInEvents.h"
+#include "configurator/air/visualization/AirImagesLoaderService.h"
+#include "configurator/common/core/managers/AbstractCoreManager.h"
+
+namespace air {
+
+// A question about a choice, and the other criteria that it concerns.
+struct AirPopInConflictVO : public AirPopInVO {
+    Ref<DCriterion> criterion;
+    QString secondaryMessage;
+    List<DCriterion> secondaryCriterions;
+};
+
+// The answers to these questions, on the pop-in module's own bus.
+class AirPopInConflictEvent : public Event {
+public:
+    static inline const QString CONFIRM_CONFLICT = u"AirPopInEventConfirmConflict"_s;
+    static inline const QString CONFIRM_IMPLIED = u"AirPopInEventConfirmImplied"_s;
+    static inline const QString CANCEL_CONFLICT = u"AirPopInEventCancelConflict"_s; // after a confirm too
+    static inline const QString SELECT_EQUIPMENT = u"AirPopInEventSelectEquipment"_s;
+    static inline const QString CONFIRM_EQUIPMENT = u"AirPopInEventConfirmEquipment"_s; // without asking
+
+    explicit AirPopInConflictEvent(const QString &type, const Ref<DCriterion> &criterion = {})
+        : Event(type)
+        , criterion(criterion) {}
+
+    const Ref<DCriterion> criterion;
+};
+
+// Loads the pictures of a question, and tells each on itself: an AirImageLoadEvent with the criterion's code.
+class AirPopInConflictManager : public AbstractCoreManager {
+public:
+    void loadImages(const Ref<DCriterion> &criterion, const List<DCriterion> &secondaryCriterions = {});
+    Ref<DCriterion> getItemByCode(const QString &code) const; // among the secondary ones
+
+private:
+    void imageLoaded(const Ref<MortiseLoaderResult> &image);
+
+    Inject<IAirImagesLoaderService> m_loader;
+    List<DCriterion> m_secondaryCriterions;
+};
+
+// The question that was asked last.
+class AirPopInConflictModel : public ConfiguratorModuleActor {
+public:
+    void setPopInVo(const Ref<AirPopInConflictVO> &vo); // its pictures begin to load
+    const Ref<AirPopInConflictVO> &getPopInVo() const { return m_vo; }
+
+    Ref<DCriterion> currentCriterionToResolve;
+    Ref<DSelectionResult> selectionResultConflict; // the server's answer to it, not yet applied
+
+private:
+    Inject<AirPopInConflictManager> m_manager;
+    Ref<AirPopInConflictVO> m_vo;
+};
+
+using IAirPopInConflictModel = AirPopInConflictModel;
+
+} // namespace air

@@ -1,0 +1,179 @@
+#include "configurator/air/popin/ConflictCommands.h"
+
+#include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/air/popin/PopInModuleEvents.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace air {
+
+namespace {
+
+using Control = AirPopInControlsVO;
+
+QString text(const QString &key, const QStringList &parameters = {}) {
+    return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + key, parameters);
+}
+
+Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
+    return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
+}
+
+void addPriceLines(Control &control, const QString &labelKey, const QString &price) {
+    control.labelPrice = ConfiguratorBundleUtil::getSpanWrapper(text(labelKey), u"popinConflictLabelPrice"_s);
+    control.price = ConfiguratorBundleUtil::getSpanWrapper(price + PriceHelper::getCurrentTaxeExtension(),
+                                                           u"popinConflictPrice"_s);
+}
+
+// Asking
+
+class AskCommand : public Command {
+protected:
+    // The topic names the question's texts.
+    Ref<AirPopInConflictVO> question(const QString &topic, const List<DCriterion> &concerned) const {
+        const auto vo = make<AirPopInConflictVO>();
+        vo->criterion = m_event->criterionToResolve;
+        vo->title = text(topic + u".title"_s);
+        vo->message = text(topic + u".message"_s, {vo->criterion->name.toHtmlEscaped()});
+        vo->secondaryMessage = text(topic + u".secondary-message"_s);
+        vo->secondaryCriterions = concerned;
+        return vo;
+    }
+
+    void addControls(AirPopInVO &vo, bool withPrices) const {
+        const auto cancel =
+            make<Control>(Control::CANCEL, text(u"controls.cancel"_s), AirColorConst::GREY_MEDIUM);
+        const auto confirm = make<Control>(Control::CONFIRM, text(u"controls.confirm"_s),
+                                           ConfiguratorVarsSingleton::getInstance().modelColor);
+        vo.controls = {cancel, confirm};
+        const QString before = PriceHelper::getPrice(priceOf(m_coreModel->currentVCD));
+        const QString after = PriceHelper::getPrice(priceOf(m_event->selectionResult->vcd));
+        if (!withPrices || !m_coreModel->pricesInInpliedPopin || before.isNull() || after.isNull()) return;
+        addPriceLines(*cancel, u"controls.labelOldPrice"_s, before);
+        addPriceLines(*confirm, u"controls.labelNewPrice"_s, after);
+    }
+
+    template <class Template> void show(const Ref<AirPopInConflictVO> &vo) {
+        m_model->setPopInVo(vo);
+        m_model->currentCriterionToResolve = m_event->criterionToResolve;
+        m_model->selectionResultConflict = m_event->selectionResult;
+        const auto content = make<Template>();
+        content->build();
+        const bool canBeCancelled = !vo->controls.empty();
+        dispatchToModules<AirPopInTemplateEvent>(AirPopInTemplateEvent::SHOW_TEMPLATE, content, nullptr,
+                                                 canBeCancelled);
+    }
+
+    Inject<ImpliedCriterionEvent> m_event;
+
+private:
+    Inject<IAirPopInConflictModel> m_model;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+};
+
+class AirCreatePopInIncompatibilityCommand : public AskCommand {
+public:
+    void execute() override {
+        const auto vo = question(u"incompatible-config"_s, m_event->selectionResult->conflictingCriteria);
+        // Where cars are financed, a new price is the next question's matter.
+        addControls(*vo, !m_event->suggestionChangementNeeded ||
+                             !ConfiguratorVarsSingleton::getInstance().financeActivated);
+        show<AirPopInIncompatibilityTemplateView>(vo);
+    }
+};
+
+class AirCreatePopInImpliedCommand : public AskCommand {
+public:
+    void execute() override {
+        const auto vo = question(u"new-implied-items"_s, m_event->selectionResult->impliedCriteria);
+        addControls(*vo, true);
+        show<AirPopInImpliedTemplateView>(vo);
+    }
+};
+
+class AirCreatePopInEquipmentConflictCommand : public AskCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+public:
+    void execute() override {
+        const auto possible = List<DCriterion>::of();
+        Ref<DCriterion> implied;
+        for (const auto &level : m_cache->equipments->criteria) {
+            if (level->state == DState::POSSIBLE) possible.add(level);
+            if (level->state == DState::IMPLIED) implied = level;
+        }
+        if (!possible.isEmpty())
+            return show<AirPopInEquipmentsTemplateView>(question(u"incompatible-equipments"_s, possible));
+        dispatchToModules<ConflictTunnelEndedEvent>();
+        if (implied) dispatch<AirPopInConflictEvent>(AirPopInConflictEvent::CONFIRM_EQUIPMENT, implied);
+    }
+};
+
+// The answers
+
+class AirPopInConfirmCommand : public Command {
+    Inject<AirPopInConflictEvent> m_event;
+    Inject<IAirPopInConflictModel> m_model;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+    template <class E> void goOn(const QString &type) {
+        dispatchToModules<E>(type, m_model->currentCriterionToResolve, m_model->selectionResultConflict);
+    }
+
+public:
+    void execute() override {
+        const auto answer = m_model->selectionResultConflict;
+        const auto before = priceOf(m_coreModel->currentVCD), after = priceOf(answer->vcd);
+        const bool isNewPrice = before && after && before->referencePrice != after->referencePrice;
+        if (isNewPrice && ConfiguratorVarsSingleton::getInstance().financeActivated)
+            goOn<FinanceChangeEvent>(FinanceChangeEvent::CHANGE);
+        else if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT &&
+                 !answer->impliedCriteria.isEmpty())
+            goOn<ImpliedCriterionEvent>(ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT);
+        else
+            goOn<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT);
+    }
+};
+
+class AirPopInCancelConflictCommand : public Command {
+    Inject<AirPopInConflictEvent> m_event;
+
+public:
+    void execute() override {
+        dispatchToModules<AirSelectCriterionEvent>(AirSelectCriterionEvent::CANCEL_CONFLICT,
+                                                   m_event->criterion);
+    }
+};
+
+class AirPopInSelectEquipmentCommand : public Command {
+    Inject<AirPopInConflictEvent> m_event;
+
+public:
+    void execute() override {
+        dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, m_event->criterion);
+    }
+};
+
+} // namespace
+
+void mapConflictCommands(Context &popIns) {
+    using Question = ImpliedCriterionEvent;
+    auto &module = popIns.moduleCommands();
+    module.map<Question, AirCreatePopInIncompatibilityCommand>(ConflictCriterionEvent::CONFLICT_EVENT);
+    module.map<Question, AirCreatePopInImpliedCommand>(Question::IMPLIED_CRITERION_EVENT);
+    module.map<Question, AirCreatePopInEquipmentConflictCommand>(
+        ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT);
+
+    using Answer = AirPopInConflictEvent;
+    auto &context = popIns.commands();
+    context.map<Answer, AirPopInCancelConflictCommand>(Answer::CANCEL_CONFLICT);
+    context.map<Answer, AirPopInConfirmCommand>(Answer::CONFIRM_CONFLICT);
+    context.map<Answer, AirPopInConfirmCommand>(Answer::CONFIRM_IMPLIED);
+    context.map<Answer, AirPopInSelectEquipmentCommand>(Answer::CONFIRM_EQUIPMENT);
+    context.map<Answer, AirPopInSelectEquipmentCommand>(Answer::SELECT_EQUIPMENT);
+}
+
+} // namespace air

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "configurator/air/popin/AirPopInConflictModel.h"
+#include "configurator/air/popin/PopInMessages.h"
+#include "configurator/air/popin/PopInTemplate.h"
+
+namespace air {
+
+// The choice with its picture, and below it the criteria that it concerns.
+class AirPopInAbstractConflictTemplateView : public AirPopInAbstractTemplateView {
+public:
+    explicit AirPopInAbstractConflictTemplateView(bool areItemsClickable = false);
+
+    void build(const std::optional<double> &width = {}, const std::optional<double> &height = {}) override;
+    void update(const Ref<AirPopInVO> &vo) override;
+    void updateImageByCode(const QString &code, const Ref<Bitmap> &image);
+
+    const Ref<AirPopInPrimaryMessage> primaryMessage = make<AirPopInPrimaryMessage>();
+    const Ref<AirPopInSecondaryMessage> secondaryMessage;
+
+private:
+    QString m_primaryItemId;
+};
+
+// Three classes, so that each gets its own mediator.
+class AirPopInIncompatibilityTemplateView : public AirPopInAbstractConflictTemplateView {};
+class AirPopInImpliedTemplateView : public AirPopInAbstractConflictTemplateView {};
+class AirPopInEquipmentsTemplateView : public AirPopInAbstractConflictTemplateView {
+public:
+    AirPopInEquipmentsTemplateView()
+        : AirPopInAbstractConflictTemplateView(true) {}
+    Signal<QString> secondarySelectSignal() const { return secondaryMessage->itemClickSignal(); }
+};
+
+// A confirm hands the selection on. Every other way out of the question ends its tunnel, for other selections
+// wait behind it.
+class AirPopInAbstractConflictTemplateMediator : public AirPopInAbstractTemplateMediator {
+public:
+    void onRegister() override;
+    void onRemove() override;
+
+protected:
+    void confirm(const QString &type);
+    void closeActionHandler() override;
+
+    Inject<AirPopInConflictManager> m_manager;
+
+private:
+    void endTunnel();
+
+    Inject<IAirPopInConflictModel> m_model;
+    bool m_holdsTunnel = true;
+};
+
+class AirPopInConflictTemplateMediator : public AirPopInAbstractConflictTemplateMediator {
+    void confirmActionHandler() override { confirm(AirPopInConflictEvent::CONFIRM_CONFLICT); }
+};
+
+class AirPopInImpliedTemplateMediator : public AirPopInAbstractConflictTemplateMediator {
+    void confirmActionHandler() override { confirm(AirPopInConflictEvent::CONFIRM_IMPLIED); }
+};
+
+class AirPopInEquipmentTemplateMediator : public AirPopInAbstractConflictTemplateMediator {
+    void mapSignals() override;
+    void levelPicked(const QString &code);
+};
+
+} // namespace air

@@ -1,0 +1,33 @@
+#include "configurator/b2c/options/B2COptionsFactoryModel.h"
+
+#include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+GridListPropertiesVO B2COptionsFactoryModel::gridListProperties() const {
+    constexpr double ROW_HEIGHT = 182, HEADER_ROOM = 50, FOOTER_GAP = 5;
+    const double top = byHeight(110);
+    const double room = MortiseAssetsManager::getInstance().stageHeight() -
+                        ConfiguratorVarsSingleton::getInstance().heightFooter - top - FOOTER_GAP;
+    const int rows = room < 2 * ROW_HEIGHT + HEADER_ROOM ? 1 : 2;
+    return {.width = 780,
+            .height = rows * ROW_HEIGHT,
+            .rows = rows,
+            .columns = 5,
+            .allowMultipleChoice = true,
+            .priceEnabled = true,
+            .labelExpandOnClick = false,
+            .labelStyle = AirB2CStyles::GRID_COMPONENT_ITEM_LABEL,
+            .priceLabelStyle = AirB2CStyles::GRID_COMPONENT_ITEM_PRICE,
+            .positionY = top,
+            .showInterface = true};
+}
+
+QString B2COptionsFactoryModel::legendText() const {
+    return ConfiguratorBundleUtil::getBundleSpanWrapper(u"nexil.b2c.options.legend"_s,
+                                                        u"optionsAccessoriesLegend"_s);
+}
+
+} // namespace b2c

@@ -1,0 +1,121 @@
+#include "configurator/b2c/options/HeaderRows.h"
+
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace b2c {
+
+namespace {
+
+constexpr QRgb STRIP_GROUND = AirColorConst::GREY_LIGHT, STRIP_INK = AirColorConst::GREY_ULTRA_DARK;
+constexpr double ARROW_WIDTH = 40;
+constexpr double JUMP_TIME = 0.3; // seconds
+
+const QString LABEL_STYLE = u"globalPopinBtnTitle"_s;
+
+QRgb modelColor() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
+int padding(double designPixels) { return toInt(byDensity(designPixels)); }
+
+} // namespace
+
+void HeaderRow::select(const QString &id) {
+    for (const auto &button : m_buttons) {
+        const bool isSelected = button->type() == id;
+        button->setEnabled(!isSelected);
+        button->setMouseEnabled(!isSelected);
+        button->select(isSelected);
+    }
+}
+
+HeaderTabBar::HeaderTabBar(const QList<HeaderNavigationVO> &tabs) {
+    double x = 0;
+    for (const auto &tab : tabs) {
+        const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
+        button->setSelectedColor(modelColor());
+        button->setSelectedColorAlpha(1);
+        button->setDisabledColor(modelColor());
+        button->setDisabledColorAlpha(1);
+        button->setSelectedTextColor(AirColorConst::WHITE);
+        button->init(tab.id, tab.label, AirColorConst::WHITE, {}, padding(30), padding(10), LABEL_STYLE,
+                     AirColorConst::BLACK);
+        button->clickedSignal().add(Handler{this, [this, id = tab.id] { clickedSignal.dispatch(id); }});
+        button->setX(x);
+        x += button->width() + 1;
+        addChild(button);
+        m_buttons << button;
+    }
+}
+
+SubNavArrow::SubNavArrow(QSizeF size, double angle) {
+    auto &assets = MortiseAssetsManager::getInstance();
+    addChild(assets.getBitmapBackground(STRIP_GROUND, size.width(), size.height()));
+    const auto chevron = assets.getAssetById(u"ChevronDesign"_s);
+    assets.changeAssetColor(chevron, STRIP_INK);
+    chevron->setRotation(angle);
+    addChild(chevron);
+    const QPointF middle = chevron->getBounds(this).center();
+    chevron->setX(std::round(size.width() / 2 - middle.x()));
+    chevron->setY(std::round(size.height() / 2 - middle.y()));
+    setMouseChildren(false);
+    setButtonMode(true);
+}
+
+HeaderSubNav::HeaderSubNav(double width)
+    : m_width(width) {
+    addChild(m_scroll);
+    addChild(m_arrows);
+}
+
+void HeaderSubNav::update(const QList<HeaderNavigationVO> &entries) {
+    for (const auto &button : std::exchange(m_buttons, {})) {
+        m_scroll->removeChild(button);
+        button->dispose();
+    }
+    m_scroll->stopScroll();
+    m_scroll->setScrollValue(0);
+    for (const auto &entry : entries) addEntry(entry);
+    layout();
+}
+
+void HeaderSubNav::addEntry(const HeaderNavigationVO &entry) {
+    const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
+    button->setMinWidth(0);
+    button->setSelectedColor(AirColorConst::WHITE);
+    button->setSelectedColorAlpha(0.6);
+    button->setDisabledColorAlpha(0);
+    button->setSelectedTextColor(modelColor());
+    // The callback hears taps only, not the end of a drag.
+    button->init(entry.id, entry.label, STRIP_GROUND,
+                 Handler{this, [this, id = entry.id] { clickedSignal.dispatch(id); }}, padding(10),
+                 padding(5), LABEL_STYLE, STRIP_INK);
+    if (!m_buttons.isEmpty()) button->setX(m_buttons.last()->x() + m_buttons.last()->width());
+    m_scroll->addChild(button);
+    m_buttons << button;
+}
+
+void HeaderSubNav::layout() {
+    graphics().clear();
+    graphics().beginFill(STRIP_GROUND);
+    graphics().drawRect(0, 0, m_width, m_scroll->height());
+
+    const bool isLong = m_scroll->width() > m_width;
+    const double window = isLong ? m_width - 2 * ARROW_WIDTH : m_width;
+    m_scroll->setX(isLong ? ARROW_WIDTH : 0);
+    m_scroll->updateMask(window, m_scroll->height());
+    m_arrows->removeChildren();
+    if (!isLong) return;
+    addArrow(0, 90, 0);
+    addArrow(m_width - ARROW_WIDTH, -90, m_scroll->width() - window);
+}
+
+void HeaderSubNav::addArrow(double x, double angle, double scrollValue) {
+    const auto arrow = make<SubNavArrow>(QSizeF(ARROW_WIDTH, m_scroll->height()), angle);
+    arrow->setX(x);
+    arrow->addEventListener(MouseEvent::CLICK, Handler{this, [this, scrollValue] {
+                                                           m_scroll->stopScroll();
+                                                           m_scroll->scrollTo(scrollValue, JUMP_TIME);
+                                                       }});
+    m_arrows->addChild(arrow);
+}
+
+} // namespace b2c

@@ -1,0 +1,200 @@
+#include "configurator/b2c/options/OptionsCommands.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/help/HelpEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/b2c/footer/StepFrame.h"
+#include "configurator/b2c/options/AirOptionsView.h"
+#include "configurator/b2c/options/OptionsEvents.h"
+#include "configurator/common/core/context/ConfiguratorCoreContext.h"
+#include "configurator/common/core/data/RefreshCommands.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
+
+namespace b2c {
+
+namespace {
+
+using Tracked = AirAnalyticsEvents;
+
+// The start: the step slides in empty, then gets its data.
+
+class B2COptionsStartupCommand : public Command {
+public:
+    void execute() override { dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY); }
+};
+
+class B2COptionsAnimationCompleteCommand : public Command {
+    Inject<DisplayObjectContainer> m_module;
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+public:
+    void execute() override {
+        const auto &assets = MortiseAssetsManager::getInstance();
+        const double width = assets.stageWidth(), height = assets.stageHeight();
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(width), half(height));
+
+        // In the margin on the right of the footer's bar.
+        const auto help = make<AirHelpButtonView>();
+        m_module->addChild(help);
+        help->setColorEnabled(AirColorConst::BLACK);
+        help->setX(toInt(width - (width - byWidth(845)) / 4 - help->width() / 2));
+        help->setY(toInt(height - byHeight(70) / 2 - help->height() / 2));
+        dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+
+        if (m_cache->option)
+            dispatchToModules<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST,
+                                                     m_cache->option);
+        else
+            dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
+    }
+};
+
+class GetOptionsDataCommand : public Command {
+    Inject<IOptionsAndPacksAMFDelegate> m_delegate;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    void execute() override { m_delegate->loadOptionsAndPacks(m_coreModel->currentConfiguration); }
+};
+
+class ParseOptionsDataCommand : public Command {
+    Inject<ParseOptionsDataEvent> m_event;
+    Inject<B2COptionsManager> m_manager;
+
+public:
+    void execute() override { m_manager->parseData(m_event->optionsToParse); }
+};
+
+// A confirmed change
+
+class RefreshOptionsDataCommand : public AbstractRefreshOptionsDataCommand {
+    Inject<B2COptionsManager> m_manager;
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+public:
+    // Without any data the cart is left alone: rebuilt from nothing, it would lose its options.
+    void execute() override {
+        if (m_manager->dataParsed || m_cache->option) {
+            items = m_manager->dataParsed ? m_manager->options() : m_cache->optionsFilter;
+            AbstractRefreshOptionsDataCommand::execute();
+        } else {
+            m_manager->missedRefresh = event.ref();
+        }
+        m_manager->refreshData();
+        dispatch<RefreshOptionsDataCompleteEvent>(
+            RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT);
+        dispatchToModules<CriterionEvent>(CriterionEvent::REFRESH_CRITERIA_EVENT);
+    }
+};
+
+class AirOptionRefreshDataCompleteCommand : public Command {
+public:
+    void execute() override { dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); }
+};
+
+// A tapped cell has looked chosen since the tap, whatever came of it.
+class AirOptionCancelConflictCommand : public Command {
+public:
+    void execute() override {
+        dispatch<RefreshOptionsDataCompleteEvent>(
+            RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT, true);
+    }
+};
+
+// The screen
+
+class B2COptionsParseOptionDataCommand : public Command {
+    Inject<DisplayObjectContainer> m_module;
+    Inject<B2COptionsManager> m_manager;
+    Inject<CommandMap> m_commands;
+    Inject<StepFrame> m_frame;
+
+public:
+    void execute() override {
+        if (const auto missed = std::exchange(m_manager->missedRefresh, nullptr))
+            m_commands->execute<RefreshOptionsDataCommand>(missed);
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+        m_module->addChild(make<AirOptionsView>());
+        if (const auto footer = m_frame->footer(); m_module->contains(footer))
+            m_module->setChildIndex(footer, m_module->numChildren() - 1);
+    }
+};
+
+class AirOptionsUpdateCommand : public Command {
+    Inject<AirOptionsUpdateEvent> m_event;
+    Inject<B2COptionsManager> m_manager;
+
+public:
+    void execute() override {
+        m_manager->categoryID = m_event->categoryID;
+        m_manager->refreshData();
+    }
+};
+
+// Statistics
+
+class AirOptionsGridStatusCommand : public Command {
+    Inject<AirOptionsGridStatusEvent> m_event;
+
+public:
+    void execute() override {
+        dispatchToModules<AirGridStatusEvent>(AirGridStatusEvent::STATUS, m_event->code);
+    }
+};
+
+class OptionsOnGridStatusCommand : public Command {
+    Inject<AirGridStatusEvent> m_event;
+
+public:
+    void execute() override {
+        AirAnalyticsHelper::trackEvent(m_event->code == AirGridStatusCode::MORE
+                                           ? Tracked::MORE_FEATURE_OPTIONS_MORE
+                                           : Tracked::MORE_FEATURE_OPTIONS_LESS);
+    }
+};
+
+class B2COptionsTrackOnCriterionCommand : public Command {
+    Inject<CriterionEvent> m_event;
+
+public:
+    void execute() override {
+        const bool isAdded = m_event->type() == CriterionEvent::ADD_CRITERION_EVENT;
+        AirAnalyticsHelper::trackEvent(isAdded ? Tracked::MORE_FEATURE_OPTIONS_ADD
+                                               : Tracked::MORE_FEATURE_OPTIONS_REMOVE,
+                                       m_event->criterion->code);
+    }
+};
+
+} // namespace
+
+void mapOptionsCommands(Context &step) {
+    using Start = ConfiguratorContextModuleEvent;
+    using Parse = ParseOptionsDataEvent;
+    auto &context = step.commands();
+    auto &module = step.moduleCommands();
+
+    context.map<Start, B2COptionsStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
+    module.map<Event, B2COptionsAnimationCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                                                          Times::Once);
+    module.map<Event, GetOptionsDataCommand>(GetOptionsDataEvent::GET_OPTIONS_DATA, Times::Once);
+    module.map<Parse, ParseOptionsDataCommand>(Parse::PARSE_OPTIONS_REQUEST, Times::Once);
+    context.map<Parse, B2COptionsParseOptionDataCommand>(Parse::PARSE_OPTIONS_RESULT, Times::Once);
+    context.map<AirOptionsUpdateEvent, AirOptionsUpdateCommand>(AirOptionsUpdateEvent::UPDATE);
+
+    context.map<AirSelectCriterionEvent, AirSelectCriterionCommand>(AirSelectCriterionEvent::SELECT);
+    context.map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(AirDeselectCriterionEvent::DESELECT);
+    module.map<RefreshCriterionEvent, RefreshOptionsDataCommand>(
+        RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
+    module.map<Event, AirOptionRefreshDataCompleteCommand>(CriterionEvent::REFRESH_CRITERIA_EVENT);
+    module.map<Event, AirOptionCancelConflictCommand>(AirSelectCriterionEvent::CANCEL_CONFLICT);
+    module.map<Event, AirOptionCancelConflictCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
+
+    context.map<AirOptionsGridStatusEvent, AirOptionsGridStatusCommand>(AirOptionsGridStatusEvent::STATUS);
+    module.map<AirGridStatusEvent, OptionsOnGridStatusCommand>(AirGridStatusEvent::STATUS);
+    module.map<CriterionEvent, B2COptionsTrackOnCriterionCommand>(CriterionEvent::ADD_CRITERION_EVENT);
+    module.map<CriterionEvent, B2COptionsTrackOnCriterionCommand>(CriterionEvent::REMOVE_CRITERION_EVENT);
+}
+
+} // namespace b2c

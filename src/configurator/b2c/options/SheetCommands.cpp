@@ -1,0 +1,128 @@
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/messages/PopInEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
+#include "configurator/b2c/options/OptionsCommands.h"
+#include "configurator/b2c/options/OptionsEvents.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+namespace {
+
+using Sheet = AirOptionsModel::Sheet;
+
+class SheetCommand : public Command {
+protected:
+    void hideLoader() { dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); }
+    Inject<AirOptionsModel> m_model;
+};
+
+class AirOptionsLoadMultimediaSheetCommand : public SheetCommand {
+    Inject<AirOptionsServicesEvent> m_event;
+    Inject<IMultimediaSheetAMFDelegate> m_delegate;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    void execute() override {
+        m_model->sheet = Sheet::Loading;
+        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+        m_delegate->loadMultimediaSheet(m_coreModel->currentConfiguration->modelKey, m_event->criterionCode);
+    }
+};
+
+class AirOptionsLoadResultMultimediaSheetCommand : public SheetCommand {
+    Inject<UpdateMultimediaSheetEvent> m_event;
+    Inject<HistoryNavigationModel> m_history;
+
+public:
+    void execute() override {
+        // The visitor may have gone back since, or asked for another one.
+        if (m_model->sheet != Sheet::Loading || m_event->criterionCode != m_model->criterionOption->code)
+            return;
+        if (m_event->type() == UpdateMultimediaSheetEvent::MULTIMEDIA_SHEET_FAULT) return m_history->goBack();
+        hideLoader();
+        m_model->currentMultimediaSheet = m_event->multimediaSheet;
+        dispatch<AirOptionsEvent>(AirOptionsEvent::SHOW_POPIN_MULTIMEDIA);
+        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                             AirAnalyticsPages::MULTIMEDIA_SHEET,
+                                             AnalyticsValues{{u"option code"_s, m_event->criterionCode}});
+    }
+};
+
+// The answers belong to the model, which ends with the step: no command waits for a pop-in that may be taken
+// away.
+class AirShowPopinMultimediaCommand : public SheetCommand {
+    Inject<MediatorMap> m_mediators;
+    Inject<HistoryNavigationModel> m_history;
+
+    static Ref<AirPopInControlsVO> control(const QString &type, const QString &key, QRgb color,
+                                           const Callback<> &answer) {
+        const QString label =
+            ConfiguratorBundleUtil::getString(u"nexil.more-feature.options.popin-detail."_s + key);
+        return make<AirPopInControlsVO>(type, label, color, answer);
+    }
+
+public:
+    void execute() override {
+        AirOptionsModel *model = m_model.ref().get();
+        const Callback<> back = Handler{model, [model, history = m_history.ref()] {
+                                            model->sheet = Sheet::None; // it closes by itself
+                                            history->goBack();
+                                        }};
+        const Callback<> select = Handler{model, [model, back] {
+                                              model->contextBus()->dispatch<AirSelectCriterionEvent>(
+                                                  AirSelectCriterionEvent::SELECT, model->criterionOption);
+                                              back();
+                                          }};
+        const auto vo = make<AirPopInVO>();
+        vo->id = u"popinMultimedia"_s;
+        vo->width = std::floor(byWidth(743));
+        vo->viewCustom = make<AirOptionsPopinMultimediaView>(*vo->width);
+        vo->mediatorMapCustom = m_mediators.ref();
+        vo->padding_y = 0;
+        vo->backgroundCancelEnabled = true;
+        vo->callbackBackgroundClick = back;
+        vo->controls = {control(AirPopInControlsVO::CANCEL, u"cancel"_s, AirColorConst::GREY_MEDIUM, back),
+                        control(AirPopInControlsVO::CONFIRM, u"select"_s,
+                                ConfiguratorVarsSingleton::getInstance().modelColor, select)};
+        model->sheet = Sheet::Shown;
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
+    }
+};
+
+// It takes away only what is the sheet's: a selection made there has its own busy sign and questions.
+class AirClosePopinMultimediaCommand : public SheetCommand {
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override {
+        const Sheet sheet = std::exchange(m_model->sheet, Sheet::None);
+        m_model->criterionOption = nullptr;
+        if (sheet == Sheet::Loading) hideLoader();
+        if (sheet == Sheet::Shown) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE);
+        // Selections are about options again, not about the view that was left.
+        if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_OPTIONS)
+            m_browseModel->setCurrentRefreshViewOrigin({});
+    }
+};
+
+} // namespace
+
+void mapSheetCommands(Context &step) {
+    using Answer = UpdateMultimediaSheetEvent;
+    auto &context = step.commands();
+    context.map<AirOptionsServicesEvent, AirOptionsLoadMultimediaSheetCommand>(
+        AirOptionsServicesEvent::LOAD_MULTIMEDIA_SHEET);
+    for (const QString &type : {Answer::UPDATE_MULTIMEDIA_SHEET_EVENT, Answer::MULTIMEDIA_SHEET_FAULT})
+        step.moduleCommands().map<Answer, AirOptionsLoadResultMultimediaSheetCommand>(type);
+    context.map<AirOptionsEvent, AirShowPopinMultimediaCommand>(AirOptionsEvent::SHOW_POPIN_MULTIMEDIA);
+    context.map<AirOptionsEvent, AirClosePopinMultimediaCommand>(AirOptionsEvent::CLOSE_POPIN_MULTIMEDIA);
+}
+
+} // namespace b2c
