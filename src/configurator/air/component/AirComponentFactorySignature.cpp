@@ -5,6 +5,7 @@
 #include "configurator/air/component/buttons/AirButtonClose.h"
 #include "configurator/air/component/buttons/AirButtonIcon.h"
 #include "configurator/air/component/buttons/AirTechMentionButton.h"
+#include "configurator/air/component/expand/AirExpandContainerBanner.h"
 #include "configurator/air/component/form/AirDesktopTextInput.h"
 #include "configurator/air/component/form/AirLabel.h"
 #include "configurator/air/component/form/AirTextInput.h"
@@ -28,6 +29,7 @@ void AirComponentFactorySignature::build() {
     m_factory.setClass<IAirButtonClose, AirButtonClose>();
     m_factory.setClass<IAirButtonIcon, AirButtonIcon>();
     m_factory.setClass<IAirTechMentionButton, AirTechMentionButton>();
+    m_factory.setClass<IAirExpandContainerBanner, AirExpandContainerBanner>();
     m_factory.setClass<IAirFooterPrice, AirFooterPrice>();
     m_factory.setClass<IFinancementBlock, FinancementBlock>();
     m_factory.setClass<IAirPromotionBlocPrice, AirPromotionBlocPrice>();
