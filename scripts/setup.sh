@@ -11,7 +11,8 @@ fail() {
 
 build_packages=(clang lld cmake ninja-build ccache qt6-base-dev qt6-svg-dev libgl-dev qt6-image-formats-plugins
     fonts-open-sans)
-test_packages=(libclang-rt-dev llvm libgtest-dev libgmock-dev libbenchmark-dev)
+test_packages=(libclang-rt-dev llvm libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth
+    qt6-qpa-plugins libgl1-mesa-dri)
 
 # install PACKAGE…: touches the network only when one of them is missing.
 install() {

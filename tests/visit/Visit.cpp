@@ -8,6 +8,7 @@
 
 #include "configurator/air/component/scroll/TileScroll.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
@@ -89,6 +90,7 @@ void Visit::start() {
 // The application itself never ends before its process: pictures may be on their way.
 void Visit::end() {
     get<IAirLoadExternalVisualizationImagesService>()->dispose();
+    get<IAirLoadInternalVisualizationImagesService>()->dispose();
     get<IAirLoadExtVisualizationImagesFromURIService>()->dispose();
     get<IAirLoadEmbeddedExternalVisualizationImagesService>()->dispose();
     for (const auto &view : std::vector(screen.stage->children()))

@@ -8,19 +8,6 @@
 // What happens to a turntable: its start, and the traffic of its pictures on the module bus.
 namespace air {
 
-// The view points that can be chosen, from whoever offers them.
-class AirBookmarksVisualizationEvent : public Event {
-public:
-    static inline const QString VISUALIZATION_EXTERNAL_BOOKMARKS_AVAILABLE_SETUP =
-        u"visualizationExternalBookmarksAvailableRequest"_s;
-
-    AirBookmarksVisualizationEvent(const QString &type, const QStringList &bookmarks)
-        : Event(type)
-        , bookmarks(bookmarks) {}
-
-    const QStringList bookmarks;
-};
-
 // No screen asks for the pictures of a turntable that runs alone.
 class AirExternalVisualizationStandaloneCommand : public Command {
 public:

@@ -14,6 +14,11 @@ void AbstractLoadImagesService::setBatch(Batch state) {
     if (state == Batch::Requested) m_complete = false;
 }
 
+bool AbstractLoadImagesService::hasGaps() const {
+    const auto isMissing = [](const auto &image) { return image && !image->bitmap; };
+    return batchFailed() || (m_complete && std::any_of(m_images.begin(), m_images.end(), isMissing));
+}
+
 void AbstractLoadImagesService::prepareImages(const Ref<IAirImagesLoaderService> &loader, int count,
                                               const QList<Request> &requests) {
     disposeImages();

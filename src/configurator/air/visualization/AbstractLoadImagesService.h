@@ -16,6 +16,7 @@ public:
     bool batchRequested() const { return m_batch == Batch::Requested; } // the list of pictures is on its way
     bool batchComplete() const { return m_batch == Batch::Complete; }   // the list is there
     bool batchFailed() const { return m_batch == Batch::Failed; }
+    bool hasGaps() const; // it has ended, and something that was asked for is missing
 
     QString tournetteId; // the next load's
 

@@ -42,6 +42,12 @@ void AirLoadInternalVisualizationImagesService::imagesFinished(bool anyLoaded) {
     dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::INTERNAL_IMAGES_COMPLETE);
 }
 
+void AirLoadInternalVisualizationImagesService::stop() {
+    m_batch->cancel();
+    if (!complete()) model().internalVisualizationLoadStarted = false;
+    stopImages();
+}
+
 void AirLoadInternalVisualizationImagesService::dispose() {
     m_batch->dispose();
     AbstractLoadImagesService::dispose();

@@ -11,6 +11,7 @@ class AirLoadInternalVisualizationImagesService : public AbstractLoadImagesServi
 public:
     void created() override;
     void load();
+    void stop(); // faces that are there stay
     void dispose() override;
 
 protected:

@@ -9,6 +9,7 @@
 #include "configurator/air/core/remote/RemoteBindings.h"
 #include "configurator/air/core/settings/SettingsBindings.h"
 #include "configurator/air/externalvisualization/TurntableBindings.h"
+#include "configurator/air/internalvisualization/InteriorBindings.h"
 #include "configurator/air/locale/LocaleBindings.h"
 #include "configurator/air/popin/PopInBindings.h"
 #include "configurator/air/restart/RestartBindings.h"
@@ -22,6 +23,7 @@
 #include "configurator/b2c/options/OptionsBindings.h"
 #include "configurator/b2c/range/RangeBindings.h"
 #include "configurator/b2c/standalone/StandaloneBindings.h"
+#include "configurator/b2c/visualization/VisualizationBindings.h"
 #include "configurator/b2cphone/legal/LegalBindings.h"
 #include "configurator/b2cphone/opening/OpeningBindings.h"
 #include "configurator/b2cphone/start/StartBindings.h"
@@ -56,10 +58,12 @@ void bindFeatures(Context &root) {
     // What the visitor sees, in the order in which he meets it.
     bindPopIn(root);
     bindTurntable(root);
+    bindInterior(root);
     bindHome(root);
     bindRange(root);
     bindOptions(root);
     bindGarage(root);
+    bindVisualization(root);
     bindFooter(root);
     bindBanner(root);
 }

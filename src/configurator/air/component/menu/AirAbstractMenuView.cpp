@@ -1,5 +1,7 @@
 #include "configurator/air/component/menu/AirAbstractMenuView.h"
 
+#include "configurator/air/component/menu/AirMenuVisualizationSlider.h"
+
 namespace air {
 
 namespace {
@@ -111,6 +113,10 @@ void AirAbstractMenuView::align(QList<Ref<IDisplayObject>> column) const {
     double y = half(assets.stageHeight() - total);
     for (const auto &object : column) {
         if (m_alignment == AirMenuAlignment::ALIGNMENT_RIGHT) object->setX(toInt(assets.stageWidth()));
+        if (const auto slider = object.as<AirMenuVisualizationSlider>()) { // its place includes its shadow
+            const double shadow = slider->background()->shadowLeftWidth();
+            slider->setX(isLeft() ? -shadow : slider->x() - slider->width() + shadow);
+        }
         object->setY(y);
         y += object->height() + MARGIN_TOP;
     }

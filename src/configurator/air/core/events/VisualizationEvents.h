@@ -54,6 +54,21 @@ public:
     const QString bookmark;
 };
 
+// The view points that can be chosen, from whoever offers them.
+class AirBookmarksVisualizationEvent : public Event {
+public:
+    static inline const QString VISUALIZATION_EXTERNAL_BOOKMARKS_AVAILABLE_SETUP =
+        u"visualizationExternalBookmarksAvailableRequest"_s;
+    static inline const QString VISUALIZATION_INTERNAL_BOOKMARKS_AVAILABLE_SETUP =
+        u"visualizationInternalBookmarksAvailableRequest"_s;
+
+    AirBookmarksVisualizationEvent(const QString &type, const QStringList &bookmarks)
+        : Event(type)
+        , bookmarks(bookmarks) {}
+
+    const QStringList bookmarks;
+};
+
 // One thumbnail, told by the manager that asked for it.
 class AirImageLoadEvent : public Event {
 public:

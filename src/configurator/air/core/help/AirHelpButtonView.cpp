@@ -13,6 +13,11 @@ namespace air {
 
 constexpr double REACH = 20; // pixels around the picture
 
+bool isCarOnDarkGround(const IAirBrowseModel &browseModel, IConfiguratorCoreModel &coreModel) {
+    return !browseModel.externalVisualizationViewEnabled() ||
+           AirConfiguratorCoreModel::of(coreModel).externalVisuBgHideMode || coreModel.decorEnabled();
+}
+
 AirHelpButtonView::AirHelpButtonView()
     : m_picture(MortiseAssetsManager::getInstance().getAssetById(u"PictoHelp"_s)) {
     addChild(m_picture);
@@ -51,6 +56,11 @@ void AirHelpButtonView::setColor(const std::optional<QRgb> &color) {
     if (!m_isEnabled) tint(0);
 }
 
+void AirHelpButtonView::setDarkGround(bool dark) {
+    setColor(dark ? std::optional<QRgb>(0xBBBBBB) : std::nullopt);
+    setColorEnabled(dark ? AirColorConst::WHITE : AirColorConst::BLACK);
+}
+
 void AirHelpButtonMediator::mapSignals() {
     m_view->clickSignal().add(Handler{this, &AirHelpButtonMediator::clicked});
 }
@@ -70,13 +80,8 @@ void AirHelpButtonMediator::mapListeners() {
         addModuleListener(ground, Handler{this, &AirHelpButtonMediator::updateColors});
 }
 
-// White over a scenery or the car's inside, else dark on the studio's white.
 void AirHelpButtonMediator::updateColors() {
-    const auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
-    const bool darkGround = !m_browseModel->externalVisualizationViewEnabled() ||
-                            coreModel.externalVisuBgHideMode || coreModel.decorEnabled();
-    m_view->setColor(darkGround ? std::optional<QRgb>(0xBBBBBB) : std::nullopt);
-    m_view->setColorEnabled(darkGround ? AirColorConst::WHITE : AirColorConst::BLACK);
+    m_view->setDarkGround(isCarOnDarkGround(*m_browseModel, *m_coreModel));
 }
 
 } // namespace air

@@ -9,6 +9,9 @@
 
 namespace air {
 
+// Over a scenery or the car's inside, as against the studio's white: what lies there is drawn light.
+bool isCarOnDarkGround(const IAirBrowseModel &browseModel, IConfiguratorCoreModel &coreModel);
+
 // Shows and hides the help of a screen. It answers 20 pixels around its picture too.
 class AirHelpButtonView : public MortiseSprite {
 public:
@@ -18,6 +21,7 @@ public:
     void setEnabled(bool enabled);
     void setColorEnabled(QRgb color);                      // of the picture, while on
     void setColor(const std::optional<QRgb> &color);       // while off; none: its own
+    void setDarkGround(bool dark);                         // chooses both
     Signal<bool> clickSignal() const { return m_clicked; } // the new state
 
     double width() const override { return m_picture->width(); }

@@ -7,6 +7,8 @@ namespace common {
 
 class FinanceEvent : public Event {
 public:
+    // From a step that has slid in: start the simulator, or, when it runs, reload an offer that was reset.
+    static inline const QString PREPARE = u"prepareFinance"_s;
     static inline const QString READY = u"ready"_s;
     // One text for both: the current offer was reloaded, or, with an offer, the one asked for has come.
     static inline const QString DEFAULT_OFFER_RELOADED_EVENT = u"defaultOfferReloaded"_s;

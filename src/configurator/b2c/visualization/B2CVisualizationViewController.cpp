@@ -1,0 +1,84 @@
+#include "configurator/b2c/visualization/B2CVisualizationViewController.h"
+
+#include "configurator/air/core/model/AirPositionLoaderModel.h"
+#include "configurator/air/core/view/ViewUtils.h"
+
+namespace b2c {
+
+namespace {
+constexpr double SWAP_SECONDS = 0.4;
+}
+
+void B2CVisualizationViewController::init() {
+    if (std::exchange(m_isInit, true)) return;
+    m_externalLayer->addChild(make<AirExternalVisualizationModule>());
+    m_internalLayer->addChild(make<AirInternalVisualizationModule>());
+    B2CBackgroundUtil::addGenericBackground(m_externalLayer); // until its first picture
+    for (const auto &layer : {m_visual, m_animationLayer, m_footerLayer, m_loaderLayer}) addChild(layer);
+    m_animationLayer->setMouseChildren(false);
+    m_loaderLayer->setMouseChildren(false);
+
+    // The loaders lie in the margin left of the footer, the help button in that on its right.
+    const auto &place = AirPositionLoaderModel::getInstance();
+    m_loaderLayer->setX(place.LOADER_MARGIN_RIGHT);
+    m_loaderLayer->setY(place.LOADER_MARGIN_BOTTOM);
+    m_buttonHelp->setX(toInt(MortiseAssetsManager::getInstance().stageWidth() - place.LOADER_MARGIN_RIGHT -
+                             m_buttonHelp->width() / 2));
+    m_buttonHelp->setY(toInt(place.LOADER_MARGIN_BOTTOM - m_buttonHelp->height() / 2));
+}
+
+void B2CVisualizationViewController::addModules() {
+    if (const auto toolbox = MortiseFactory::getInstance().getImplementation<IToolBoxModule>())
+        addChild(toolbox.as<IDisplayObject>());
+}
+
+void B2CVisualizationViewController::showSide(const Ref<AirViewLayer> &side) {
+    if (!m_isInit || side == m_side) return;
+    if (m_side) fadeAway();
+    m_side = side;
+    m_visual->removeChildren();
+    m_visual->addChild(side);
+    showLoaders();
+}
+
+// What shows now becomes a picture that lies over the other side and fades.
+void B2CVisualizationViewController::fadeAway() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), false);
+    pixels->draw(m_visual);
+    pixels->draw(m_animationLayer); // a swap in the middle of a swap
+    if (m_animationLayer->numChildren() > 0) Tween::killAll(m_animationLayer->removeChildAt(0));
+    tween(m_animationLayer->addChild(make<Bitmap>(pixels)), SWAP_SECONDS)
+        .alpha(0)
+        .ease(ease::sineInOut)
+        .onComplete(Handler{this, [this] { m_animationLayer->removeChildren(); }});
+}
+
+void B2CVisualizationViewController::setExternalLoading(bool loading) {
+    m_isExternalLoading = loading;
+    showLoaders();
+}
+
+void B2CVisualizationViewController::setInternalLoading(bool loading) {
+    m_isInternalLoading = loading;
+    showLoaders();
+}
+
+void B2CVisualizationViewController::showLoaders() {
+    m_loaderLayer->removeChildren();
+    if (m_isExternalLoading && m_side == m_externalLayer)
+        m_loaderLayer->addChild(m_compass);
+    else if (m_isInternalLoading)
+        m_loaderLayer->addChild(m_spinner);
+}
+
+void B2CVisualizationViewController::dispose() {
+    m_externalLayer->dispose(); // these may be off the stage
+    m_internalLayer->dispose();
+    m_compass->dispose();
+    m_spinner->dispose();
+    m_buttonHelp->dispose();
+    AirViewLayer::dispose();
+}
+
+} // namespace b2c

@@ -1,0 +1,39 @@
+#include "configurator/b2c/visualization/VisualizationViewControllerMediator.h"
+
+#include "configurator/air/core/events/VisualizationEvents.h"
+
+namespace b2c {
+
+void VisualizationViewControllerMediator::mapListeners() {
+    using Images = AirImagesVisualizationEvent;
+    const auto on = [this](const QString &type, auto action) {
+        addModuleListener(type, Handler{this, action});
+    };
+    on(Images::EXTERNAL_SETUP_BOOKMARK, &VisualizationViewControllerMediator::setUpCompass);
+    on(Images::EXTERNAL_BATCH_REQUEST, &VisualizationViewControllerMediator::exteriorRequested);
+    on(Images::EXTERNAL_IMAGE_RESULT,
+       [this](Images &event) { m_view->compass()->completeSteps(event.imageVo); });
+    on(Images::EXTERNAL_IMAGES_COMPLETE, [this] { m_view->setExternalLoading(false); });
+    on(Images::INTERNAL_BATCH_REQUEST, [this] { m_view->setInternalLoading(true); });
+    on(Images::INTERNAL_IMAGES_COMPLETE, [this] { m_view->setInternalLoading(false); });
+    on(AirVisualizationEvent::STOP_INTERACTIONS, [this] { m_view->stopInteractions(); });
+    on(AirVisualizationEvent::RESTART_INTERACTIONS, [this] { m_view->restartInteractions(); });
+    setUpCompass();
+}
+
+void VisualizationViewControllerMediator::exteriorRequested() {
+    m_view->compass()->change();
+    m_view->setExternalLoading(true);
+    // A cube that was given up for another car tells of no end.
+    if (!AirConfiguratorCoreModel::of(*m_coreModel).internalVisualizationLoadStarted)
+        m_view->setInternalLoading(false);
+}
+
+// The help button lies in the application's top layer, which outlives the step.
+void VisualizationViewControllerMediator::onRemove() {
+    const auto button = m_view->buttonHelp();
+    if (const auto layer = button->parent()) layer->removeChild(button);
+    m_mediators->removeMediator(button);
+}
+
+} // namespace b2c

@@ -1,0 +1,119 @@
+#include "Step.h"
+
+#include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/externalvisualization/AirDragVisuView.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/visualization/B2CVisualizationViewController.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+
+using demo::FaultKind;
+using support::differing;
+using Images = AirImagesVisualizationEvent;
+
+TEST(Step, SlidesInWithOnePictureThenLoadsTheCubeThenTheTurntable) {
+    const auto step = make<Step>();
+    step->start();
+    step->note({Images::EXTERNAL_BATCH_REQUEST, Images::INTERNAL_BATCH_REQUEST,
+                Images::INTERNAL_IMAGES_COMPLETE, FinanceEvent::PREPARE});
+    ASSERT_TRUE(step->loadsAll());
+    EXPECT_EQ(step->events, (QStringList{Images::EXTERNAL_BATCH_REQUEST, FinanceEvent::PREPARE,
+                                         Images::INTERNAL_BATCH_REQUEST, Images::INTERNAL_IMAGES_COMPLETE,
+                                         Images::EXTERNAL_BATCH_REQUEST}));
+    const auto view = step->find<B2CVisualizationViewController>();
+    EXPECT_TRUE(step->find<IFooterModule>(view));
+    EXPECT_FALSE(view->compass()->stage());
+    EXPECT_FALSE(step->find<AirGlobalLoader>(view));
+
+    const auto help = view->buttonHelp();
+    EXPECT_TRUE(help->stage());
+    ASSERT_TRUE(step->goTo(AirModuleOrigin::B2C_HOME));
+    EXPECT_FALSE(help->stage());
+}
+
+TEST(Step, TheSidesFadeIntoEachOther) {
+    const auto step = make<Step>();
+    ASSERT_TRUE(step->enter() && step->loadsAll());
+    const QImage outside = step->car();
+    step->send<AirSwapVisualizationEvent>(AirSwapVisualizationEvent::SWAP_VISU);
+    EXPECT_EQ(differing(outside, step->car()), 0);
+    step->rest(200);
+    const QImage between = step->car();
+    step->rest(300);
+    EXPECT_GT(differing(between, outside), 10000);
+    EXPECT_GT(differing(between, step->car()), 10000);
+    step->swap();
+    EXPECT_EQ(differing(outside, step->car()), 0);
+}
+
+TEST(Step, WhatIsChosenOnOneSideIsThereOnTheOther) {
+    const auto step = make<Step>();
+    ASSERT_TRUE(step->enter() && step->loadsAll());
+    const QImage outside = step->car();
+    step->swap();
+    ASSERT_TRUE(step->choose("MAREE") && step->loadsAll());
+    const QImage inside = step->car();
+    step->swap();
+    EXPECT_GT(differing(outside, step->car()), 10000);
+    ASSERT_TRUE(step->choose("DUNE") && step->loadsAll());
+    step->swap();
+    EXPECT_GT(differing(inside, step->car()), 10000);
+}
+
+TEST(Step, PicturesOfTheFormerCarThatEndLateDoNotPassForTheNewOnes) {
+    const auto step = make<Step>();
+    ASSERT_TRUE(step->enter());
+    ASSERT_TRUE(step->waitFor([&] { return step->model().externalVisualizationImageStarted; }));
+    step->note({Images::EXTERNAL_BATCH_REQUEST});
+    step->server.faults().set("/CubeFromBookmark", FaultKind::Slow);
+    step->send<AirSwapVisualizationEvent>(AirSwapVisualizationEvent::SWAP_DECOR);
+    ASSERT_TRUE(step->loadsAll());
+    EXPECT_EQ(step->events.size(), 1);
+}
+
+TEST(Step, OpenedOnTheUpholsteryItComesFromInside) {
+    const auto step = make<Step>();
+    step->server.faults().set("/CubeFromBookmark", FaultKind::Refused); // so that none is at hand
+    ASSERT_TRUE(step->enter() && step->goTo(AirModuleOrigin::B2C_HOME));
+    step->context->moduleBus().dispatchEvent(
+        AirBrowseShortcut::browseToView(AirModuleViewOrigin::VISUALIZATION_SADDLERY));
+    ASSERT_TRUE(step->shows(AirModuleOrigin::VISUALIZATION));
+    EXPECT_TRUE(step->interior());
+    ASSERT_TRUE(step->loadsAll());
+
+    step->context->moduleBus().dispatchEvent(
+        AirBrowseShortcut::browseToView(AirModuleViewOrigin::VISUALIZATION_RIMS));
+    EXPECT_FALSE(step->interior());
+    EXPECT_TRUE(step->find<AirDragVisuView>());
+}
+
+TEST(Step, MissingFacesAreNamedAndTriedAgainAtTheNextStepInside) {
+    for (const char *failing : {"/CubeFromBookmark", "/ImageFromBookmark"}) {
+        SCOPED_TRACE(failing);
+        const auto step = make<Step>();
+        step->start();
+        ASSERT_TRUE(step->waitFor(
+            [&] { return bool(step->find<AirDragVisuView>()) && step->find<AirDragVisuView>()->isReady(); }));
+        step->server.faults().set(failing, FaultKind::Missing);
+        ASSERT_TRUE(step->shows(AirModuleOrigin::VISUALIZATION));
+        step->swap();
+        ASSERT_TRUE(step->waitFor([&] { return !step->texts(step->interior()).isEmpty(); }));
+        ASSERT_TRUE(step->waitFor([&] { return step->model().externalVisualizationImageLoaded; }));
+        step->see("360-missing-face");
+        step->swap();
+        step->swap();
+        ASSERT_TRUE(step->waitFor(
+            [&] { return step->get<IAirLoadInternalVisualizationImagesService>()->complete(); }));
+        EXPECT_EQ(step->texts(step->interior()), QStringList());
+    }
+}
+
+TEST(Step, ComesWithoutARenderingServer) {
+    const auto step = make<Step>();
+    step->server.faults().set("/ImagesFromBookmarkSet", FaultKind::Refused, 100);
+    step->server.faults().set("/CubeFromBookmark", FaultKind::Refused, 100);
+    ASSERT_TRUE(step->enter());
+    const auto view = step->find<B2CVisualizationViewController>();
+    EXPECT_TRUE(
+        step->waitFor([&] { return !view->compass()->stage() && !step->find<AirGlobalLoader>(view); }));
+    step->see("360-no-pictures");
+}
