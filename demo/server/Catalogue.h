@@ -59,6 +59,7 @@ struct Item {
 
     int months = 0, distance = -1; // a tariff's term, and its yearly distance as a position in the list
 
+    bool hasSheet() const { return !text.isEmpty() || kind == Kind::Pack; }
     bool isVisual() const { return kind >= Kind::Colour && kind <= Kind::Universe; }
     bool isTariff() const { return kind == Kind::Rental || kind == Kind::Cash; }
     bool isExtra() const { return kind > Kind::Technical && !isTariff(); } // adds to the car's price

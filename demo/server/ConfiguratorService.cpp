@@ -283,13 +283,30 @@ Value ConfiguratorService::technicalCriteria(const Call &call) {
     return criteria;
 }
 
+// What a pack holds, and how much less it costs than its options one by one.
+static QString packContents(const Catalogue &catalogue, const Model &model, const Item &pack,
+                            const Market &market) {
+    QString markup = "<p>" + catalogue.text("packHolds").in(market.language) + "</p>";
+    double apart = 0;
+    for (const QString &code : pack.brings) {
+        markup += "<p>• " + model.item(code)->name.in(market.language).toHtmlEscaped() + "</p>";
+        apart += model.item(code)->price;
+    }
+    if (apart <= pack.price) return markup;
+    const int percent = qRound(100 * (apart - pack.price) / apart);
+    return markup + "<p><b>" + catalogue.text("packSaves").in(market.language).arg(percent) + "</b></p>";
+}
+
 Value ConfiguratorService::multimediaSheet(const Call &call) {
     rules(call.text(0));
-    const Item *item = m_catalogue.model(call.text(0))->item(call.text(1));
-    if (!item || item->text.isEmpty()) return {};
+    const Model &model = *m_catalogue.model(call.text(0));
+    const Item *item = model.item(call.text(1));
+    if (!item || !item->hasSheet()) return {};
     const QString language = call.market().language;
     auto sheet = make<DMultimediaSheet>();
-    sheet->description = "<p>" + item->text.in(language).toHtmlEscaped() + "</p>";
+    if (!item->text.isEmpty()) sheet->description = "<p>" + item->text.in(language).toHtmlEscaped() + "</p>";
+    if (item->kind == Kind::Pack)
+        sheet->description += packContents(m_catalogue, model, *item, call.market());
     sheet->uri = m_address + "/img/items/" + item->code + ".png";
     return sheet;
 }

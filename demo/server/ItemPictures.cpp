@@ -3,6 +3,7 @@
 #include <QFile>
 #include <QJsonDocument>
 #include <QPainter>
+#include <QRegularExpression>
 #include <QSvgRenderer>
 
 namespace demo {
@@ -13,6 +14,15 @@ namespace {
 constexpr const char *EfficiencyColours[] = {"#0b8f4d", "#4fae32", "#b7cd1e", "#f5df1c",
                                              "#f3ae19", "#e4701f", "#d32a2a"};
 
+constexpr const char *Ink = "#2f363d";
+constexpr double LineWidth = 0.55; // on the grid of 24
+
+// So much of the colour in white.
+QColor diluted(const QColor &colour, float share) {
+    const auto mix = [share](float channel) { return 1 - share * (1 - channel); };
+    return QColor::fromRgbF(mix(colour.redF()), mix(colour.greenF()), mix(colour.blueF()));
+}
+
 } // namespace
 
 ItemPictures::ItemPictures(const QString &catalogueFolder) {
@@ -21,28 +31,40 @@ ItemPictures::ItemPictures(const QString &catalogueFolder) {
     if (m_icons.isEmpty()) throw platform::Error("The catalogue lacks its icons");
 }
 
+// "{name x y scale}" stands for another drawing, moved and scaled. Its lines stay as thick as all others.
+QString ItemPictures::expanded(const QString &icon, double scale) const {
+    static const QRegularExpression part(R"(\{(\w+)(?: (\S+) ([^ }]+))?(?: ([^ }]+))?\})");
+    QString drawing = m_icons[icon].toString();
+    for (auto found = part.match(drawing); found.hasMatch(); found = part.match(drawing)) {
+        const double own = found.captured(4).isEmpty() ? 1 : found.captured(4).toDouble();
+        drawing.replace(found.capturedStart(), found.capturedLength(),
+                        QString("<g transform='translate(%1 %2) scale(%3)'>%4</g>")
+                            .arg(found.captured(2).toDouble())
+                            .arg(found.captured(3).toDouble())
+                            .arg(own)
+                            .arg(expanded(found.captured(1), scale * own)));
+    }
+    return QString("<g stroke-width='%1'>%2</g>").arg(LineWidth / scale).arg(drawing);
+}
+
 QImage ItemPictures::draw(const QString &icon, const QColor &tint, const QSize &size) const {
     QImage picture(size, QImage::Format_RGB32);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    QLinearGradient ground(0, 0, 0, size.height());
-    ground.setColorAt(0, QColor(0xFA, 0xFA, 0xFA));
-    ground.setColorAt(1, QColor(0xEC, 0xED, 0xEE));
+    QRadialGradient ground(picture.rect().center(), size.width() * 0.6);
+    ground.setColorAt(0, diluted(tint, 0.04));
+    ground.setColorAt(1, diluted(tint, 0.17));
     painter.fillRect(picture.rect(), ground);
 
-    const double side = std::min(size.width(), size.height()) * 0.5;
-    const QRectF box((size.width() - side) / 2, (size.height() - side) / 2, side, side);
-    QColor halo = tint;
-    halo.setAlphaF(0.1);
-    painter.setPen(Qt::NoPen);
-    painter.setBrush(halo);
-    painter.drawEllipse(box.center(), side * 0.78, side * 0.78);
-
     const QString svg =
-        QString("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'><g fill='none' stroke='%1' "
-                "stroke-width='0.9' stroke-linecap='round' stroke-linejoin='round'>%2</g></svg>")
-            .arg(tint.darker(125).name(), m_icons[icon].toString());
-    QSvgRenderer(svg.toUtf8()).render(&painter, box);
+        QString("<svg xmlns='http://www.w3.org/2000/svg' viewBox='-10 -4.5 44 33'><style type='text/css'>"
+                ".white{fill:#fff} .pale{fill:%3} .dark{fill:%1} .solid{fill:%2;stroke:%2} "
+                ".accent{stroke:%2} .light{stroke:#fff}</style>"
+                "<g fill='none' stroke='%1' stroke-linecap='round' stroke-linejoin='round'>%4</g></svg>")
+            .arg(Ink, tint.name(), diluted(tint, 0.35).name(), expanded(icon));
+    const QSizeF box = QSizeF(44, 33).scaled(size, Qt::KeepAspectRatio);
+    QSvgRenderer(svg.toUtf8())
+        .render(&painter, {{(size.width() - box.width()) / 2, (size.height() - box.height()) / 2}, box});
     return picture;
 }
 

@@ -18,6 +18,8 @@ public:
     static QImage efficiencyLabel(QChar efficiency);
 
 private:
+    QString expanded(const QString &icon, double scale = 1) const;
+
     QJsonObject m_icons; // the lines of each on a grid of 24
 };
 

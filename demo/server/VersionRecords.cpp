@@ -218,7 +218,7 @@ void VersionRecords::describe(DCriterion &criterion, const Version &version, con
     criterion.state = toRecord(state);
     criterion.popularity = item.popularity;
     criterion.availableWithSuggestion = state != State::Forbidden;
-    criterion.multimediaSheetAvailable = !item.text.isEmpty();
+    criterion.multimediaSheetAvailable = item.hasSheet();
     if (item.kind == Kind::Exterior || item.kind == Kind::Interior) criterion.codeBis = item.family;
     const bool rendered = item.kind == Kind::Level || item.kind == Kind::Colour || item.kind == Kind::Rim ||
                           item.kind == Kind::Upholstery;

@@ -24,8 +24,8 @@ Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
 
 void addPriceLines(Control &control, const QString &labelKey, const QString &price) {
     control.labelPrice = ConfiguratorBundleUtil::getSpanWrapper(text(labelKey), u"popinConflictLabelPrice"_s);
-    control.price = ConfiguratorBundleUtil::getSpanWrapper(price + PriceHelper::getCurrentTaxeExtension(),
-                                                           u"popinConflictPrice"_s);
+    control.price = ConfiguratorBundleUtil::getSpanWrapper(
+        price + u' ' + PriceHelper::getCurrentTaxeExtension().trimmed(), u"popinConflictPrice"_s);
 }
 
 // Asking

@@ -56,9 +56,9 @@ TEST_F(GridItemTest, EachStateAnswersTapsInItsWay) {
         AirGridItemState state;
         const char *picture, *corner;
     } cases[] = {{AirGridItemState::POSSIBLE, "pressed tapped", "pressed tapped"},
-                 {AirGridItemState::CHOSEN, "pressed tapped", ""},
-                 {AirGridItemState::IMPLIED, "pressed", ""},
-                 {AirGridItemState::FORBIDDEN, "pressed tapped", ""},
+                 {AirGridItemState::CHOSEN, "pressed tapped", "pressed tapped"},
+                 {AirGridItemState::IMPLIED, "pressed", "pressed"},
+                 {AirGridItemState::FORBIDDEN, "pressed tapped", "pressed tapped"},
                  {AirGridItemState::DISABLED, "pressed tapped", "pressed tapped"},
                  {AirGridItemState::DELETABLE, "pressed tapped", "remove"}};
     const auto item = cell(0, "Roof rails", {});
