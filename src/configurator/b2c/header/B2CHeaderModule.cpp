@@ -1,0 +1,161 @@
+#include "configurator/b2c/header/B2CHeaderModule.h"
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/b2c/header/HeaderMediators.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace b2c {
+
+namespace {
+
+class HeaderCommand : public Command {
+protected:
+    // The step on the screen or on its way there, or the one that waits for it to let go.
+    AirModuleOrigin destination() const {
+        const auto &exit = m_browseModel->delegateQuitModuleVo();
+        return exit && exit->nextModuleOrigin ? exit->nextModuleOrigin : m_browseModel->currentModuleOrigin();
+    }
+
+    Inject<B2CHeaderModel> m_model;
+    Inject<IAirBrowseModel> m_browseModel;
+};
+
+class B2CHeaderCheckElvoAvailibilityCommand : public HeaderCommand {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    void execute() override {
+        if (const auto &infos = m_coreModel->initConfiguration())
+            m_model->updateElvoAvaibility(infos->modelInfos->elvoMaintenance);
+    }
+};
+
+class B2CHeaderStartupCommand : public HeaderCommand {
+    Inject<B2CHeaderHelpModel> m_helpModel;
+    Inject<DisplayObjectContainer> m_module;
+    Inject<CommandMap> m_commands;
+
+public:
+    void execute() override {
+        m_model->init();
+        m_helpModel->init();
+        m_module->addChild(make<B2CHeaderView>());
+        m_model->changeStep(destination());
+        m_commands->execute<B2CHeaderCheckElvoAvailibilityCommand>();
+    }
+};
+
+class B2CHeaderBrowseModuleCommand : public HeaderCommand {
+    Inject<B2CHeaderEvent> m_event;
+
+public:
+    void execute() override { m_model->browseTo(m_event->id); }
+};
+
+// The navigation has had the request before: the header marks what came of it, which may be nothing.
+class B2CHeaderUpdateCommand : public HeaderCommand {
+public:
+    void execute() override {
+        if (destination() != m_model->currentOrigin()) dispatch<B2CHeaderEvent>(B2CHeaderEvent::DISABLED);
+        m_model->changeStep(destination());
+    }
+};
+
+class B2CHeaderModuleReadyCommand : public HeaderCommand {
+public:
+    void execute() override {
+        if (destination() != m_model->currentOrigin()) m_model->changeStep(destination());
+        dispatch<B2CHeaderEvent>(B2CHeaderEvent::ENABLED);
+    }
+};
+
+// A change that was held back can still come to nothing; then no slide will end.
+class B2CHeaderExitReleasedCommand : public B2CHeaderModuleReadyCommand {
+public:
+    void execute() override {
+        if (destination() != m_model->currentOrigin()) B2CHeaderModuleReadyCommand::execute();
+    }
+};
+
+// The cart decides whether the way on from the first step is open.
+class B2CHeaderEnableSecondStepsHeaderCommand : public HeaderCommand {
+public:
+    void execute() override {
+        if (destination() == AirModuleOrigin::EQUIPMENTS_MOTORS) m_model->changeStep(destination());
+    }
+};
+
+class B2CHeaderCheckProductPlanAvailibilityCommand : public HeaderCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+public:
+    void execute() override { m_model->updateProductPlanAvaibility(bool(m_cache->productPlan)); }
+};
+
+class B2CHeaderCheckFinanceAvailibilityCommand : public HeaderCommand {
+public:
+    void execute() override {
+        m_model->updateFinanceAvaibility(ConfiguratorVarsSingleton::getInstance().financeActivated);
+    }
+};
+
+// Another model: nothing leads back into the former one's configuration.
+class B2CHeaderRestartConfigurationCommand : public HeaderCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+public:
+    void execute() override {
+        dispatch<B2CHeaderEvent>(B2CHeaderEvent::DISABLED);
+        m_cache->productPlan = nullptr;
+        m_model->updateProductPlanAvaibility(false);
+        dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_COLOR);
+        dispatch<B2CHeaderEvent>(B2CHeaderEvent::HIDE_FIRST_STEP_BACK_BUTTON);
+    }
+};
+
+} // namespace
+
+void B2CHeaderContext::mapSingletons() {
+    AirConfiguratorCoreContext::mapSingletons();
+    mapSingleton<B2CHeaderModel>();
+    mapSingleton<B2CHeaderHelpModel>();
+}
+
+void B2CHeaderContext::mapCommands() {
+    AirConfiguratorCoreContext::mapCommands();
+    using Start = ConfiguratorContextModuleEvent;
+    using Browse = AirBrowseEvent;
+    using Opened = ConfiguratorApiServiceImplEvent;
+    using Plan = ProductPlanDatasEvent;
+    auto &module = moduleCommands();
+
+    commands().map<Start, B2CHeaderStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
+    commands().map<B2CHeaderEvent, B2CHeaderBrowseModuleCommand>(B2CHeaderEvent::BROWSE_MODULE);
+    module.map<Browse, B2CHeaderUpdateCommand>(Browse::CHANGE_MODULE);
+    module.map<Browse, B2CHeaderModuleReadyCommand>(Browse::MODULE_ANIMATION_COMPLETE);
+    module.map<B2CFooterEvent, B2CHeaderExitReleasedCommand>(B2CFooterEvent::ANIMATION_HIDE_COMPLETE);
+    module.map<EquipMotorModuleEvent, B2CHeaderEnableSecondStepsHeaderCommand>(
+        EquipMotorModuleEvent::EQUIP_AND_MOTOR_CHOSEN);
+    module.map<ConflictTunnelEndedEvent, B2CHeaderEnableSecondStepsHeaderCommand>(
+        ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
+
+    module.map<Opened, B2CHeaderCheckElvoAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
+    module.map<Opened, B2CHeaderCheckFinanceAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
+    module.map<Plan, B2CHeaderCheckProductPlanAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);
+    module.map<Plan, B2CHeaderCheckFinanceAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);
+    module.map<AirApplicationEvent, B2CHeaderRestartConfigurationCommand>(
+        AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+}
+
+void B2CHeaderContext::mapMediators() {
+    AirConfiguratorCoreContext::mapMediators();
+    mediators().map<B2CHeaderView, B2CHeaderMediator>();
+    mediators().map<B2CHeaderFirstStepView, B2CFirstStepMediator>();
+    mediators().map<B2CHeaderSecondStepView, B2CSecondStepMediator>();
+}
+
+} // namespace b2c

@@ -1,0 +1,145 @@
+#include "configurator/b2c/header/HeaderItems.h"
+
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "mortise/core/utils/ColorUtil.h"
+
+namespace b2c {
+
+namespace {
+
+const QString TITLE_STYLE = u"globalHeaderTitle"_s, STEP_STYLE = u"globalHeaderTitleCenter"_s;
+constexpr QRgb STEP_GREY = 0x303030;
+constexpr double PADDING = 10; // pixels
+
+QRgb modelColor() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
+double rowHeight() { return B2CHeaderModel::headerHeight(); }
+
+} // namespace
+
+B2CHeaderLabelItem::B2CHeaderLabelItem(bool wraps)
+    : m_label(make<AirConfiguratorText>(nullptr, wraps)) {
+    setMouseChildren(false);
+    setButtonMode(true);
+    addChild(m_label);
+}
+
+void B2CHeaderLabelItem::updateLabel(const QString &text, const QString &style, QRgb color) {
+    m_label->changeText(ConfiguratorBundleUtil::getSpanWrapper(
+        u"<font color='%1'>%2</font>"_s.arg(QColor(color).name(), text), style));
+    m_label->setY(std::floor((rowHeight() - m_label->height()) / 2));
+}
+
+void B2CHeaderLabelItem::drawGround(double width, QRgb color, double alpha) {
+    m_width = toInt(width);
+    graphics().clear();
+    graphics().beginFill(color, alpha);
+    graphics().drawRect(0, 0, m_width, rowHeight());
+}
+
+Ref<IDisplayObject> B2CHeaderLabelItem::addSymbol(const QString &name) {
+    const auto symbol = MortiseAssetsManager::getInstance().getAssetById(name);
+    symbol->setHeight(rowHeight());
+    return addChild(symbol);
+}
+
+// The first row
+
+B2CHeaderFirstStepItem::B2CHeaderFirstStepItem(const Ref<B2CHeaderItemVo> &entry)
+    : B2CHeaderLabelExtendedItem(entry, false) {
+    if (!entry->chevronEnabled) return;
+    m_chevron = addSymbol(u"B2CChevronHeaderDesign"_s);
+    m_chevron->setX(PADDING);
+}
+
+void B2CHeaderFirstStepItem::update() {
+    setVisible(entry().visible);
+    updateLabel(entry().text(), TITLE_STYLE);
+    m_label->setX(m_chevron ? 2 * PADDING + m_chevron->width() : PADDING);
+    drawGround(m_label->x() + m_label->width(), AirColorConst::WHITE, 0);
+}
+
+// The second row
+
+B2CHeaderSecondStepItem::B2CHeaderSecondStepItem(const Ref<B2CHeaderItemVo> &entry)
+    : B2CHeaderLabelExtendedItem(entry, true)
+    , m_arrow(addSymbol(u"B2CHeaderArrowDesign"_s)) {}
+
+double B2CHeaderSecondStepItem::leastWidth() const {
+    double widest = 0;
+    const auto gauge = make<AirConfiguratorText>();
+    for (const QString &word : entry().text().split(u' ')) {
+        gauge->changeText(ConfiguratorBundleUtil::getSpanWrapper(word, TITLE_STYLE));
+        widest = std::max(widest, gauge->width());
+    }
+    return widest + 2 * PADDING;
+}
+
+// The recap's box stays white: its label tells that it is selected.
+void B2CHeaderSecondStepItem::update(double width, bool selected) {
+    m_isSelected = selected;
+    const bool isRecap = entry().id == AirModuleOrigin::RECAP;
+    const QRgb accent = selected ? modelColor() : STEP_GREY;
+    setVisible(entry().visible);
+    setMouseEnabled(entry().enabled);
+    drawGround(width, isRecap ? AirColorConst::WHITE : accent);
+
+    m_label->setX(PADDING);
+    m_label->setWidth(itemWidth() - 2 * PADDING);
+    m_label->setAlpha(entry().enabled ? 1 : 0.25);
+    updateLabel(entry().text(), STEP_STYLE, isRecap ? accent : AirColorConst::WHITE);
+
+    m_arrow->setVisible(entry().chevronEnabled);
+    m_arrow->setX(itemWidth() - 1); // no seam
+    ColorUtil::setColor(m_arrow, accent);
+}
+
+// The buttons
+
+B2CHeaderBackButton::B2CHeaderBackButton()
+    : m_arrow(addSymbol(u"B2CHeaderArrowDesign"_s)) {
+    m_arrow->setScaleX(-m_arrow->scaleX());
+}
+
+void B2CHeaderBackButton::update(const QString &label) {
+    updateLabel(label, TITLE_STYLE);
+    m_label->setX(PADDING);
+    drawGround(PADDING + m_label->width() + byDensity(16), modelColor());
+    ColorUtil::setColor(m_arrow, modelColor());
+}
+
+B2CHeaderGarageButton::B2CHeaderGarageButton()
+    : m_icon(MortiseAssetsManager::getInstance().getBitmapById(u"GarageIconHeader"_s, true)) {
+    m_icon->setScaleX(0.8);
+    m_icon->setScaleY(0.8);
+    m_icon->setX(toInt(byDensity(15)));
+    m_icon->setY(toInt((rowHeight() - m_icon->height()) / 2));
+    ColorUtil::setColor(m_icon, AirColorConst::WHITE);
+
+    const double radius = toInt(byDensity(8));
+    m_disc->graphics().beginFill(AirColorConst::WHITE);
+    m_disc->graphics().drawCircle(0, 0, radius);
+    m_disc->setX(toInt(m_icon->x() + 0.9 * m_icon->width()) + radius);
+    m_disc->setY(toInt(m_icon->y() + byDensity(3)));
+    addChild(m_icon);
+    addChild(m_disc);
+    addChild(m_counter);
+    updateNbGarage(0);
+}
+
+void B2CHeaderGarageButton::update(const QString &label) {
+    updateLabel(label, TITLE_STYLE);
+    m_label->setX(m_disc->x() + m_disc->width() / 2 + byDensity(8));
+    drawGround(m_label->x() + m_label->width() + byDensity(15), AirColorConst::BLACK);
+}
+
+void B2CHeaderGarageButton::updateNbGarage(int count) {
+    m_counter->changeText(
+        ConfiguratorBundleUtil::getSpanWrapper(QString::number(count), u"globalHeaderNbGarage"_s));
+    m_counter->setX(std::round(m_disc->x() - m_counter->width() / 2));
+    m_counter->setY(std::round(m_disc->y() - m_counter->height() / 2));
+}
+
+} // namespace b2c

@@ -1,0 +1,123 @@
+#include "configurator/b2c/header/HeaderViews.h"
+
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/input/InputEvents.h"
+#include "platform/motion/Tween.h"
+
+namespace b2c {
+
+B2CAbstractHeaderStepView::B2CAbstractHeaderStepView() {
+    addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &B2CAbstractHeaderStepView::pressed});
+}
+
+void B2CAbstractHeaderStepView::pressed(Event &event) {
+    if (const auto item = event.target().as<B2CHeaderLabelExtendedItem>())
+        selectItemSignal.dispatch(item->entry().id);
+    else if (event.target().as<IDisplayObject>() == m_backButton)
+        backClickedSignal.dispatch();
+}
+
+// The first row
+
+void B2CHeaderFirstStepView::init(const B2CHeaderModel::Entries &entries) {
+    for (const auto &entry : entries) addChild(m_items.emplace_back(make<B2CHeaderFirstStepItem>(entry)));
+    m_backButton = addChild(make<B2CHeaderBackButton>());
+    changeBackButtonState(false);
+}
+
+// Nothing in this row looks selected.
+void B2CHeaderFirstStepView::updateStepById(AirModuleOrigin, double width) {
+    double x = 0;
+    for (const auto &item : m_items) {
+        item->update();
+        item->setX(x);
+        if (item->isVisible()) x += item->itemWidth();
+    }
+    const auto back = m_backButton.as<B2CHeaderBackButton>();
+    back->update(B2CHeaderModel::getBackButtonLabel());
+    back->setX(width - back->itemWidth());
+}
+
+// The second row
+
+void B2CHeaderSecondStepView::init(const B2CHeaderModel::Entries &entries) {
+    for (const auto &entry : entries) // each below the one before, whose arrow juts out
+        addChildAt(m_items.emplace_back(make<B2CHeaderSecondStepItem>(entry)), 0);
+    const auto home = MortiseAssetsManager::getInstance().getAssetById(u"B2CHeaderHomeDesign"_s);
+    home->setMouseChildren(false);
+    home->setButtonMode(true);
+    m_backButton = addChild(home);
+}
+
+void B2CHeaderSecondStepView::updateStepById(AirModuleOrigin selected, double width) {
+    double x = toInt(homeButton()->width() - byDensity(13)); // from under its arrow's tip
+    double spare = width - x;
+    int count = 0;
+    std::vector<double> least;
+    for (const auto &item : m_items) {
+        spare -= least.emplace_back(item->entry().visible ? item->leastWidth() : 0);
+        count += item->entry().visible;
+    }
+    for (size_t i = 0; i < m_items.size(); ++i) {
+        const auto &item = m_items[i];
+        item->update(item == m_items.back() ? width - x : least[i] + spare / count,
+                     item->entry().id == selected);
+        item->setX(x);
+        if (item->isVisible()) x += item->itemWidth();
+    }
+}
+
+Ref<B2CHeaderSecondStepItem> B2CHeaderSecondStepView::getItem(AirModuleOrigin step) const {
+    for (const auto &item : m_items)
+        if (item->entry().id == step) return item;
+    return {};
+}
+
+// The bar
+
+static QRectF window(int row) {
+    const double height = B2CHeaderModel::headerHeight();
+    return QRectF(0, row * height, MortiseAssetsManager::getInstance().stageWidth(), height);
+}
+
+void B2CHeaderView::initGarageButton() {
+    m_garageButton = make<B2CHeaderGarageButton>();
+    m_garageButton->addEventListener(MouseEvent::CLICK,
+                                     Handler{this, [this] { clickGarageSignal.dispatch(); }});
+}
+
+void B2CHeaderView::updateGarageButton(const QString &label) {
+    m_garageButton->update(label);
+    m_garageButton->setX(toInt(window(0).width() - m_garageButton->itemWidth()));
+}
+
+void B2CHeaderView::init() {
+    auto &assets = MortiseAssetsManager::getInstance();
+    const QSizeF size = window(0).size();
+    const auto bar = assets.getBitmapBackgroundWithDropShadow(AirColorConst::BLACK, size.width(),
+                                                              size.height(), true, MortiseAssetsManager::CLEAR);
+    addChild(bar);
+
+    addChild(m_rows);
+    m_rows->addChild(make<B2CHeaderFirstStepView>());
+    m_rows->addChild(make<B2CHeaderSecondStepView>())->setY(size.height());
+    m_rows->setScrollRect(window(0));
+    if (m_garageButton) addChild(m_garageButton);
+
+    m_veil = assets.getBitmapBackground(AirColorConst::GREY_LIGHT, size.width(), size.height());
+    m_veil->setAlpha(0.2);
+    addChild(m_veil);
+    setEnabled(true);
+}
+
+void B2CHeaderView::showRow(bool first) {
+    if (std::exchange(m_isFirstRowShown, first) != first) tween(m_rows, 0.3).scrollRect(window(first ? 0 : 1));
+}
+
+void B2CHeaderView::setEnabled(bool enabled) {
+    m_veil->setVisible(!enabled);
+    setMouseChildren(enabled);
+}
+
+} // namespace b2c
