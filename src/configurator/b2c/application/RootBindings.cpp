@@ -18,6 +18,7 @@
 #include "configurator/b2c/footer/FooterBindings.h"
 #include "configurator/b2c/frame/FrameBindings.h"
 #include "configurator/b2c/garage/GarageBindings.h"
+#include "configurator/b2c/header/HeaderBindings.h"
 #include "configurator/b2c/home/HomeBindings.h"
 #include "configurator/b2c/navigation/NavigationBindings.h"
 #include "configurator/b2c/options/OptionsBindings.h"
@@ -64,6 +65,7 @@ void bindFeatures(Context &root) {
     bindOptions(root);
     bindGarage(root);
     bindVisualization(root);
+    bindHeader(root);
     bindFooter(root);
     bindBanner(root);
 }

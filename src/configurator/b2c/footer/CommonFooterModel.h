@@ -60,15 +60,16 @@ public:
     bool priceVisible() const { return m_priceVisible; }
     void setPriceVisible(bool visible);
 
+protected:
+    Inject<IAirConfigXmlManager> m_config;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
 private:
     using ModelFlag = bool DModelInfos::*;
     bool isOffered(ModelFlag flag) const;
     BarItems getButtonBarsFromList(const QList<Ref<AirLeadVO>> &leads) const;
     IAirTooltipList::Items getToolTipOfList(const QList<Ref<AirLeadVO>> &leads) const;
-
-    Inject<IAirConfigXmlManager> m_config;
-    Inject<IAirBrowseModel> m_browseModel;
-    Inject<IConfiguratorCoreModel> m_coreModel;
 
     QHash<QString, BarItems> m_bars; // by group
     double m_footerWidth = 0, m_buttonBarHeight = 0, m_tooltipListItemSize = 0;

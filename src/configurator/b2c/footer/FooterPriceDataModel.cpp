@@ -45,14 +45,17 @@ void FooterPriceDataModel::checkPromoCurrentPrice(const Ref<DVCDPrice> &price) c
     data.promoAvailable = m_priceModel->isPromoAvailable(price);
     data.promoVisible = m_priceModel->isPromoVisible(price);
     if (data.promoVisible) {
-        const bool isRecap = m_browseModel->currentModuleOrigin() == AirModuleOrigin::RECAP;
-        data.labelPricePromo = text(isRecap ? AirPromotionBundleConst::LABEL_PRICE_RECAP
-                                            : AirPromotionBundleConst::LABEL_PRICE_FOOTER);
+        data.labelPricePromo = getPromoLabel(m_browseModel->currentModuleOrigin());
         data.priceWithoutPromo = PriceHelper::getPrice(price->priceWithoutPromotion);
         data.promoValue = PriceHelper::getDiscountValue(*price->promotion, price);
     } else if (data.promoAvailable) {
         data.labelInfoPriceButton = text(AirPromotionBundleConst::LABEL_PRICE_BUTTON_INFO);
     }
+}
+
+QString FooterPriceDataModel::getPromoLabel(AirModuleOrigin step) {
+    return text(step == AirModuleOrigin::RECAP ? AirPromotionBundleConst::LABEL_PRICE_RECAP
+                                               : AirPromotionBundleConst::LABEL_PRICE_FOOTER);
 }
 
 QString FooterPriceDataModel::getFinanceLegals() { return text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_LEGAL); }

@@ -17,6 +17,7 @@ public:
     void checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const;
 
     QString getModelName() const { return m_commonModel->initConfiguration()->modelInfos->modelName; }
+    static QString getPromoLabel(AirModuleOrigin step);
     static QString getFinanceLegals();
 
 private:

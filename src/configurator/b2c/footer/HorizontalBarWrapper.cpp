@@ -2,6 +2,8 @@
 
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/CriterionEvents.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/Stage.h"
 
@@ -11,6 +13,10 @@ constexpr double GAP = 20; // between bar and button, in pixels
 
 void B2CHorizontalBarWrapper::initButtonBar(double width, double height,
                                             const IAirHorizontalButtonBar::Items &items) {
+    if (const auto former = std::exchange(m_buttonBar, nullptr)) {
+        removeChild(former);
+        former->dispose();
+    }
     if (items.empty()) return;
     m_buttonBar = MortiseFactory::getInstance().getImplementation<IAirHorizontalButtonBar>();
     m_buttonBar->itemClickedSignal().add(
@@ -62,6 +68,11 @@ void B2CHorizontalBarWrapperMediator::mapListeners() {
                        Handler{this, &B2CHorizontalBarWrapperMediator::hideList});
     addModuleListener(CommonFooterModelEvent::TOOLTIP_LIST_HIDE,
                       Handler{this, &B2CHorizontalBarWrapperMediator::hideList});
+    for (const QString &type : {ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                                ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+                                AirBrowseEvent::MODULE_ANIMATION_COMPLETE})
+        addModuleListener(type, Handler{this, &B2CHorizontalBarWrapperMediator::checkGarage});
+    checkGarage();
 }
 
 void B2CHorizontalBarWrapperMediator::mapSignals() {
@@ -83,7 +94,8 @@ void B2CHorizontalBarWrapperMediator::updateList(CommonFooterModelEvent &event) 
     if (!list->initialized())
         list->init(m_footerModel->tooltipListItemWidth(), row, event.toolTipList,
                    m_footerModel->tooltipListIsUp(), toInt(byDensity(40)));
-    else if (!(list->itemsVO() == event.toolTipList)) {
+    else if (!(list->itemsVO() == event.toolTipList) || list->isUp() != m_footerModel->tooltipListIsUp()) {
+        list->setUp(m_footerModel->tooltipListIsUp());
         list->setItemsVO(event.toolTipList);
         list->validate();
     }
@@ -96,8 +108,17 @@ void B2CHorizontalBarWrapperMediator::updateList(CommonFooterModelEvent &event) 
 
 void B2CHorizontalBarWrapperMediator::pressedSomewhere(MouseEvent &event) {
     if (!m_view->listIsOpen() || m_view->hitTestPoint(event.stagePoint, true)) return;
-    m_view->hideTooltipList();
+    closeList(true);
+}
+
+void B2CHorizontalBarWrapperMediator::closeList(bool animated) {
+    m_view->hideTooltipList(animated);
     m_footerModel->currentButtonBarItem = nullptr;
+}
+
+// Only a car with a level and a motor can be kept.
+void B2CHorizontalBarWrapperMediator::checkGarage() {
+    if (const auto &bar = m_view->buttonBar()) bar->disableItem(AirLeadsConst::GARAGE, !m_garage->isValidConf());
 }
 
 B2CNewConfigurationButton::B2CNewConfigurationButton() {

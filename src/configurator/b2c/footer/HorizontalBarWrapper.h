@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/buttons/AirButtonIcon.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
+#include "configurator/b2c/garage/GarageModel.h"
 #include "mortise/core/lib/MortiseSignalModuleMediator.h"
 
 namespace b2c {
@@ -29,6 +30,7 @@ public:
 // no bar.
 class B2CHorizontalBarWrapper : public MortiseSprite {
 public:
+    // A bar that was there gives way.
     void initButtonBar(double width, double height, const IAirHorizontalButtonBar::Items &items);
     void initIconButton(const Ref<IAirButtonIcon> &button);
     const Ref<IAirHorizontalButtonBar> &buttonBar() const { return m_buttonBar; }
@@ -57,6 +59,10 @@ private:
 class B2CHorizontalBarWrapperMediator : public MortiseSignalModuleMediator {
     Inject<B2CHorizontalBarWrapper> m_view;
     Inject<ICommonFooterModel> m_footerModel;
+    Inject<GarageModel> m_garage;
+
+public:
+    void onRemove() override { closeList(false); }
 
 protected:
     void mapListeners() override;
@@ -64,7 +70,9 @@ protected:
 
 private:
     void updateList(CommonFooterModelEvent &event);
-    void hideList(CommonFooterModelEvent &event) { m_view->hideTooltipList(event.withAnim); }
+    void hideList(CommonFooterModelEvent &event) { closeList(event.withAnim); }
+    void closeList(bool animated);
+    void checkGarage();
     void pressedSomewhere(MouseEvent &event);
 };
 

@@ -1,43 +1,81 @@
 #include "configurator/b2c/footer/LeadCommands.h"
 
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
-#include "platform/device/Addresses.h"
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/events/GarageEvents.h"
+#include "configurator/b2c/footer/LeadDispatch.h"
+#include "configurator/common/core/events/LinkEvents.h"
 
 namespace b2c {
 
 namespace {
 
+using Lead = AirLeadsConst;
+
 class LeadCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirBrowseModel> m_browseModel;
     Inject<IAirConfigXmlManager> m_config;
+    Inject<AppDispatchLeadHelper> m_leads;
+    Inject<CommandMap> m_commands;
 
 protected:
-    // The page is told which car it is about: the one on the home screen.
-    void openPage(const QString &leadId) {
-        const auto lead = m_config->getLeadById(leadId, m_footerModel->leadGroup());
-        if (!lead || lead->url.trimmed().isEmpty()) return; // resolved, no address is the server's root
-        const auto encoded = [](const QString &text) {
-            return QString::fromLatin1(QUrl::toPercentEncoding(text));
-        };
-        const auto &home = *m_config->getHomeVo();
-        QString url = lead->url;
-        url.replace(u"{modelKey}"_s, encoded(home.modelKey));
-        url.replace(u"{modelName}"_s, encoded(home.modelName));
-        openAddress(
-            QUrl(ConfiguratorVarsSingleton::getInstance().appDomain() + u'/').resolved(url).toString());
+    void trackChoice(const QString &id) const {
+        const auto &infos = m_coreModel->initConfiguration();
+        const bool onRecap = m_browseModel->currentModuleOrigin() == AirModuleOrigin::RECAP;
+        AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_CTA_LEADS,
+                                       infos ? infos->modelInfos->modelName : m_config->getHomeVo()->modelName,
+                                       onRecap ? u"Forms | recap"_s : u"Forms | footer"_s, id);
+        if (id == Lead::DEALER_LOCATOR) AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_SEARCH_DEALER);
     }
-    Inject<ICommonFooterModel> m_footerModel;
+
+    // Inside a configuration the action waits for the car's link.
+    void startAction(const QString &id) {
+        const auto screen = m_browseModel->currentModuleOrigin();
+        if (screen == AirModuleOrigin::B2C_HOME || screen == AirModuleOrigin::CAR_FAMILIES_CHOOSER ||
+            screen == AirModuleOrigin::B2C_MY_GARAGE)
+            m_leads->dispatchCommand(id, *m_commands);
+        else
+            dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr, id,
+                                                     m_leads->getEventOnResult(id));
+        trackAction(id);
+    }
+
+    void closeList() { dispatch<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE); }
+
+private:
+    static void trackAction(const QString &id) {
+        static const QHash<QString, QString> events{
+            {Lead::TRY, AnalyticsEvents::LEADS_BOOK_TEST_DRIVE},
+            {Lead::DEALER_LOCATOR, AnalyticsEvents::LEADS_DEALER_LOCATOR},
+            {Lead::BROCHURE_MODEL, AnalyticsEvents::LEADS_EBROCHURE},
+            {Lead::BROCHURE_PAPER, AnalyticsEvents::LEADS_BROCHURE},
+            {Lead::BROCHURE_PERSO, AnalyticsEvents::LEADS_PERSONAL_BROCHURE},
+            {Lead::SHARE_FACEBOOK, AnalyticsEvents::LEADS_SHARE_FACEBOOK},
+            {Lead::SHARE_EMAIL, AnalyticsEvents::LEADS_SHARE_MAIL},
+            {Lead::SHARE_TWITTER, AnalyticsEvents::LEADS_SHARE_TWITTER},
+            {Lead::SHARE_PHOTO, AnalyticsEvents::LEADS_SHARE_SAVE}};
+        if (events.contains(id)) AirAnalyticsHelper::trackEvent(events[id]);
+    }
 };
 
 class B2CFooterButtonBarItemSelectCommand : public LeadCommand {
     Inject<HorizontalBarItemEvent> m_event;
+    Inject<ICommonFooterModel> m_footerModel;
 
 public:
     void execute() override {
+        const QString id = m_event->item->vo().id;
+        trackChoice(id);
+        if (id == Lead::SHARE || id == Lead::BROCHURE_MIX) return toggleList();
+        closeList();
+        id == Lead::GARAGE ? dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG) : startAction(id);
+    }
+
+private:
+    void toggleList() {
         const auto &item = m_event->item;
-        const auto open = std::exchange(m_footerModel->currentButtonBarItem, nullptr);
-        if (open) dispatch<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE);
-        if (item->vo().toolTipList.empty()) return openPage(item->vo().id);
-        if (open == item) return; // the second tap closes it
+        if (m_footerModel->currentButtonBarItem == item || item->vo().toolTipList.empty()) return closeList();
         m_footerModel->currentButtonBarItem = item;
         dispatch<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_UPDATED_SHOW,
                                          QPointF(item->x(), item->y()), item->vo().toolTipList);
@@ -49,9 +87,10 @@ class B2CFooterListItemSelectCommand : public LeadCommand {
 
 public:
     void execute() override {
-        m_footerModel->currentButtonBarItem = nullptr;
-        dispatch<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE);
-        openPage(m_event->item->vo().id);
+        const QString id = m_event->item->vo().id;
+        trackChoice(id);
+        closeList();
+        startAction(id);
     }
 };
 

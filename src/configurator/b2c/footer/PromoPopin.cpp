@@ -1,5 +1,6 @@
 #include "configurator/b2c/footer/PromoPopin.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/model/PriceHelper.h"
@@ -7,9 +8,7 @@
 
 namespace b2c {
 
-static QString colored(const QString &name, QRgb color) {
-    return u"<font color='%1'>%2</font>"_s.arg(QColor(color).name(), name.toHtmlEscaped());
-}
+static QString colored(const QString &name, QRgb color) { return inColor(name.toHtmlEscaped(), color); }
 
 void OpenPopinPromoCommand::execute() {
     const auto &price = m_event->vcdPrice;

@@ -10,7 +10,7 @@ Ref<IFooterModule> StepFrame::footer() const {
 
 void StepFrame::takeFooter(const Holder &holder, double y) {
     const auto module = footer();
-    holder->addChild(module);
+    if (!holder->contains(module)) holder->addChild(module);
     module->setX(0);
     module->setY(y);
     module->setVisible(true);
@@ -24,7 +24,7 @@ void StepFrame::showPrice() {
 }
 
 void StepFrame::pinFooterOnBottom(const Holder &holder) {
-    takeFooter(holder, 0);
+    takeFooter(holder);
     order(FooterPriceModuleEvent::PIN_FOOTER_ON_BOTTOM);
     showPrice();
 }
@@ -36,7 +36,7 @@ void StepFrame::pinFooterOnTop(const Holder &holder) {
 }
 
 void StepFrame::unpinFooter(const Holder &holder) {
-    takeFooter(holder, 0);
+    takeFooter(holder);
     order(FooterPriceModuleEvent::HIDE_FOOTER_PRICE);
     dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UNPIN_FOOTER, false);
 }

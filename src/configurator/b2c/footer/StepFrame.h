@@ -13,7 +13,7 @@ class StepFrame : public ConfiguratorActor {
 public:
     using Holder = Ref<IDisplayObjectContainer>;
 
-    // The one footer. It outlives every holder, and its height is right once one of the three has taken it.
+    // The one footer. It outlives every holder, and its height is right once a step has taken it.
     Ref<IFooterModule> footer() const;
 
     // Price and leads at the lower edge of the screen. Take it at GET_MODULE_BITMAP_DATA_IN, so that it
@@ -23,6 +23,8 @@ public:
     void pinFooterOnTop(const Holder &holder);
     // The leads alone, at the origin of footer(), which the step then moves below its content.
     void unpinFooter(const Holder &holder);
+    // Pinned as it was.
+    void takeFooter(const Holder &holder, double y = 0);
 
     // From now on the way into the recap waits until the footer has slid out. Ask when the step has slid in.
     void holdExitToRecap();
@@ -34,7 +36,6 @@ public:
     double bannerRoom() const; // its height, or 0 for such a model
 
 private:
-    void takeFooter(const Holder &holder, double y);
     void order(const QString &type) { dispatchToModules<FooterPriceModuleEvent>(type); }
     void showPrice();
 

@@ -130,15 +130,7 @@ QString B2CHeaderModel::getGarageButtonLabel() {
 // The help
 
 void B2CHeaderHelpModel::init() {
-    const QString text = ConfiguratorBundleUtil::getString(u"nexil.b2c.options.help.back360"_s);
-    if (!ConfiguratorBundleUtil::isDefaultValue(text)) {
-        const auto &help = m_helps.emplace_back(make<B2CHelpVO>());
-        help->id = BACK_PERSO;
-        help->title = text;
-        help->width = byWidth(250);
-        help->enabled = false;
-        help->orientation = HelpOrientation::LEFT_TOP;
-    }
+    addHint(BACK_PERSO, u"nexil.b2c.options.help.back360"_s, HelpOrientation::LEFT_TOP);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);
 }
 

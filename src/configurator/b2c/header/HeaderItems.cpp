@@ -1,5 +1,6 @@
 #include "configurator/b2c/header/HeaderItems.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -27,8 +28,7 @@ B2CHeaderLabelItem::B2CHeaderLabelItem(bool wraps)
 }
 
 void B2CHeaderLabelItem::updateLabel(const QString &text, const QString &style, QRgb color) {
-    m_label->changeText(ConfiguratorBundleUtil::getSpanWrapper(
-        u"<font color='%1'>%2</font>"_s.arg(QColor(color).name(), text), style));
+    m_label->changeText(ConfiguratorBundleUtil::getSpanWrapper(inColor(text, color), style));
     m_label->setY(std::floor((rowHeight() - m_label->height()) / 2));
 }
 

@@ -23,7 +23,13 @@ void B2CHeaderMediator::initGarage() {
         addContextListener(type, Handler{this, &B2CHeaderMediator::updateGarageButton});
     m_view->clickGarageSignal.add(Handler{
         this, [this] { dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_MY_GARAGE)); }});
-    //GARAGE
+
+    using Garage = GarageModelEvent;
+    for (const QString &type : {Garage::GET_CONFIGS_COMPLETE, Garage::GET_CONFIGS_ERROR,
+                                Garage::SAVE_CONFIG_COMPLETE, Garage::DELETE_CONFIG_COMPLETE})
+        addModuleListener(type, Handler{this, &B2CHeaderMediator::countCars});
+    m_garage->readOnce();
+    countCars();
 }
 
 void B2CHeaderMediator::updateGarageButton() {

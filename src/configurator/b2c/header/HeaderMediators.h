@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/header/HeaderEvents.h"
 #include "configurator/b2c/header/HeaderViews.h"
 #include "mortise/core/lib/MortiseSignalModuleMediator.h"
@@ -9,6 +10,7 @@ namespace b2c {
 class B2CHeaderMediator : public MortiseSignalModuleMediator {
     Inject<B2CHeaderView> m_view;
     Inject<B2CHeaderModel> m_model;
+    Inject<GarageModel> m_garage;
 
 public:
     void onRegister() override;
@@ -19,6 +21,7 @@ protected:
 private:
     void initGarage();
     void updateGarageButton();
+    void countCars() { m_view->garageButton()->updateNbGarage(m_garage->listConfigs().size()); }
     void swapRows(B2CHeaderEvent &event);
 };
 

@@ -1,6 +1,7 @@
 #include "configurator/b2c/home/HomeMediators.h"
 
 #include "configurator/air/core/events/GarageEvents.h"
+#include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/home/HomeEvents.h"
@@ -15,6 +16,8 @@ namespace b2c {
 void B2CHomeMediator::onRegister() {
     if (m_view->isReady()) return MortiseSignalModuleMediator::onRegister();
     m_view->setReady(true);
+    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::HIDE_FOOTER_PRICE);
+    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UNPIN_FOOTER, false);
     m_view->addExternalVisualizationModule();
     m_view->addTitle(m_model->titleText(false), m_model->titleText(true));
     m_view->addHelpButton();

@@ -1,6 +1,7 @@
 #include "configurator/b2cphone/opening/LinkCommands.h"
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
@@ -96,6 +97,8 @@ void AppResultGetConfFromUriCommand::takeConfiguration() {
 void AppResultGetConfFromUriCommand::setupConfig() {
     AirConfiguratorCoreModel::of(*m_coreModel).disposeEquipmentImage();
     m_cache->reset();
+    dispatchToModules<ProductPlanDatasEvent>(ProductPlanDatasEvent::PARSE_DATAS_COMPLETE);
+    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::RESET_FOOTER_FINANCE_PRICE);
     takeModelColor(ConfiguratorVarsSingleton::getInstance().modelColor);
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);

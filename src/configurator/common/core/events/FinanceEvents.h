@@ -31,4 +31,24 @@ public:
     using ConfirmedCriterionEvent::ConfirmedCriterionEvent;
 };
 
+// The visitor has taken the finance offer into his cart, or out of it.
+class FinanceValidationEvent : public Event {
+public:
+    static inline const QString VALIDATE_FINANCEMENT_EVENT = u"validateFinancement"_s;
+    static inline const QString INVALIDATE_FINANCEMENT_EVENT = u"unvalidateFinancement"_s;
+    using Event::Event;
+};
+
+// Asks for the conditions of an offer; without one, of the default offer.
+class PopinFinanceLegalsEvent : public Event {
+public:
+    static inline const QString SHOW_FINANCE_LEGALS_POPIN = u"SHOW_FINANCE_LEGALS_POPIN"_s;
+
+    explicit PopinFinanceLegalsEvent(const QString &type, const Ref<FinanceOffer> &offer = {})
+        : Event(type)
+        , offer(offer) {}
+
+    const Ref<FinanceOffer> offer;
+};
+
 } // namespace common

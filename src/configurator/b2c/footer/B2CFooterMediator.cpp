@@ -1,0 +1,133 @@
+#include "configurator/b2c/footer/B2CFooterMediator.h"
+
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+static bool hasDefaultOffers() { return ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated; }
+
+// Car and language may be others than the last time: nothing of what it says is kept.
+void B2CFooterMediator::onRegister() {
+    m_model->init();
+    m_view->setUp(*m_model, m_model->getFooterPriceDataForCurrentModel(), m_model->getSuitableFooterTheme());
+    if (m_model->showTechMentionButton()) m_view->footerPrice()->showTechMentionButton();
+    MortiseSignalModuleMediator::onRegister();
+}
+
+void B2CFooterMediator::mapListeners() {
+    using Price = B2CFooterPriceEvent;
+    using Bar = CommonFooterModelEvent;
+    for (const QString &type :
+         {Price::FINANCEMENT_UPDATED, Price::FINANCEMENT_RESET, Price::PRICE_UPDATED, Price::THEME_UPDATED})
+        addContextListener(type, Handler{this, &B2CFooterMediator::priceChanged});
+    for (const QString &type : {Bar::FOOTER_PIN_ON_TOP, Bar::FOOTER_PIN_ON_BOTTOM, Bar::FOOTER_UNPIN})
+        addContextListener(type, Handler{this, &B2CFooterMediator::pinChanged});
+    for (const QString &type : {Bar::FOOTER_SHOW_PRICE, Bar::FOOTER_HIDE_PRICE})
+        addContextListener(type, Handler{this, [this] { m_view->setPriceVisible(m_model->priceVisible()); }});
+    addContextListener(Bar::TOOLTIP_LIST_UPDATED_SHOW, Handler{this, &B2CFooterMediator::bringToFront});
+
+    for (const QString &type :
+         {B2CFooterEvent::LAUNCH_ANIMATION_HIDE_BOTTOM, B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP})
+        addContextListener(type, Handler{this, &B2CFooterMediator::slideOut});
+    addContextListener(B2CFooterEvent::RESET_ANIMATION_POSITION,
+                       Handler{this, [this] { m_view->resetAnimationPosition(); }});
+
+    addModuleListener(AirLayerEvent::SHOW_FOOTER_GRADIENT,
+                      Handler{this, [this] { m_view->setGradientVisible(true); }});
+    addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT,
+                      Handler{this, [this] { m_view->setGradientVisible(false); }});
+    addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                      Handler{this, [this] {
+                                  updatePromoHelp(bool(m_view->footerPrice()->promoPriceBlock()->parent()));
+                                  updateHeight();
+                              }});
+}
+
+void B2CFooterMediator::mapSignals() {
+    const auto &price = m_view->footerPrice();
+    price->legalClickedSignal().add(Handler{this, &B2CFooterMediator::openLegal});
+    price->infoPriceClickedSignal().add(Handler{this, &B2CFooterMediator::openPromotion});
+    price->redrawSignal().add(Handler{this, &B2CFooterMediator::updateHeight});
+
+    const QString &title = m_model->currentFooterPriceData()->financementTitle;
+    if (title.isEmpty() || ConfiguratorBundleUtil::isDefaultValue(title)) return;
+    price->financeLegalClickedSignal().add(Handler{this, &B2CFooterMediator::openFinanceLegal});
+    if (hasDefaultOffers())
+        price->financementClickedSignal().add(
+            Handler{this, [this] { dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL); }});
+}
+
+// From the model
+
+void B2CFooterMediator::priceChanged(B2CFooterPriceEvent &event) {
+    if (event.type() == B2CFooterPriceEvent::PRICE_UPDATED) {
+        m_view->updateFooterPriceData(event.data);
+        updatePromoHelp(event.data->promoAvailable);
+    } else if (event.type() == B2CFooterPriceEvent::THEME_UPDATED) {
+        m_view->updateFooterPriceTheme(event.theme);
+    } else if (event.type() == B2CFooterPriceEvent::FINANCEMENT_UPDATED) {
+        m_view->updateFooterFinancement();
+    } else {
+        m_view->resetFooterFinancement();
+    }
+    updateHeight();
+}
+
+void B2CFooterMediator::pinChanged() {
+    m_view->pin(*m_model);
+    updateHeight();
+}
+
+void B2CFooterMediator::updatePromoHelp(bool hasPromotion) {
+    if (!hasPromotion || m_browseModel->currentModuleOrigin() != AirModuleOrigin::VISUALIZATION)
+        return m_helpModel->withdraw();
+    const auto &price = m_view->footerPrice();
+    const auto promotion = price->promoPriceBlock();
+    m_helpModel->showAt({price->x() + promotion->x() + 20, price->y() + promotion->y() - 10});
+}
+
+// So that nothing of the step covers the list that opens.
+void B2CFooterMediator::bringToFront() {
+    const auto module = m_view->parent();
+    const auto holder = module->parent();
+    holder->setChildIndex(module, holder->numChildren() - 1);
+}
+
+// The slides
+
+void B2CFooterMediator::slideOut(B2CFooterEvent &event) {
+    const Callback<> complete =
+        Handler{this, [this, releasesExit = event.executeDelegateQuitModule] { slidOut(releasesExit); }};
+    event.type() == B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP ? m_view->hideTop(complete)
+                                                              : m_view->hideBottom(complete);
+}
+
+void B2CFooterMediator::slidOut(bool releasesExit) {
+    const auto step = m_browseModel->currentModuleOrigin();
+    if (releasesExit) m_browseModel->delegateQuitModuleComplete();
+    dispatchToModules<B2CFooterEvent>(B2CFooterEvent::ANIMATION_HIDE_COMPLETE);
+    const bool visitorStays = step == m_browseModel->currentModuleOrigin() && !m_browseModel->isChangingModule();
+    if (visitorStays) m_view->resetAnimationPosition();
+}
+
+// From the view
+
+void B2CFooterMediator::openLegal() {
+    dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_LEGAL, B2CFooterModel::legalPopinVo());
+}
+
+void B2CFooterMediator::openFinanceLegal() {
+    if (!hasDefaultOffers()) return openLegal();
+    dispatchToModules<PopinFinanceLegalsEvent>(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN);
+}
+
+void B2CFooterMediator::openPromotion() {
+    const auto &version = m_coreModel->currentVCD;
+    dispatch<PromoPopinEvent>(PromoPopinEvent::OPEN_POPIN_PROMO, version->VCDPrice, version->versionName);
+}
+
+} // namespace b2c

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/b2c/footer/B2CFooterModel.h"
+#include "configurator/b2c/footer/B2CFooterView.h"
+
+namespace b2c {
+
+// There is a new one each time a step takes the footer.
+class B2CFooterMediator : public MortiseSignalModuleMediator {
+    Inject<B2CFooterView> m_view;
+    Inject<B2CFooterModel> m_model;
+    Inject<B2CFooterHelpModel> m_helpModel;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    void onRegister() override;
+    void onRemove() override { m_view->resetAnimationPosition(); }
+
+protected:
+    void mapListeners() override;
+    void mapSignals() override;
+
+private:
+    void priceChanged(B2CFooterPriceEvent &event);
+    void pinChanged();
+    void updateHeight() { dispatch<B2CFooterEvent>(B2CFooterEvent::UPDATE_HEIGHT); }
+    void updatePromoHelp(bool hasPromotion);
+    void bringToFront();
+
+    void slideOut(B2CFooterEvent &event);
+    void slidOut(bool releasesExit);
+
+    void openLegal();
+    void openFinanceLegal();
+    void openPromotion();
+};
+
+} // namespace b2c

@@ -1,0 +1,113 @@
+#include "configurator/b2c/footer/B2CFooterView.h"
+
+#include <QLinearGradient>
+
+namespace b2c {
+
+// In pixels, on every screen.
+constexpr double FOOTER_PRICE_MARGIN_BOTTOM = 10;
+constexpr double FOOTER_PRICE_MARGIN_TOP = 95; // when pinned on top
+
+void B2CFooterView::setUp(const ICommonFooterModel &model, const Ref<FooterPriceDataVO> &data,
+                          const Ref<FooterPriceThemeVO> &theme) {
+    m_width = model.footerWidth();
+    if (m_price->initialized()) {
+        updateFooterPriceData(data);
+    } else {
+        m_price->init(m_width, data, theme);
+        m_price->redrawSignal().add(Handler{this, &B2CFooterView::validate}); // a promotion makes it higher
+        m_gradient->setMouseEnabled(false);
+        setMouseEnabled(false);
+    }
+    setGradientVisible(false);
+    m_bar->initButtonBar(m_width, model.buttonBarHeight(), model.buttonBarItems());
+    if (!m_bar->parent()) addChild(m_bar);
+    pin(model);
+}
+
+void B2CFooterView::pin(const ICommonFooterModel &model) {
+    m_pin = model.pin();
+    if (const auto &bar = m_bar->buttonBar()) bar->setBottomShadowVisible(model.bottomShadowVisible());
+    validate();
+}
+
+void B2CFooterView::validate() {
+    using Pin = ICommonFooterModel::Pin;
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const double shadow = m_bar->buttonBar() ? m_bar->buttonBar()->shadowTopHeight() : 0;
+    const double above = toInt(m_price->height()) + FOOTER_PRICE_MARGIN_BOTTOM;
+    m_bar->setX(toInt((assets.stageWidth() - m_width) / 2));
+    m_bar->setY(m_pin == Pin::Bottom ? std::ceil(assets.stageHeight() - m_bar->height() + shadow)
+                : m_pin == Pin::Top  ? FOOTER_PRICE_MARGIN_TOP + above
+                                     : 0);
+    m_price->setX(m_bar->x());
+    m_price->setY(m_bar->y() - above);
+    if (m_gradient->parent()) drawGradient();
+}
+
+double B2CFooterView::height() const {
+    return m_bar->height() + (m_price->parent() ? toInt(m_price->height()) + FOOTER_PRICE_MARGIN_BOTTOM : 0);
+}
+
+// The price block
+
+void B2CFooterView::setPriceVisible(bool visible) {
+    if (visible == bool(m_price->parent())) return;
+    visible ? addChildAt(m_price, getChildIndex(m_bar)) : removeChild(m_price);
+}
+
+void B2CFooterView::setGradientVisible(bool visible) {
+    if (visible == bool(m_gradient->parent())) return;
+    visible ? addChildAt(m_gradient, 0) : removeChild(m_gradient);
+    drawGradient();
+}
+
+void B2CFooterView::drawGradient() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const double top = m_price->y() - byHeight(64), bottom = assets.stageHeight();
+    QLinearGradient shade(0, top, 0, bottom);
+    shade.setStops({{0, QColor(0, 0, 0, 0)}, {0.4, QColor(0, 0, 0, 110)}, {1, QColor(0, 0, 0, 170)}});
+    auto &graphics = m_gradient->graphics();
+    graphics.clear();
+    graphics.beginGradientFill(shade);
+    graphics.drawRect(0, top, assets.stageWidth(), bottom - top);
+}
+
+void B2CFooterView::updateFooterPriceData(const Ref<FooterPriceDataVO> &data) {
+    m_price->setFooterPriceVo(data);
+    m_price->updateTheme();
+    m_price->validate();
+}
+
+void B2CFooterView::updateFooterPriceTheme(const Ref<FooterPriceThemeVO> &theme) {
+    m_price->updateTheme(theme, true);
+}
+
+void B2CFooterView::updateFooterFinancement() {
+    m_price->updateFinancement();
+    m_price->validate();
+}
+
+void B2CFooterView::resetFooterFinancement() {
+    m_price->resetFinancement();
+    m_price->validate();
+}
+
+// The slides
+
+void B2CFooterView::hideTop(const Callback<> &complete) {
+    Tween::killAll(this);
+    tween(this, 0.3).y(-height() - FOOTER_PRICE_MARGIN_TOP).onComplete(complete);
+}
+
+void B2CFooterView::hideBottom(const Callback<> &complete) {
+    Tween::killAll(this);
+    tween(this, 0.2).y(height()).onComplete(complete);
+}
+
+void B2CFooterView::resetAnimationPosition() {
+    Tween::killAll(this);
+    setY(0);
+}
+
+} // namespace b2c
