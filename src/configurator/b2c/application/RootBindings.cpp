@@ -25,6 +25,7 @@
 #include "configurator/b2c/range/RangeBindings.h"
 #include "configurator/b2c/standalone/StandaloneBindings.h"
 #include "configurator/b2c/visualization/VisualizationBindings.h"
+#include "configurator/b2c/timeline/TimelineBindings.h"
 #include "configurator/b2cphone/legal/LegalBindings.h"
 #include "configurator/b2cphone/opening/OpeningBindings.h"
 #include "configurator/b2cphone/start/StartBindings.h"
@@ -68,6 +69,7 @@ void bindFeatures(Context &root) {
     bindHeader(root);
     bindFooter(root);
     bindBanner(root);
+    bindTimeline(root);
 }
 
 } // namespace b2c

@@ -112,18 +112,12 @@ Ref<AirPopInVO> B2CFooterModel::legalPopinVo() {
 // The help
 
 void B2CFooterHelpModel::init() {
-    addHint(HELP_PROMO, u"nexil.b2c.promo.help"_s, HelpOrientation::LEFT_BOTTOM);
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);
+    announce(HELP_PROMO, u"nexil.b2c.promo.help"_s, HelpOrientation::LEFT_BOTTOM);
 }
 
 void B2CFooterHelpModel::showAt(QPointF place) {
     updateHelpVO(HELP_PROMO, {.position = place, .enabled = true});
     dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, HELP_PROMO);
-}
-
-void B2CFooterHelpModel::withdraw() {
-    updateHelpVO(HELP_PROMO, {.enabled = false});
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, HELP_PROMO);
 }
 
 } // namespace b2c

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "configurator/air/core/help/AirAbstractHelpModel.h"
+#include "configurator/air/core/help/AirHintModel.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
 #include "configurator/b2c/footer/FooterEvents.h"
 #include "configurator/b2c/footer/FooterPriceDataModel.h"
@@ -33,13 +33,12 @@ private:
 };
 
 // In the 360° step, a bubble says that a promotion can be tapped.
-class B2CFooterHelpModel : public AirAbstractHelpModel {
+class B2CFooterHelpModel : public AirHintModel {
 public:
     static inline const QString HELP_PROMO = u"B2CFooterHelpModel.HELP_PROMO"_s;
 
     void init();
     void showAt(QPointF place);
-    void withdraw();
 };
 
 } // namespace b2c

@@ -130,18 +130,12 @@ QString B2CHeaderModel::getGarageButtonLabel() {
 // The help
 
 void B2CHeaderHelpModel::init() {
-    addHint(BACK_PERSO, u"nexil.b2c.options.help.back360"_s, HelpOrientation::LEFT_TOP);
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);
+    announce(BACK_PERSO, u"nexil.b2c.options.help.back360"_s, HelpOrientation::LEFT_TOP);
 }
 
 void B2CHeaderHelpModel::pointAt(QPointF place) {
     updateHelpVO(BACK_PERSO, {.position = place, .enabled = true});
     dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(), AirColorConst::BLACK);
-}
-
-void B2CHeaderHelpModel::withdraw() {
-    updateHelpVO(BACK_PERSO, {.enabled = false});
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, BACK_PERSO);
 }
 
 } // namespace b2c

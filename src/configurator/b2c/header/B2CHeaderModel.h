@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
-#include "configurator/air/core/help/AirAbstractHelpModel.h"
+#include "configurator/air/core/help/AirHintModel.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 
 namespace b2c {
@@ -56,13 +56,12 @@ private:
 };
 
 // In the options, a bubble shows the way back to colours and rims.
-class B2CHeaderHelpModel : public AirAbstractHelpModel {
+class B2CHeaderHelpModel : public AirHintModel {
 public:
     static inline const QString BACK_PERSO = u"B2CHeaderHelpModel.BACK_PERSO"_s;
 
     void init();
     void pointAt(QPointF place);
-    void withdraw();
 };
 
 } // namespace b2c

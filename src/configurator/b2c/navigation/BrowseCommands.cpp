@@ -5,8 +5,13 @@
 namespace b2c {
 
 void AirBrowseChangeModuleCommand::execute() {
-    if (m_selections->isAsking() && m_event->moduleOrigin != m_browseModel->currentModuleOrigin())
-        return m_selections->afterwards([move = Ref<Command>(this)] { move->execute(); });
+    if (m_selections->isAsking() && m_event->moduleOrigin != m_browseModel->currentModuleOrigin()) {
+        // Header and footer hear of it when it is made again: only then can they act on it.
+        m_event->stopImmediatePropagation();
+        const auto request = make<AirBrowseEvent>(m_event->type(), m_event->moduleOrigin, m_event->properties,
+                                                  m_event->changeView);
+        return m_selections->afterwards([bus = moduleBus(), request] { bus->dispatchEvent(request); });
+    }
     m_browseModel->setChangingModule(true);
     if (const auto quit = m_browseModel->delegateQuitModuleVo(); quit && quit->holds(m_event->moduleOrigin)) {
         quit->nextModuleOrigin = m_event->moduleOrigin;

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "configurator/air/core/help/AirAbstractHelpModel.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace air {
+
+// The help of a part of the frame: one bubble, which belongs to one step and is withdrawn on the others.
+class AirHintModel : public AirAbstractHelpModel {
+public:
+    void withdraw() {
+        updateHelpVO(m_id, {.enabled = false});
+        dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, m_id);
+    }
+
+protected:
+    // Without a text in the language bundle there is none.
+    void announce(const QString &id, const QString &textKey, HelpOrientation orientation) {
+        m_id = id;
+        if (const QString text = ConfiguratorBundleUtil::getString(textKey);
+            !ConfiguratorBundleUtil::isDefaultValue(text)) {
+            const auto &help = m_helps.emplace_back(make<B2CHelpVO>());
+            help->id = id;
+            help->title = text;
+            help->width = byWidth(250);
+            help->orientation = orientation;
+            help->enabled = false;
+        }
+        dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);
+    }
+
+private:
+    QString m_id;
+};
+
+} // namespace air

@@ -1,0 +1,98 @@
+#include "configurator/b2c/timeline/TimeLineDatasManager.h"
+
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/visualization/ImageURLRequestHelper.h"
+#include "configurator/b2c/timeline/TimeLineConstants.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+static Ref<GridItemVO> take(TimeLineItems &items, const QString &code, const Ref<DPrice> &price = {}) {
+    const auto found = std::find_if(items.begin(), items.end(), [&](const auto &item) {
+        return item->code == code && PriceHelper::getPrice(item->price) == PriceHelper::getPrice(price);
+    });
+    return found == items.end() ? Ref<GridItemVO>() : items.takeAt(found - items.begin());
+}
+
+bool TimeLineDatasManager::isRemovable(const Ref<DCriterion> &criterion) {
+    return !criterion.as<DEquipmentLevel>() && !criterion.as<DMotor>() && !criterion.as<DServiceBareme>();
+}
+
+void TimeLineDatasManager::parseData() {
+    const auto &cart = m_coreModel->currentCart;
+    if (!cart) return;
+    TimeLineItems former = std::exchange(m_items, {});
+    QSet<QString> codes; // the cart may hold a criterion in two of its lists
+    for (const auto &criterion : cart->getCriteria()) {
+        if (codes.contains(criterion->code)) continue;
+        codes << criterion->code;
+        m_items << takeItem(criterion, former);
+    }
+    if (cart->financed())
+        m_items.insert(std::clamp<qsizetype>(cart->financeIndex(), 0, m_items.size()), takeFinanceItem(former));
+    for (const auto &item : former) {
+        m_withoutImage.remove(item);
+        item->dispose();
+    }
+}
+
+Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion, TimeLineItems &former) {
+    const QString prefix = criterion.as<DEquipmentLevel>() ? m_coreModel->currentConfiguration->modelKey : u""_s;
+    const auto priced = criterion.as<DPricedCriterion>();
+    const auto price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
+    if (const auto kept = take(former, prefix + criterion->code, price)) return kept;
+
+    const auto item = make<GridItemVO>(
+        prefix + criterion->code, criterion->name,
+        isRemovable(criterion) ? AirGridItemState::DELETABLE : AirGridItemState::DISABLED, true, price);
+    if (criterion.as<DServiceBareme>())
+        item->suffixePrice =
+            u'/' + ConfiguratorBundleUtil::getString(TimeLineBundleModel::SUFFIXE_PRICE_BATTERY_ELVO);
+    m_withoutImage.insert(item, criterion);
+    return item;
+}
+
+Ref<GridItemVO> TimeLineDatasManager::takeFinanceItem(TimeLineItems &former) {
+    if (const auto kept = take(former, FINANCE_CODE)) return kept;
+    const auto item = make<GridItemVO>(
+        FINANCE_CODE, ConfiguratorBundleUtil::getString(TimeLineBundleModel::FINANCE_TITLE),
+        AirGridItemState::DELETABLE);
+    item->image = MortiseAssetsManager::getInstance().getBitmapById(u"FinanceVisualItem"_s, true);
+    return item;
+}
+
+void TimeLineDatasManager::clear() {
+    m_withoutImage.clear();
+    for (const auto &item : std::exchange(m_items, {})) item->dispose();
+}
+
+void TimeLineDatasManager::dispose() {
+    clear();
+    AbstractCoreManager::dispose();
+}
+
+// The thumbnails
+
+void TimeLineDatasManager::startQueueImages() {
+    const QSize size(toInt(byWidth(147)), toInt(byHeight(102)));
+    for (const auto &item : TimeLineItems(m_items)) {
+        const auto criterion = m_withoutImage.take(item);
+        if (!criterion) continue;
+        const MortiseResponder::Answer show = Handler{this, [this, item](Ref<MortiseLoaderResult> result) {
+                                                          setImage(item, result->content);
+                                                      }};
+        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, size))
+            m_loader->load(*request, make<MortiseResponder>(show, nullptr, show), item->code);
+        else
+            setImage(item, {});
+    }
+}
+
+void TimeLineDatasManager::setImage(const Ref<GridItemVO> &item, const Ref<Bitmap> &image) {
+    if (!m_items.contains(item)) return;
+    item->image = image ? image : make<Bitmap>(AirConfiguratorCoreModel::of(*m_coreModel).getFallbackDefaultBmd());
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, item->code, item->image);
+}
+
+} // namespace b2c
