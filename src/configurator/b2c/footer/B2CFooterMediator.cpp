@@ -8,7 +8,9 @@
 
 namespace b2c {
 
-static bool hasDefaultOffers() { return ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated; }
+static bool hasDefaultOffers() {
+    return ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated;
+}
 
 // Car and language may be others than the last time: nothing of what it says is kept.
 void B2CFooterMediator::onRegister() {
@@ -57,8 +59,8 @@ void B2CFooterMediator::mapSignals() {
     if (title.isEmpty() || ConfiguratorBundleUtil::isDefaultValue(title)) return;
     price->financeLegalClickedSignal().add(Handler{this, &B2CFooterMediator::openFinanceLegal});
     if (hasDefaultOffers())
-        price->financementClickedSignal().add(
-            Handler{this, [this] { dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL); }});
+        price->financementClickedSignal().add(Handler{
+            this, [this] { dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL); }});
 }
 
 // From the model
@@ -110,7 +112,8 @@ void B2CFooterMediator::slidOut(bool releasesExit) {
     const auto step = m_browseModel->currentModuleOrigin();
     if (releasesExit) m_browseModel->delegateQuitModuleComplete();
     dispatchToModules<B2CFooterEvent>(B2CFooterEvent::ANIMATION_HIDE_COMPLETE);
-    const bool visitorStays = step == m_browseModel->currentModuleOrigin() && !m_browseModel->isChangingModule();
+    const bool visitorStays =
+        step == m_browseModel->currentModuleOrigin() && !m_browseModel->isChangingModule();
     if (visitorStays) m_view->resetAnimationPosition();
 }
 

@@ -131,7 +131,8 @@ class B2CFooterUpdateFinanceCommand : public FooterCommand {
 public:
     void execute() override {
         if (const auto &offer = m_finance->defaultOffer)
-            m_model->updateFooterFinance(PriceHelper::getFinancementPrice(offer->monthlyPayment, offer->currency));
+            m_model->updateFooterFinance(
+                PriceHelper::getFinancementPrice(offer->monthlyPayment, offer->currency));
     }
 };
 
@@ -162,7 +163,8 @@ class FooterClickLegalCommand : public Command {
 public:
     void execute() override {
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, m_event->data);
-        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::LEGAL_MENTIONS);
+        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                             AirAnalyticsPages::LEGAL_MENTIONS);
     }
 };
 
@@ -197,7 +199,8 @@ void mapNews(CommandMap &module) {
     module.map<VCDChangeEvent, B2CFooterUpdatePriceCommand>(VCDChangeEvent::SUGGESTION_CHANGE_EVENT);
     module.map<Choice, B2CFooterUpdatePriceCommand>(Choice::CONFLICT_TUNNEL_ENDED_EVENT);
     module.map<AirBrowseEvent, B2CFooterBrowseModuleCommand>(AirBrowseEvent::CHANGE_MODULE);
-    module.map<AirBrowseEvent, B2CResetFooterBrowsePositionCommand>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN);
+    module.map<AirBrowseEvent, B2CResetFooterBrowsePositionCommand>(
+        AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN);
     module.map<AirApplicationEvent, B2CFooterUpdateUniverseThemeCommand>(
         AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
     if (ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated)

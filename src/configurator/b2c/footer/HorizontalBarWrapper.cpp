@@ -118,7 +118,8 @@ void B2CHorizontalBarWrapperMediator::closeList(bool animated) {
 
 // Only a car with a level and a motor can be kept.
 void B2CHorizontalBarWrapperMediator::checkGarage() {
-    if (const auto &bar = m_view->buttonBar()) bar->disableItem(AirLeadsConst::GARAGE, !m_garage->isValidConf());
+    if (const auto &bar = m_view->buttonBar())
+        bar->disableItem(AirLeadsConst::GARAGE, !m_garage->isValidConf());
 }
 
 B2CNewConfigurationButton::B2CNewConfigurationButton() {

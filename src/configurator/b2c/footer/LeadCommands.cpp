@@ -24,7 +24,8 @@ protected:
         const auto &infos = m_coreModel->initConfiguration();
         const bool onRecap = m_browseModel->currentModuleOrigin() == AirModuleOrigin::RECAP;
         AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_CTA_LEADS,
-                                       infos ? infos->modelInfos->modelName : m_config->getHomeVo()->modelName,
+                                       infos ? infos->modelInfos->modelName
+                                             : m_config->getHomeVo()->modelName,
                                        onRecap ? u"Forms | recap"_s : u"Forms | footer"_s, id);
         if (id == Lead::DEALER_LOCATOR) AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_SEARCH_DEALER);
     }
@@ -36,8 +37,8 @@ protected:
             screen == AirModuleOrigin::B2C_MY_GARAGE)
             m_leads->dispatchCommand(id, *m_commands);
         else
-            dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr, id,
-                                                     m_leads->getEventOnResult(id));
+            dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr,
+                                                     id, m_leads->getEventOnResult(id));
         trackAction(id);
     }
 
@@ -69,7 +70,8 @@ public:
         trackChoice(id);
         if (id == Lead::SHARE || id == Lead::BROCHURE_MIX) return toggleList();
         closeList();
-        id == Lead::GARAGE ? dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG) : startAction(id);
+        id == Lead::GARAGE ? dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG)
+                           : startAction(id);
     }
 
 private:

@@ -23,11 +23,13 @@ QString AppDispatchLeadHelper::getSharedURI() const {
 }
 
 Ref<Event> AppDispatchLeadHelper::getEventOnResult(const QString &id) const {
-    static const QHash<QString, QString> shares{{Lead::SHARE_EMAIL, ShareConfigEvent::SHARE_MESSAGE_EMAIL},
-                                                {Lead::SHARE_FACEBOOK, ShareConfigEvent::SHARE_MESSAGE_FACEBOOK},
-                                                {Lead::SHARE_TWITTER, ShareConfigEvent::SHARE_MESSAGE_TWITTER},
-                                                {Lead::SHARE_PHOTO, ShareConfigEvent::SHARE_MESSAGE_PHOTO}};
-    static const QStringList pages{Lead::TRY, Lead::BROCHURE_PAPER, Lead::BROCHURE_MODEL, Lead::DEALER_LOCATOR};
+    static const QHash<QString, QString> shares{
+        {Lead::SHARE_EMAIL, ShareConfigEvent::SHARE_MESSAGE_EMAIL},
+        {Lead::SHARE_FACEBOOK, ShareConfigEvent::SHARE_MESSAGE_FACEBOOK},
+        {Lead::SHARE_TWITTER, ShareConfigEvent::SHARE_MESSAGE_TWITTER},
+        {Lead::SHARE_PHOTO, ShareConfigEvent::SHARE_MESSAGE_PHOTO}};
+    static const QStringList pages{Lead::TRY, Lead::BROCHURE_PAPER, Lead::BROCHURE_MODEL,
+                                   Lead::DEALER_LOCATOR};
     const auto lead = [&](const QString &type) {
         return make<LeadsEvent>(type, id, getSharedURI(), m_footerModel->leadGroup());
     };
@@ -53,7 +55,8 @@ QString UrlLeadUtils::replaceParameters(QString address, const QString &modelKey
                                         const QString &origin) {
     const auto fill = [&](const QString &placeholder, const QString &value, const QByteArray &unescaped) {
         if (const auto at = address.indexOf(placeholder); at >= 0 && !value.isNull())
-            address.replace(at, placeholder.size(), QString::fromLatin1(QUrl::toPercentEncoding(value, unescaped)));
+            address.replace(at, placeholder.size(),
+                            QString::fromLatin1(QUrl::toPercentEncoding(value, unescaped)));
     };
     const QByteArray inComponent = "!*'()", inAddress = inComponent + ":/?#[]@$&+,;=%";
     fill(u"{modelKey}"_s, modelKey, inComponent);
@@ -87,8 +90,8 @@ private:
         const auto &version = m_coreModel->currentVCD;
         if (isAboutHomeCar(m_browseModel->currentModuleOrigin()) || !version) {
             const auto &home = *m_config->getHomeVo();
-            return UrlLeadUtils::replaceParameters(lead.url, home.modelKey, home.modelName, m_event->uriShared,
-                                                   {}, origin);
+            return UrlLeadUtils::replaceParameters(lead.url, home.modelKey, home.modelName,
+                                                   m_event->uriShared, {}, origin);
         }
         const auto &car = *version->leadParameters;
         return UrlLeadUtils::replaceParameters(

@@ -21,7 +21,8 @@ public:
 } // namespace
 
 void bindHeader(Context &root) {
-    root.moduleCommands().map<AirLayerEvent, B2CCreateHeaderCommand>(AirLayerEvent::CREATE_HEADER, Times::Once);
+    root.moduleCommands().map<AirLayerEvent, B2CCreateHeaderCommand>(AirLayerEvent::CREATE_HEADER,
+                                                                     Times::Once);
 }
 
 } // namespace b2c

@@ -21,8 +21,10 @@ void B2CHeaderMediator::initGarage() {
     updateGarageButton();
     for (const QString &type : {B2CHeaderEvent::UPDATE_COLOR, B2CHeaderEvent::ENABLED})
         addContextListener(type, Handler{this, &B2CHeaderMediator::updateGarageButton});
-    m_view->clickGarageSignal.add(Handler{
-        this, [this] { dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_MY_GARAGE)); }});
+    m_view->clickGarageSignal.add(
+        Handler{this, [this] {
+                    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_MY_GARAGE));
+                }});
 
     using Garage = GarageModelEvent;
     for (const QString &type : {Garage::GET_CONFIGS_COMPLETE, Garage::GET_CONFIGS_ERROR,
@@ -96,7 +98,8 @@ void B2CFirstStepMediator::mapListeners() {
 void B2CFirstStepMediator::backClicked() {
     const auto step = m_model->secondStepModuleOrigin();
     const bool isShown = step == m_browseModel->currentModuleOrigin();
-    dispatch<B2CHeaderEvent>(isShown ? B2CHeaderEvent::UPDATE_SECOND_STEP : B2CHeaderEvent::BROWSE_MODULE, step);
+    dispatch<B2CHeaderEvent>(isShown ? B2CHeaderEvent::UPDATE_SECOND_STEP : B2CHeaderEvent::BROWSE_MODULE,
+                             step);
 }
 
 // The second row

@@ -95,8 +95,8 @@ void B2CHeaderView::updateGarageButton(const QString &label) {
 void B2CHeaderView::init() {
     auto &assets = MortiseAssetsManager::getInstance();
     const QSizeF size = window(0).size();
-    const auto bar = assets.getBitmapBackgroundWithDropShadow(AirColorConst::BLACK, size.width(),
-                                                              size.height(), true, MortiseAssetsManager::CLEAR);
+    const auto bar = assets.getBitmapBackgroundWithDropShadow(
+        AirColorConst::BLACK, size.width(), size.height(), true, MortiseAssetsManager::CLEAR);
     addChild(bar);
 
     addChild(m_rows);
@@ -112,7 +112,8 @@ void B2CHeaderView::init() {
 }
 
 void B2CHeaderView::showRow(bool first) {
-    if (std::exchange(m_isFirstRowShown, first) != first) tween(m_rows, 0.3).scrollRect(window(first ? 0 : 1));
+    if (std::exchange(m_isFirstRowShown, first) != first)
+        tween(m_rows, 0.3).scrollRect(window(first ? 0 : 1));
 }
 
 void B2CHeaderView::setEnabled(bool enabled) {

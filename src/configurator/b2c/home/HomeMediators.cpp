@@ -1,7 +1,7 @@
 #include "configurator/b2c/home/HomeMediators.h"
 
-#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/home/HomeEvents.h"

@@ -20,10 +20,10 @@ void B2CTimeLineListView::build(const AirConfiguratorCoreModel &sizes) {
     }
     m_list->setHeightItem(toInt(sizes.timelineItemGridHeight()));
     m_list->setHeightItemMore(toInt(sizes.timelineItemGridMoreHeight()));
-    m_list->build(toInt(sizes.timelineToolboxWidth()), MortiseAssetsManager::getInstance().stageHeight(), true,
-                  false, Styles::ITEM_LIST_TITLE, Styles::ITEM_LIST_PRICE);
-    m_list->setLabelClear(
-        ConfiguratorBundleUtil::getBundleSpanWrapper(TimeLineBundleModel::BUTTON_CLEAR, Styles::BUTTON_CLEAR));
+    m_list->build(toInt(sizes.timelineToolboxWidth()), MortiseAssetsManager::getInstance().stageHeight(),
+                  true, false, Styles::ITEM_LIST_TITLE, Styles::ITEM_LIST_PRICE);
+    m_list->setLabelClear(ConfiguratorBundleUtil::getBundleSpanWrapper(TimeLineBundleModel::BUTTON_CLEAR,
+                                                                       Styles::BUTTON_CLEAR));
 }
 
 void B2CTimeLineListView::updateTitle(int count) { m_list->updateTitle(title(count)); }

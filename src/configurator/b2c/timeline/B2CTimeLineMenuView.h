@@ -12,7 +12,7 @@ public:
     TimeLineCounter();
 
     int number() const { return m_number; }
-    void setNumber(int number); // ends a roll in silence
+    void setNumber(int number);                          // ends a roll in silence
     void rollTo(int number, const Callback<> &complete); // a roll that is replaced never completes
     void setColor(QRgb color);
 

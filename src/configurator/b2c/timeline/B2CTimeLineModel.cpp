@@ -78,9 +78,10 @@ void B2CTimeLineModel::startRemovals() {
 void B2CTimeLineModel::removeNext() {
     m_isRemovingCriterion = true;
     const auto &place = AirPositionLoaderModel::getInstance(); // mirrored: the list pushes the left edge away
-    dispatchToModules<AirGlobalLoaderEvent>(
-        AirGlobalLoaderEvent::SHOW_LOADER,
-        MortiseAssetsManager::getInstance().stageWidth() - place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM);
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER,
+                                            MortiseAssetsManager::getInstance().stageWidth() -
+                                                place.LOADER_MARGIN_RIGHT,
+                                            place.LOADER_MARGIN_BOTTOM);
     dispatchToModules<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, m_criteriasToRemove.takeLast());
 }
 

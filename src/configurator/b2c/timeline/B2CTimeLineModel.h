@@ -13,9 +13,9 @@ public:
     const TimeLineItems &orderedGridItemsVo() const { return m_shown; }
     bool listIsEmpty() const; // of items that can be removed
 
-    void followCart();   // where something may have filled it
-    void startAnew();    // another configuration
-    void cartChanged();  // a choice or a removal has come to its end
+    void followCart();  // where something may have filled it
+    void startAnew();   // another configuration
+    void cartChanged(); // a choice or a removal has come to its end
 
     Ref<DCriterion> queueRemoval(const QString &code); // none for the financing
     void queueAll();

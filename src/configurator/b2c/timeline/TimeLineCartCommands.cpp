@@ -100,7 +100,8 @@ public:
     void execute() override {
         if (!ConfiguratorVarsSingleton::getInstance().financeActivated) return;
         using Finance = FinanceValidationEvent;
-        for (const QString &type : {Finance::VALIDATE_FINANCEMENT_EVENT, Finance::INVALIDATE_FINANCEMENT_EVENT})
+        for (const QString &type :
+             {Finance::VALIDATE_FINANCEMENT_EVENT, Finance::INVALIDATE_FINANCEMENT_EVENT})
             m_moduleCommands->map<Finance, TimeLineFollowCartCommand>(type);
     }
 };
@@ -119,8 +120,8 @@ void mapTimeLineCartCommands(Context &timeline) {
     auto &module = timeline.moduleCommands();
     module.map<Choice, TimeLineRefreshDatasCommand>(Choice::CONFLICT_TUNNEL_ENDED_EVENT);
     module.map<Opened, TimeLineStartAnewCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
-    module.map<AirApplicationEvent, TimeLineMapFinanceCommandsCommand>(AirApplicationEvent::MAP_FINANCE_COMMANDS,
-                                                                       Times::Once);
+    module.map<AirApplicationEvent, TimeLineMapFinanceCommandsCommand>(
+        AirApplicationEvent::MAP_FINANCE_COMMANDS, Times::Once);
     // A step fills its part of the cart from its own data, without a choice.
     module.map<AirBrowseEvent, TimeLineFollowCartCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
     own.map<B2CTimeLineViewListEvent, TimeLineFollowCartCommand>(B2CTimeLineViewListEvent::DISPLAY_LIST);

@@ -30,7 +30,8 @@ void TimeLineDatasManager::parseData() {
         m_items << takeItem(criterion, former);
     }
     if (cart->financed())
-        m_items.insert(std::clamp<qsizetype>(cart->financeIndex(), 0, m_items.size()), takeFinanceItem(former));
+        m_items.insert(std::clamp<qsizetype>(cart->financeIndex(), 0, m_items.size()),
+                       takeFinanceItem(former));
     for (const auto &item : former) {
         m_withoutImage.remove(item);
         item->dispose();
@@ -38,7 +39,8 @@ void TimeLineDatasManager::parseData() {
 }
 
 Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion, TimeLineItems &former) {
-    const QString prefix = criterion.as<DEquipmentLevel>() ? m_coreModel->currentConfiguration->modelKey : u""_s;
+    const QString prefix =
+        criterion.as<DEquipmentLevel>() ? m_coreModel->currentConfiguration->modelKey : u""_s;
     const auto priced = criterion.as<DPricedCriterion>();
     const auto price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
     if (const auto kept = take(former, prefix + criterion->code, price)) return kept;
@@ -55,9 +57,9 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
 
 Ref<GridItemVO> TimeLineDatasManager::takeFinanceItem(TimeLineItems &former) {
     if (const auto kept = take(former, FINANCE_CODE)) return kept;
-    const auto item = make<GridItemVO>(
-        FINANCE_CODE, ConfiguratorBundleUtil::getString(TimeLineBundleModel::FINANCE_TITLE),
-        AirGridItemState::DELETABLE);
+    const auto item =
+        make<GridItemVO>(FINANCE_CODE, ConfiguratorBundleUtil::getString(TimeLineBundleModel::FINANCE_TITLE),
+                         AirGridItemState::DELETABLE);
     item->image = MortiseAssetsManager::getInstance().getBitmapById(u"FinanceVisualItem"_s, true);
     return item;
 }
@@ -79,9 +81,8 @@ void TimeLineDatasManager::startQueueImages() {
     for (const auto &item : TimeLineItems(m_items)) {
         const auto criterion = m_withoutImage.take(item);
         if (!criterion) continue;
-        const MortiseResponder::Answer show = Handler{this, [this, item](Ref<MortiseLoaderResult> result) {
-                                                          setImage(item, result->content);
-                                                      }};
+        const MortiseResponder::Answer show =
+            Handler{this, [this, item](Ref<MortiseLoaderResult> result) { setImage(item, result->content); }};
         if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, size))
             m_loader->load(*request, make<MortiseResponder>(show, nullptr, show), item->code);
         else
@@ -91,7 +92,8 @@ void TimeLineDatasManager::startQueueImages() {
 
 void TimeLineDatasManager::setImage(const Ref<GridItemVO> &item, const Ref<Bitmap> &image) {
     if (!m_items.contains(item)) return;
-    item->image = image ? image : make<Bitmap>(AirConfiguratorCoreModel::of(*m_coreModel).getFallbackDefaultBmd());
+    item->image =
+        image ? image : make<Bitmap>(AirConfiguratorCoreModel::of(*m_coreModel).getFallbackDefaultBmd());
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, item->code, item->image);
 }
 

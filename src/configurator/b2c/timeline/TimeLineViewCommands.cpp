@@ -143,7 +143,8 @@ void mapTimeLineViewCommands(Context &timeline) {
     for (const QString &type : {AirOffCanvasEvent::CLOSE, AirOffCanvasEvent::DISPLAY_LEFT})
         module.map<AirOffCanvasEvent, B2COnCloseOffCanvasCommand>(type);
     module.map<AirBrowseEvent, B2CTimeLineFollowStepCommand>(AirBrowseEvent::CHANGE_VIEW);
-    module.map<AirApplicationEvent, B2CTimeLineUpdateUniverseColorCommand>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    module.map<AirApplicationEvent, B2CTimeLineUpdateUniverseColorCommand>(
+        AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
 }
 
 } // namespace b2c
