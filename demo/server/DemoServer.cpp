@@ -35,6 +35,8 @@ DemoServer::DemoServer(const Options &options)
     , m_http(new HttpServer(
           [this](const HttpRequest &request, const HttpReply &reply) { handle(request, reply); })) {
     m_rendering->setLabels(options.labels);
+    std::stable_partition(m_catalogue.markets.begin(), m_catalogue.markets.end(),
+                          [&](const Market &market) { return market.locale == options.locale; });
 }
 
 // First of all the store: its workers still read from the website.

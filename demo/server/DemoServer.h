@@ -21,6 +21,7 @@ public:
             {};        // tells the kept pictures of one build from another's; empty: the program's date
         int delay = 0; // milliseconds before each answer
         bool labels = false;
+        QString locale = {}; // of the market that it offers first, which a desktop takes
     };
     explicit DemoServer(const Options &options);
     ~DemoServer();

@@ -40,6 +40,7 @@ int main(int argc, char **argv) {
          QStandardPaths::writableLocation(QStandardPaths::CacheLocation)},
         {"delay", "Milliseconds that an answer takes at least.", "number", "60"},
         {"labels", "Write bookmark and face into the pictures of the car."},
+        {"locale", "The one to offer first: fr_FR or en_UK.", "locale"},
         {"with-parent", "End when the program that started this one has ended."},
     });
     options.process(application);
@@ -49,7 +50,7 @@ int main(int argc, char **argv) {
                                  options.value("cache"),
                                  {},
                                  options.value("delay").toInt(),
-                                 options.isSet("labels")});
+                                 options.isSet("labels"), options.value("locale")});
         if (!server.start(quint16(options.value("port").toUInt())))
             throw platform::Error("No port can be had");
         QTimer watch;

@@ -15,6 +15,7 @@
 #include "configurator/air/restart/RestartBindings.h"
 #include "configurator/air/visualization/PicturesBindings.h"
 #include "configurator/b2c/banner/BannerBindings.h"
+#include "configurator/b2c/firstrun/FirstRunBindings.h"
 #include "configurator/b2c/footer/FooterBindings.h"
 #include "configurator/b2c/frame/FrameBindings.h"
 #include "configurator/b2c/garage/GarageBindings.h"
@@ -61,6 +62,7 @@ void bindFeatures(Context &root) {
     bindPopIn(root);
     bindTurntable(root);
     bindInterior(root);
+    bindFirstRun(root);
     bindHome(root);
     bindRange(root);
     bindOptions(root);

@@ -163,8 +163,10 @@ void AirResultUrlServicesCommand::takeLocales() {
     auto &settings = ConfiguratorVarsSingleton::getInstance();
     settings.locales = offered;
     settings.isMultilanguages = offered.size() > 1;
-    // A device that knows its language keeps it where there is a choice.
-    if (!m_coreModel->detectionIsAvailable || !settings.isMultilanguages) settings.locale = offered.first();
+    // A device that knows its language keeps it where there is a choice, and so does one that was told it.
+    const bool isDetected = m_coreModel->detectionIsAvailable && settings.isMultilanguages;
+    const bool isChosen = AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData && offered.contains(settings.locale);
+    if (!isDetected && !isChosen) settings.locale = offered.first();
     chooseStyleSheetByLocale();
 }
 

@@ -1,0 +1,45 @@
+#include "configurator/b2c/firstrun/FirstRunBindings.h"
+
+#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/b2c/firstrun/InitSettingsFormMediator.h"
+#include "configurator/b2c/navigation/EditionModules.h"
+
+namespace b2c {
+
+namespace {
+
+class InitSettingsStartupCommand : public Command {
+    Inject<DisplayObjectContainer> m_module;
+
+public:
+    void execute() override {
+        B2CBackgroundUtil::addGenericBackground(m_module.ref());
+        m_module->addChild(make<InitSettingsFormView>());
+    }
+};
+
+class B2CInitSettingsContext : public AirConfiguratorCoreContext {
+public:
+    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
+
+protected:
+    void mapCommands() override {
+        AirConfiguratorCoreContext::mapCommands();
+        using Start = ConfiguratorContextModuleEvent;
+        commands().map<Start, InitSettingsStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
+    }
+
+    void mapMediators() override {
+        AirConfiguratorCoreContext::mapMediators();
+        mediators().map<InitSettingsFormView, InitSettingsFormMediator>();
+    }
+};
+
+class B2CInitSettingsModule : public ModuleOf<B2CInitSettingsContext, IInitSettingsModule> {};
+
+} // namespace
+
+void bindFirstRun(Context &) { MortiseFactory::getInstance().setClass<IInitSettingsModule, B2CInitSettingsModule>(); }
+
+} // namespace b2c

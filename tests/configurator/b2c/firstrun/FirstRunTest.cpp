@@ -1,0 +1,70 @@
+#include <QDir>
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/b2c/firstrun/InitSettingsFormView.h"
+#include "platform/device/Files.h"
+#include "tour/Tour.h"
+
+namespace {
+
+// The packaged files, but for settings that ask for the form.
+class FirstRun : public testing::Test {
+protected:
+    void SetUp() override {
+        for (const QString folder : {"", "/settings-core", "/settings-core/xml"}) {
+            QDir().mkpath(m_packaged.path() + folder);
+            for (const QFileInfo &entry : QDir(m_usual + folder).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot))
+                if (!QStringList{"settings-core", "xml", "initsettings.xml"}.contains(entry.fileName()))
+                    QFile::link(entry.filePath(), m_packaged.path() + folder + '/' + entry.fileName());
+        }
+        Files::setFolder(Files::Folder::Application, m_packaged.path());
+        Files::write(Files::Folder::Application, "settings-core/xml/initsettings.xml", R"(
+            <initsettings><version>16.4.13</version><form>
+              <launchSettingsAtStartup>true</launchSettingsAtStartup>
+              <locales><locale value="fr_FR" default="true">France</locale><locale value="en_UK">United Kingdom</locale></locales>
+              <platforms><platform>staging</platform><platform default="true">prod</platform></platforms>
+              <labels><title>Set up this device</title><version>Version</version><locale>Country</locale>
+                <platform>Server</platform><validateButton>Start</validateButton></labels>
+            </form></initsettings>)");
+    }
+    void TearDown() override { Files::setFolder(Files::Folder::Application, m_usual); }
+
+    Ref<Visit> launch() {
+        VisitOptions options = tourOptions();
+        options.storage = m_storage.path();
+        const auto visit = make<Visit>(options);
+        visit->start();
+        EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_INIT_SETTINGS));
+        return visit;
+    }
+
+private:
+    const QString m_usual = Files::folder(Files::Folder::Application);
+    QTemporaryDir m_packaged, m_storage;
+};
+
+} // namespace
+
+TEST_F(FirstRun, starts_with_what_was_chosen_and_remembers_it) {
+    {
+        const auto visit = launch();
+        EXPECT_EQ(visit->find<InitSettingsFormView>()->data()->locale, "fr_FR");
+        visit->tap(visit->find<AirComboBox>());
+        visit->rest(500);
+        visit->see("first-run");
+        visit->tap(visit->findText("United Kingdom"));
+        visit->rest(500);
+        visit->tap(visit->findText("Start"));
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+        EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().locale, "en_UK");
+        EXPECT_TRUE(visit->popIns.empty());
+
+        visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+        visit->rest(3000);
+        EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME)) << "a restart does not ask again";
+    }
+    const auto again = launch();
+    const auto choice = again->find<InitSettingsFormView>()->data();
+    EXPECT_EQ(choice->locale, "en_UK");
+    EXPECT_EQ(choice->platform, "prod");
+}

@@ -1,0 +1,82 @@
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/range/AirCarChooserGridModel.h"
+#include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+
+namespace {
+
+struct Range : public testing::Test {
+    void show() {
+        visit->start();
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+        tiles = visit->findAll<B2CChooserGridItem>();
+    }
+    QString openModel() { return visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey; }
+
+    const Ref<Visit> visit = make<Visit>(VisitOptions{.module = "range"});
+    QList<Ref<B2CChooserGridItem>> tiles;
+};
+
+} // namespace
+
+TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pictures) {
+    visit->server.faults().set("/img/models/MIREN/", FaultKind::Slow);
+    visit->server.faults().set("/img/models/PETREL/", FaultKind::Missing);
+    show();
+    EXPECT_FALSE(tiles[0]->vo()->image) << "a slow picture does not hold the screen back";
+
+    QStringList shown, offered;
+    for (const auto &tile : tiles) shown << tile->vo()->key;
+    for (const auto &family : visit->get<IAirCarChooserModel>()->getAllFamilies())
+        for (const auto &model : family->models) offered << model->modelKey;
+    EXPECT_EQ(shown, offered);
+    EXPECT_EQ(tiles[2]->x() - tiles[0]->x(), 606);
+    EXPECT_EQ(tiles[3]->y(), 310);
+
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(tiles.last()); }));
+    for (const auto &tile : tiles) EXPECT_TRUE(tile->vo()->image);
+    visit->see("range-missing-picture");
+}
+
+TEST_F(Range, of_two_quick_taps_the_first_opens_its_model) {
+    show();
+    visit->tap(tiles[1]);
+    visit->tap(tiles[2]);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    EXPECT_EQ(openModel(), "PETREL");
+    EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, tiles[1]->vo()->color);
+}
+
+TEST_F(Range, another_model_can_be_chosen_after_one_that_the_server_refused) {
+    show();
+    visit->server.faults().set("initConfiguration", FaultKind::Exception);
+    visit->tap(tiles[1]);
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    visit->rest(500);
+    visit->tap(visit->find<AirPopInControlsButton>());
+    visit->rest(500);
+    EXPECT_EQ(tiles[1]->alpha(), 1);
+
+    visit->tap(tiles[2]);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    EXPECT_EQ(openModel(), "ONDELLE");
+}
+
+TEST_F(Range, in_pages_loads_one_page_after_the_other) {
+    show();
+    QList<int> loaded;
+    visit->context->injector().mapSingleton<AirCarChooserGridModel>();
+    const auto pages = visit->get<AirCarChooserGridModel>();
+    pages->contextBus()->addEventListener(ChooserGridEvent::PAGE_LOADED,
+        Handler{visit, [&](ChooserGridEvent &event) { loaded << int(event.pool.size()); }});
+
+    const auto range = visit->get<IAirCarChooserModel>();
+    pages->parseData(range->getAllFamilies()); // replaced before it has loaded
+    pages->parseData(range->getCurrentModels());
+    ASSERT_TRUE(visit->waitFor([&] { return loaded.size() == 2; }));
+    EXPECT_EQ(loaded, (QList{6, 6}));
+    EXPECT_TRUE(pages->getChooserByKey("SOLVANE")->image);
+    EXPECT_FALSE(pages->getChooserByKey("CITY"));
+}
