@@ -1,6 +1,5 @@
 #include <QDir>
 
-#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/b2c/firstrun/InitSettingsFormView.h"
 #include "platform/device/Files.h"
 #include "tour/Tour.h"
@@ -58,10 +57,6 @@ TEST_F(FirstRun, starts_with_what_was_chosen_and_remembers_it) {
         ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
         EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().locale, "en_UK");
         EXPECT_TRUE(visit->popIns.empty());
-
-        visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
-        visit->rest(3000);
-        EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME)) << "a restart does not ask again";
     }
     const auto again = launch();
     const auto choice = again->find<InitSettingsFormView>()->data();

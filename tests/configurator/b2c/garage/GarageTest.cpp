@@ -1,0 +1,212 @@
+#include "configurator/air/component/form/IForm.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/garage/B2CMyGarageView.h"
+#include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/b2c/garage/GarageModel.h"
+#include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/device/Files.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+using Step = AirModuleOrigin;
+using Texts = GarageBundleModel;
+
+namespace {
+
+// The garage's screen, with a Miren in progress.
+struct Garage : public testing::Test {
+    // Cars that the server does not know: "car 0" is of today, each next one 20 days older.
+    void store(int count) {
+        QList<GarageConfigVo> cars;
+        for (int i = 0; i < count; ++i)
+            cars.prepend({.name = u"car %1"_s.arg(i),
+                          .imageUrl = visit->server.address() + "/gone.png",
+                          .date = QDateTime::currentDateTime().addDays(-20 * i).addSecs(-7200),
+                          .uri = u"gone %1"_s.arg(i)});
+        ASSERT_TRUE(GarageService().saveConfigs(cars));
+    }
+    void show() {
+        visit->start();
+        ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
+    }
+    void completeTheCar() {
+        CartVO &cart = *visit->get<IConfiguratorCoreModel>()->currentCart;
+        cart.equipmentLevel = make<DEquipmentLevel>();
+        cart.equipmentLevel->name = "Rive";
+        cart.motor = make<DMotor>();
+    }
+    // Nothing can be put in its place; unlike a missing right, this also stops root.
+    void blockTheFile() {
+        QFile::remove(path());
+        QDir().mkpath(path());
+    }
+
+    static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+    bool says(const QString &key) {
+        const bool isSaid = visit->waitFor([&] { return static_cast<bool>(visit->findText(text(key))); });
+        visit->rest(500);
+        return isSaid;
+    }
+    void answer(const QString &key) {
+        visit->tap(visit->findText(text(key), visit->findAll<AirPopInCoreView>().last()));
+        visit->rest(500);
+    }
+    void giveName(const QString &name) {
+        visit->rest(500);
+        visit->find<IAirTextInput>()->setValue(name);
+        answer(Texts::POPIN_VALIDATE);
+    }
+    enum Button { Open, Delete };
+    void use(int car, Button button) {
+        const auto item = visit->find<B2CMyGarageView>()->items()[car];
+        visit->tap(item);
+        visit->rest(400);
+        visit->tap(visit->findAll<IAirButtonIcon>(item)[button]);
+        visit->rest(500);
+    }
+
+    QString path() { return Files::resolve(Files::Folder::Storage, "user-garage.xml"); }
+    QStringList storedNames() {
+        QStringList names;
+        for (const auto &car : GarageService().getConfigs().configs) names << car.name;
+        return names;
+    }
+    qsizetype tiles() { return visit->findAll<B2CMyGarageItem>().size(); }
+
+    const Ref<Visit> visit = make<Visit>(VisitOptions{.module = "garage", .model = "MIREN"});
+};
+
+} // namespace
+
+TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
+    show();
+    visit->see("garage-empty");
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    EXPECT_FALSE(visit->find<AirPopInCoreView>()) << "no level and no motor yet";
+
+    completeTheCar();
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    giveName("");
+    EXPECT_TRUE(says(Texts::POPIN_ERROR_REQUIRED));
+    visit->see("garage-name-missing");
+    giveName("<b>Mine</b> & yours");
+    ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->findText("<b>Mine</b> & yours", visit->find<B2CMyGarageView>())); }));
+
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    ASSERT_TRUE(says(Texts::POPIN_ALREADY_SAVED_TITLE));
+    EXPECT_TRUE(visit->findText("<b>Mine</b>", visit->find<AirPopInCoreView>()));
+    answer(Texts::POPIN_VALIDATE);
+    EXPECT_EQ(storedNames(), QStringList{"<b>Mine</b> & yours"});
+
+    use(0, Open);
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentVCD->vcdLine->vcdLine, GarageService().getConfigs().configs[0].vcdLine);
+}
+
+TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
+    store(12);
+    show();
+    EXPECT_FALSE(visit->find<B2CMyGarageItemAdd>()->isVisible()) << "it is full";
+    const auto items = visit->find<B2CMyGarageView>()->items();
+    EXPECT_TRUE(visit->findText("aujourd", items[0]));
+    EXPECT_TRUE(visit->findText("20 j", items[1]));
+    EXPECT_TRUE(visit->findText("1 mois", items[2]));
+
+    use(1, Delete);
+    answer(Texts::POPIN_CANCEL);
+    EXPECT_EQ(storedNames().size(), 12);
+    use(1, Delete);
+    answer(Texts::POPIN_VALIDATE);
+    use(1, Open);
+    ASSERT_TRUE(says(Texts::POPIN_OBSOLESCENCE_TITLE));
+    EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
+    visit->tap(visit->findAll<AirPopInControlsButton>().last());
+    visit->rest(500);
+
+    EXPECT_EQ(storedNames().mid(0, 3), (QStringList{"car 0", "car 3", "car 4"}));
+    EXPECT_EQ(tiles(), 10);
+    EXPECT_TRUE(visit->find<B2CMyGarageItemAdd>()->isVisible());
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(visit->find<B2CMyGarageView>()); }));
+    visit->see("garage-without-pictures");
+}
+
+TEST_F(Garage, says_what_it_could_not_write_and_changes_nothing) {
+    store(2);
+    show();
+    blockTheFile();
+    use(0, Delete);
+    answer(Texts::POPIN_VALIDATE);
+    ASSERT_TRUE(says(Texts::POPIN_DELETE_ERROR_TITLE));
+    answer(Texts::POPIN_CLOSE);
+
+    completeTheCar();
+    use(0, Open);
+    giveName("Mine");
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    answer(Texts::POPIN_CLOSE);
+    EXPECT_EQ(tiles(), 2);
+
+    QDir().rmdir(path());
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    ASSERT_TRUE(says(Texts::POPIN_TITLE)) << "it is not saved, and nobody waits to leave any more";
+    giveName("Mine");
+    EXPECT_EQ(storedNames(), (QStringList{"car 0", "car 1", "Mine"}));
+}
+
+TEST_F(Garage, shows_what_is_left_of_a_damaged_file_and_never_replaces_it) {
+    store(3);
+    QFile::resize(path(), QFileInfo(path()).size() - 60);
+    const QByteArray damaged = Files::read(Files::Folder::Storage, path());
+    show();
+    ASSERT_TRUE(says(Texts::POPIN_LOAD_ERROR_TITLE));
+    EXPECT_EQ(tiles(), 2);
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+
+    completeTheCar();
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    giveName("Mine");
+    EXPECT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    EXPECT_EQ(Files::read(Files::Folder::Storage, path()), damaged);
+}
+
+TEST_F(Garage, when_full_lets_the_visitor_stay_and_choose_again) {
+    store(12);
+    show();
+    completeTheCar();
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
+    answer(Texts::POPIN_CANCEL);
+    EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelKey, "MIREN");
+
+    ASSERT_TRUE(visit->tapModel("TAVELA"));
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
+    answer(Texts::POPIN_VALIDATE);
+    EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelKey, "TAVELA");
+    EXPECT_EQ(storedNames().size(), 12);
+}
+
+TEST_F(Garage, keeps_the_car_before_a_restart_also_over_an_open_question) {
+    show();
+    completeTheCar();
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
+    EXPECT_EQ(storedNames(), QStringList{"Miren Rive"});
+    answer(Texts::POPIN_VALIDATE);
+    EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+}
+
+TEST_F(Garage, does_not_hold_a_restart_back_when_the_server_gives_no_link) {
+    show();
+    completeTheCar();
+    visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
+    answer(Texts::POPIN_CLOSE);
+    EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+}
