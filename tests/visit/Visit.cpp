@@ -9,6 +9,7 @@
 #include "configurator/air/component/scroll/TileScroll.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
@@ -124,7 +125,12 @@ bool Visit::goTo(AirModuleOrigin step) {
 }
 
 bool Visit::openModel(const QString &key) {
-    return tapModel(key) && shows(AirModuleOrigin::EQUIPMENTS_MOTORS);
+    if (!tapModel(key)) return false;
+    if (const auto question = find<AirPopInCoreView>()) {
+        rest(500);
+        tap(find<AirPopInControlsButton>(question));
+    }
+    return shows(AirModuleOrigin::EQUIPMENTS_MOTORS);
 }
 
 bool Visit::tapModel(const QString &key) {

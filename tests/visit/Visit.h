@@ -39,7 +39,8 @@ public:
     void rest(double milliseconds);
     bool shows(AirModuleOrigin step); // waits until it has slid in
     bool goTo(AirModuleOrigin step);
-    // Goes to the range, taps that model's tile, and waits until its first step has slid in.
+    // Goes to the range, taps that model's tile, and waits until its first step has slid in. A car that was
+    // open before is not kept.
     bool openModel(const QString &key);
     bool tapModel(const QString &key); // only as far as the tap
 

@@ -46,7 +46,7 @@ Ref<MortiseSprite> makeVersionBox(const QString &version, double height) {
     const auto value = MortiseFactory::getInstance().getImplementation<IAirLabel>();
     value->setStyle(FORM_STYLE);
     value->setValue(version.toHtmlEscaped());
-    value->setX(toInt(byDensity(14)));
+    value->setX(toInt(byDensity(16)));
     value->setY(half(height - value->height()));
     box->addChild(value);
     return box;

@@ -14,7 +14,7 @@ public:
     QString inputValue() const { return m_input->value(); }
     void displayError(const QString &message); // until the visitor turns to the field again
 
-    void display() override { m_input->setFocus(); }
+    void display() override { m_input->refreshStageText(); }
     void close() override { m_input->freeze(); }
 
 private:

@@ -31,12 +31,7 @@ struct Garage : public testing::Test {
         visit->start();
         ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
     }
-    void completeTheCar() {
-        CartVO &cart = *visit->get<IConfiguratorCoreModel>()->currentCart;
-        cart.equipmentLevel = make<DEquipmentLevel>();
-        cart.equipmentLevel->name = "Rive";
-        cart.motor = make<DMotor>();
-    }
+    CartVO &cart() { return *visit->get<IConfiguratorCoreModel>()->currentCart; }
     // Nothing can be put in its place; unlike a missing right, this also stops root.
     void blockTheFile() {
         QFile::remove(path());
@@ -83,10 +78,11 @@ struct Garage : public testing::Test {
 TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
     show();
     visit->see("garage-empty");
+    const auto motor = std::exchange(cart().motor, nullptr);
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
-    EXPECT_FALSE(visit->find<AirPopInCoreView>()) << "no level and no motor yet";
+    EXPECT_FALSE(visit->find<AirPopInCoreView>()) << "it has no motor";
 
-    completeTheCar();
+    cart().motor = motor;
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     giveName("");
     EXPECT_TRUE(says(Texts::POPIN_ERROR_REQUIRED));
@@ -120,6 +116,7 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     use(1, Delete);
     answer(Texts::POPIN_VALIDATE);
     use(1, Open);
+    answer(Texts::POPIN_CANCEL); // the Miren is not kept
     ASSERT_TRUE(says(Texts::POPIN_OBSOLESCENCE_TITLE));
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
     visit->tap(visit->findAll<AirPopInControlsButton>().last());
@@ -141,7 +138,6 @@ TEST_F(Garage, says_what_it_could_not_write_and_changes_nothing) {
     ASSERT_TRUE(says(Texts::POPIN_DELETE_ERROR_TITLE));
     answer(Texts::POPIN_CLOSE);
 
-    completeTheCar();
     use(0, Open);
     giveName("Mine");
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
@@ -164,7 +160,6 @@ TEST_F(Garage, shows_what_is_left_of_a_damaged_file_and_never_replaces_it) {
     EXPECT_EQ(tiles(), 2);
     visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
 
-    completeTheCar();
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     giveName("Mine");
     EXPECT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
@@ -174,7 +169,6 @@ TEST_F(Garage, shows_what_is_left_of_a_damaged_file_and_never_replaces_it) {
 TEST_F(Garage, when_full_lets_the_visitor_stay_and_choose_again) {
     store(12);
     show();
-    completeTheCar();
     ASSERT_TRUE(visit->tapModel("PETREL"));
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
     answer(Texts::POPIN_CANCEL);
@@ -189,20 +183,18 @@ TEST_F(Garage, when_full_lets_the_visitor_stay_and_choose_again) {
 
 TEST_F(Garage, keeps_the_car_before_a_restart_also_over_an_open_question) {
     show();
-    completeTheCar();
     ASSERT_TRUE(visit->tapModel("PETREL"));
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
-    EXPECT_EQ(storedNames(), QStringList{"Miren Rive"});
+    EXPECT_EQ(storedNames(), QStringList{"Miren " + cart().equipmentLevel->name});
     answer(Texts::POPIN_VALIDATE);
     EXPECT_TRUE(visit->shows(Step::B2C_HOME));
 }
 
 TEST_F(Garage, does_not_hold_a_restart_back_when_the_server_gives_no_link) {
     show();
-    completeTheCar();
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));

@@ -11,6 +11,7 @@ struct Range : public testing::Test {
     void show() {
         visit->start();
         ASSERT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+        visit->get<IConfiguratorCoreModel>()->currentCart->motor = nullptr; // nothing to keep in the garage
         tiles = visit->findAll<B2CChooserGridItem>();
     }
     QString openModel() { return visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey; }
