@@ -124,7 +124,7 @@ Shade ExteriorShader::behind(Vec3 eye, Vec3 ray, float x, float y) const {
     switch (m_background) {
     case Background::Transparent:
         dark *= smoothstep(0, 0.1f, std::min({x, 1 - x, 1 - y})); // or the picture's edge would show
-        return {{}, 1 - std::sqrt(1 - dark)}; // whoever blends it counts in screen levels
+        return {{}, 1 - std::sqrt(1 - dark)};                     // whoever blends it counts in screen levels
     case Background::White: return {Vec3{1, 1, 1} * (1 - dark), 1};
     case Background::Studio: break;
     }

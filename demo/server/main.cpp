@@ -50,7 +50,8 @@ int main(int argc, char **argv) {
                                  options.value("cache"),
                                  {},
                                  options.value("delay").toInt(),
-                                 options.isSet("labels"), options.value("locale")});
+                                 options.isSet("labels"),
+                                 options.value("locale")});
         if (!server.start(quint16(options.value("port").toUInt())))
             throw platform::Error("No port can be had");
         QTimer watch;

@@ -8,8 +8,8 @@
 
 #include "configurator/air/component/scroll/TileScroll.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
-#include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"

@@ -40,6 +40,8 @@ class B2CInitSettingsModule : public ModuleOf<B2CInitSettingsContext, IInitSetti
 
 } // namespace
 
-void bindFirstRun(Context &) { MortiseFactory::getInstance().setClass<IInitSettingsModule, B2CInitSettingsModule>(); }
+void bindFirstRun(Context &) {
+    MortiseFactory::getInstance().setClass<IInitSettingsModule, B2CInitSettingsModule>();
+}
 
 } // namespace b2c

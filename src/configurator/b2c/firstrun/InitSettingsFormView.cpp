@@ -29,7 +29,8 @@ Ref<AirComboBox> makeCombo(const QString &id, const QList<InitSettingsChoice> &c
     combo->setItemsColor(plain, {AirColorConst::WHITE, AirColorConst::GREY_MEDIUM});
     QList<AirComboBoxVO> entries;
     for (const InitSettingsChoice &choice : choices)
-        entries << AirComboBoxVO{choice.id, choice.label, choice.isDefault ? AirComboItemState::CHOSEN : AirComboItemState::VISIBLE};
+        entries << AirComboBoxVO{choice.id, choice.label,
+                                 choice.isDefault ? AirComboItemState::CHOSEN : AirComboItemState::VISIBLE};
     combo->createItems(entries);
     combo->setTitleColors(plain);
     combo->changeChevronColor(COMBO_ARROW_TINT);
@@ -59,7 +60,8 @@ void InitSettingsFormView::build(const InitSettingsModel &model) {
     m_locale = makeCombo(u"ComboLocale"_s, model.locales);
     m_platform = makeCombo(u"ComboPlatform"_s, model.platforms);
 
-    const auto title = makeText(model.title, u"initSettingsTitle"_s, AirColorConst::GREY_DARK, labelWidth() + inputWidth());
+    const auto title =
+        makeText(model.title, u"initSettingsTitle"_s, AirColorConst::GREY_DARK, labelWidth() + inputWidth());
     addChild(title);
     m_nextRow = title->height() + toInt(byHeight(20));
     addRow(model.versionLabel, makeVersionBox(model.versionData, m_locale->height()));
@@ -84,14 +86,16 @@ void InitSettingsFormView::addRow(const QString &label, const Ref<IDisplayObject
 
 void InitSettingsFormView::addValidateButton(const QString &label) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
-    button->init({}, label.toHtmlEscaped(), AirColorConst::YELLOW, Handler{this, [this] { validateSignal.dispatch(); }});
+    button->init({}, label.toHtmlEscaped(), AirColorConst::YELLOW,
+                 Handler{this, [this] { validateSignal.dispatch(); }});
     button->setX(labelWidth());
     button->setY(m_nextRow);
     addChild(button);
 }
 
 void InitSettingsFormView::selectValues(const AirInitSettingsVO &values) {
-    for (const auto &[combo, id] : {std::pair(m_locale, values.locale), std::pair(m_platform, values.platform)})
+    for (const auto &[combo, id] :
+         {std::pair(m_locale, values.locale), std::pair(m_platform, values.platform)})
         if (const auto item = combo->getItemByCode(id); item && !id.isEmpty()) combo->select(item);
 }
 

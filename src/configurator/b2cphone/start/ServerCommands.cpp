@@ -165,7 +165,8 @@ void AirResultUrlServicesCommand::takeLocales() {
     settings.isMultilanguages = offered.size() > 1;
     // A device that knows its language keeps it where there is a choice, and so does one that was told it.
     const bool isDetected = m_coreModel->detectionIsAvailable && settings.isMultilanguages;
-    const bool isChosen = AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData && offered.contains(settings.locale);
+    const bool isChosen =
+        AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData && offered.contains(settings.locale);
     if (!isDetected && !isChosen) settings.locale = offered.first();
     chooseStyleSheetByLocale();
 }

@@ -12,7 +12,8 @@ protected:
     void SetUp() override {
         for (const QString folder : {"", "/settings-core", "/settings-core/xml"}) {
             QDir().mkpath(m_packaged.path() + folder);
-            for (const QFileInfo &entry : QDir(m_usual + folder).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot))
+            for (const QFileInfo &entry :
+                 QDir(m_usual + folder).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot))
                 if (!QStringList{"settings-core", "xml", "initsettings.xml"}.contains(entry.fileName()))
                     QFile::link(entry.filePath(), m_packaged.path() + folder + '/' + entry.fileName());
         }

@@ -29,7 +29,9 @@ struct GarageFile : public testing::Test {
         qunsetenv("TZ");
         tzset();
     }
-    void store(const QString &text) { Files::write(Files::Folder::Storage, "user-garage.xml", text.toUtf8()); }
+    void store(const QString &text) {
+        Files::write(Files::Folder::Storage, "user-garage.xml", text.toUtf8());
+    }
     QString file() { return QString::fromUtf8(Files::read(Files::Folder::Storage, "user-garage.xml")); }
 
     QTemporaryDir folder;
@@ -54,7 +56,8 @@ TEST_F(GarageFile, is_written_back_exactly_as_it_was_read) {
 }
 
 TEST_F(GarageFile, is_not_spoilt_by_what_is_typed) {
-    ASSERT_TRUE(service.saveConfigs({{.name = u"a\x01%1 %2]]>🚗\uFFFF"_s, .date = QDateTime::currentDateTime()}}));
+    ASSERT_TRUE(
+        service.saveConfigs({{.name = u"a\x01%1 %2]]>🚗\uFFFF"_s, .date = QDateTime::currentDateTime()}}));
     const auto content = service.getConfigs();
     EXPECT_TRUE(content.isWhole);
     EXPECT_EQ(content.configs.value(0).name, u"a%1 %2]]>🚗"_s);

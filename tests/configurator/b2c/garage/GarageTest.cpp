@@ -88,7 +88,9 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
     EXPECT_TRUE(says(Texts::POPIN_ERROR_REQUIRED));
     visit->see("garage-name-missing");
     giveName("<b>Mine</b> & yours");
-    ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->findText("<b>Mine</b> & yours", visit->find<B2CMyGarageView>())); }));
+    ASSERT_TRUE(visit->waitFor([&] {
+        return static_cast<bool>(visit->findText("<b>Mine</b> & yours", visit->find<B2CMyGarageView>()));
+    }));
 
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     ASSERT_TRUE(says(Texts::POPIN_ALREADY_SAVED_TITLE));
@@ -98,7 +100,8 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
 
     use(0, Open);
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
-    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentVCD->vcdLine->vcdLine, GarageService().getConfigs().configs[0].vcdLine);
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentVCD->vcdLine->vcdLine,
+              GarageService().getConfigs().configs[0].vcdLine);
 }
 
 TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
@@ -125,7 +128,8 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     EXPECT_EQ(storedNames().mid(0, 3), (QStringList{"car 0", "car 3", "car 4"}));
     EXPECT_EQ(tiles(), 10);
     EXPECT_TRUE(visit->find<B2CMyGarageItemAdd>()->isVisible());
-    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(visit->find<B2CMyGarageView>()); }));
+    EXPECT_TRUE(
+        visit->waitFor([&] { return !visit->find<AirGlobalLoader>(visit->find<B2CMyGarageView>()); }));
     visit->see("garage-without-pictures");
 }
 

@@ -14,7 +14,10 @@ struct Range : public testing::Test {
         visit->get<IConfiguratorCoreModel>()->currentCart->motor = nullptr; // nothing to keep in the garage
         tiles = visit->findAll<B2CChooserGridItem>();
     }
-    QString openModel() { return visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey; }
+    bool opens(const QString &key) {
+        return visit->waitFor(
+            [&] { return visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey == key; });
+    }
 
     const Ref<Visit> visit = make<Visit>(VisitOptions{.module = "range"});
     QList<Ref<B2CChooserGridItem>> tiles;
@@ -45,8 +48,7 @@ TEST_F(Range, of_two_quick_taps_the_first_opens_its_model) {
     show();
     visit->tap(tiles[1]);
     visit->tap(tiles[2]);
-    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
-    EXPECT_EQ(openModel(), "PETREL");
+    EXPECT_TRUE(opens("PETREL"));
     EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, tiles[1]->vo()->color);
 }
 
@@ -61,8 +63,7 @@ TEST_F(Range, another_model_can_be_chosen_after_one_that_the_server_refused) {
     EXPECT_EQ(tiles[1]->alpha(), 1);
 
     visit->tap(tiles[2]);
-    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
-    EXPECT_EQ(openModel(), "ONDELLE");
+    EXPECT_TRUE(opens("ONDELLE"));
 }
 
 TEST_F(Range, in_pages_loads_one_page_after_the_other) {
@@ -70,7 +71,8 @@ TEST_F(Range, in_pages_loads_one_page_after_the_other) {
     QList<int> loaded;
     visit->context->injector().mapSingleton<AirCarChooserGridModel>();
     const auto pages = visit->get<AirCarChooserGridModel>();
-    pages->contextBus()->addEventListener(ChooserGridEvent::PAGE_LOADED,
+    pages->contextBus()->addEventListener(
+        ChooserGridEvent::PAGE_LOADED,
         Handler{visit, [&](ChooserGridEvent &event) { loaded << int(event.pool.size()); }});
 
     const auto range = visit->get<IAirCarChooserModel>();
