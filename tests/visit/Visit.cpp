@@ -7,7 +7,6 @@
 #include <QThread>
 
 #include "configurator/air/component/scroll/TileScroll.h"
-#include "configurator/air/core/model/AirCarChooserModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
@@ -134,10 +133,7 @@ bool Visit::openModel(const QString &key) {
 }
 
 bool Visit::tapModel(const QString &key) {
-    const auto hasRange = [&] {
-        return m_isAtRest && !get<IAirCarChooserModel>()->getAllFamilies().isEmpty();
-    };
-    if (!waitFor(hasRange) || !goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER)) return false;
+    if (!waitFor([&] { return m_isAtRest; }) || !goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER)) return false;
     for (const auto &tile : findAll<B2CChooserGridItem>())
         if (tile->vo()->key == key) {
             find<TileScroll>()->scroll()->setCurrentScrollY(tile->y() - tile->height());

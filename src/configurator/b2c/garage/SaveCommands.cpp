@@ -194,8 +194,8 @@ public:
     void execute() override {
         hideLoader();
         if (m_garage->autoSave) return m_commands->execute<DisplayPopinSaveAutoCmd>();
-        leave();
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF_VALID);
+        if (somebodyWaits()) m_commands->execute<CheckSaveConfigCmd>(); // the car may have changed meanwhile
     }
 };
 

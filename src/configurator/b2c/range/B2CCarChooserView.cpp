@@ -1,6 +1,7 @@
 #include "configurator/b2c/range/B2CCarChooserView.h"
 
 #include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ColorUtil.h"
 
@@ -8,7 +9,7 @@ namespace b2c {
 
 void B2CCarChooserView::created() {
     MortiseSprite::created();
-    setY(toInt(byHeight(44))); // the header
+    setY(toInt(byDensity(44))); // the header
     const TileScroll::Margins margins{.leftRight = toInt(byWidth(60)),
                                       .top = toInt(byHeight(50)),
                                       .bottom = toInt(byHeight(50)),
@@ -27,6 +28,16 @@ void B2CCarChooserView::updateDatas(const QList<Ref<AirChooserGridVO>> &records,
     for (const auto &record : records) m_tiles << make<B2CChooserGridItem>(record);
     m_grid->setTiles({m_tiles.begin(), m_tiles.end()}, AirChooserGridVO::itemSize(),
                      legalsText ? makeLegalsButton(*legalsText) : nullptr);
+    if (records.isEmpty()) sayThatItIsEmpty();
+}
+
+void B2CCarChooserView::sayThatItIsEmpty() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto text = make<AirConfiguratorText>();
+    text->changeText(ConfiguratorBundleUtil::getBundleSpanWrapper(u"nexil.b2c.range.empty"_s, u"carChooserLabel"_s));
+    text->setX(half(assets.stageWidth() - text->width()));
+    text->setY(half(assets.stageHeight() - text->height()) - y());
+    addChild(text);
 }
 
 void B2CCarChooserView::updateItem(int index) {

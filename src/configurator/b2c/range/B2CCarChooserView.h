@@ -21,6 +21,7 @@ public:
 
 private:
     Ref<IDisplayObject> makeLegalsButton(const QString &text);
+    void sayThatItIsEmpty();
     void swapTiles(bool toPictures);
     void clicked(MouseEvent &event);
 

@@ -25,7 +25,7 @@ protected:
         using Start = ConfiguratorContextModuleEvent;
         using Button = B2CCarChooserEvent;
         auto &context = commands();
-        context.map<Start, B2CCarChooserStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
+        context.map<Start, AwaitFamiliesCommand>(Start::STARTUP_COMPLETE, Times::Once);
         moduleCommands().map<AirBrowseEvent, CarChooserModuleAnimCompleteCommand>(
             AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
         context.map<CarChooserModelEvent, SelectModelCommand>(CarChooserModelEvent::SELECT_MODEL);

@@ -14,6 +14,12 @@
 
 namespace b2c {
 
+void AwaitFamiliesCommand::execute() {
+    if (m_range->getAllFamilies()) return m_commands->execute<B2CCarChooserStartupCommand>();
+    m_commands->map<ParseFamiliesDataEvent, B2CCarChooserStartupCommand>(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST, Times::Once);
+    m_commands->execute<GetFamiliesModelCommand>();
+}
+
 void B2CCarChooserStartupCommand::execute() {
     m_model->parselModels();
     dispatchToModules<AirLayerEvent>(AirLayerEvent::HIDE_INTERFACE);

@@ -6,6 +6,15 @@
 
 namespace b2c {
 
+// The families are asked for at the start. A quick visitor is here before them, or they never came.
+class AwaitFamiliesCommand : public Command {
+    Inject<IAirCarChooserModel> m_range;
+    Inject<ModuleCommandMap> m_commands;
+
+public:
+    void execute() override;
+};
+
 class B2CCarChooserStartupCommand : public Command {
     Inject<CarChooserModel> m_model;
     Inject<DisplayObjectContainer> m_module;

@@ -83,3 +83,12 @@ TEST_F(Range, in_pages_loads_one_page_after_the_other) {
     EXPECT_TRUE(pages->getChooserByKey("SOLVANE")->image);
     EXPECT_FALSE(pages->getChooserByKey("CITY"));
 }
+
+TEST(RangeWithoutFamilies, asks_for_them_again) {
+    const auto visit = make<Visit>();
+    visit->server.faults().set("getModelFamiliesForNexil", FaultKind::Error);
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    EXPECT_TRUE(visit->findText("Petrel"));
+}
