@@ -1,6 +1,6 @@
 #include "configurator/b2c/firstrun/FirstRunBindings.h"
 
-#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/core/view/OneViewContext.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/firstrun/InitSettingsFormMediator.h"
 #include "configurator/b2c/navigation/EditionModules.h"
@@ -19,23 +19,7 @@ public:
     }
 };
 
-class B2CInitSettingsContext : public AirConfiguratorCoreContext {
-public:
-    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
-
-protected:
-    void mapCommands() override {
-        AirConfiguratorCoreContext::mapCommands();
-        using Start = ConfiguratorContextModuleEvent;
-        commands().map<Start, InitSettingsStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
-    }
-
-    void mapMediators() override {
-        AirConfiguratorCoreContext::mapMediators();
-        mediators().map<InitSettingsFormView, InitSettingsFormMediator>();
-    }
-};
-
+using B2CInitSettingsContext = OneViewContext<InitSettingsStartupCommand, InitSettingsFormView, InitSettingsFormMediator>;
 class B2CInitSettingsModule : public ModuleOf<B2CInitSettingsContext, IInitSettingsModule> {};
 
 } // namespace

@@ -1,7 +1,7 @@
 #include "configurator/b2c/garage/GarageBindings.h"
 
 #include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/core/view/OneViewContext.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/garage/B2CMyGarageViewMediator.h"
 #include "configurator/b2c/garage/LoadDeleteCommands.h"
@@ -26,23 +26,7 @@ public:
     }
 };
 
-class B2CMyGarageContext : public AirConfiguratorCoreContext {
-public:
-    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
-
-protected:
-    void mapCommands() override {
-        AirConfiguratorCoreContext::mapCommands();
-        using Start = ConfiguratorContextModuleEvent;
-        commands().map<Start, B2CMyGarageCommand>(Start::STARTUP_COMPLETE, Times::Once);
-    }
-
-    void mapMediators() override {
-        AirConfiguratorCoreContext::mapMediators();
-        mediators().map<B2CMyGarageView, B2CMyGarageViewMediator>();
-    }
-};
-
+using B2CMyGarageContext = OneViewContext<B2CMyGarageCommand, B2CMyGarageView, B2CMyGarageViewMediator>;
 class B2CMyGarageModule : public ModuleOf<B2CMyGarageContext, IMyGarageModule> {};
 
 } // namespace

@@ -1,7 +1,7 @@
 #include "configurator/b2c/range/RangeBindings.h"
 
 #include "configurator/air/core/browse/BrowseEvents.h"
-#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/core/view/OneViewContext.h"
 #include "configurator/b2c/range/AirCarChooserGridModel.h"
 #include "configurator/b2c/range/B2CCarChooserViewMediator.h"
 #include "configurator/b2c/range/RangeCommands.h"
@@ -10,32 +10,25 @@ namespace b2c {
 
 namespace {
 
-class B2CCarChooserContext : public AirConfiguratorCoreContext {
+class B2CCarChooserContext : public OneViewContext<AwaitFamiliesCommand, B2CCarChooserView, B2CCarChooserViewMediator> {
 public:
-    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
+    using OneViewContext::OneViewContext;
 
 protected:
     void mapSingletons() override {
-        AirConfiguratorCoreContext::mapSingletons();
+        OneViewContext::mapSingletons();
         mapSingleton<CarChooserModel>();
     }
 
     void mapCommands() override {
-        AirConfiguratorCoreContext::mapCommands();
-        using Start = ConfiguratorContextModuleEvent;
+        OneViewContext::mapCommands();
         using Button = B2CCarChooserEvent;
         auto &context = commands();
-        context.map<Start, AwaitFamiliesCommand>(Start::STARTUP_COMPLETE, Times::Once);
         moduleCommands().map<AirBrowseEvent, CarChooserModuleAnimCompleteCommand>(
             AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
         context.map<CarChooserModelEvent, SelectModelCommand>(CarChooserModelEvent::SELECT_MODEL);
         context.map<Button, B2CCarChooserOpenLegalsCommand>(Button::OPEN_LEGALS);
         context.map<Button, AirCarFamiliesOpenSettingsCommand>(Button::OPEN_SETTINGS);
-    }
-
-    void mapMediators() override {
-        AirConfiguratorCoreContext::mapMediators();
-        mediators().map<B2CCarChooserView, B2CCarChooserViewMediator>();
     }
 };
 
