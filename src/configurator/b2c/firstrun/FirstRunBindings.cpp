@@ -19,7 +19,8 @@ public:
     }
 };
 
-using B2CInitSettingsContext = OneViewContext<InitSettingsStartupCommand, InitSettingsFormView, InitSettingsFormMediator>;
+using B2CInitSettingsContext =
+    OneViewContext<InitSettingsStartupCommand, InitSettingsFormView, InitSettingsFormMediator>;
 class B2CInitSettingsModule : public ModuleOf<B2CInitSettingsContext, IInitSettingsModule> {};
 
 } // namespace

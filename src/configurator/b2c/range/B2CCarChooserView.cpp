@@ -34,7 +34,8 @@ void B2CCarChooserView::updateDatas(const QList<Ref<AirChooserGridVO>> &records,
 void B2CCarChooserView::sayThatItIsEmpty() {
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto text = make<AirConfiguratorText>();
-    text->changeText(ConfiguratorBundleUtil::getBundleSpanWrapper(u"nexil.b2c.range.empty"_s, u"carChooserLabel"_s));
+    text->changeText(
+        ConfiguratorBundleUtil::getBundleSpanWrapper(u"nexil.b2c.range.empty"_s, u"carChooserLabel"_s));
     text->setX(half(assets.stageWidth() - text->width()));
     text->setY(half(assets.stageHeight() - text->height()) - y());
     addChild(text);

@@ -10,7 +10,8 @@ namespace b2c {
 
 namespace {
 
-class B2CCarChooserContext : public OneViewContext<AwaitFamiliesCommand, B2CCarChooserView, B2CCarChooserViewMediator> {
+class B2CCarChooserContext
+    : public OneViewContext<AwaitFamiliesCommand, B2CCarChooserView, B2CCarChooserViewMediator> {
 public:
     using OneViewContext::OneViewContext;
 

@@ -1,6 +1,7 @@
 #include "configurator/b2c/range/RangeCommands.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/browse/StepFailedEvent.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VendorsEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
@@ -14,9 +15,24 @@
 
 namespace b2c {
 
+namespace {
+
+class NoFamiliesCommand : public Command {
+    Inject<IAirCarChooserModel> m_range;
+
+public:
+    void execute() override {
+        if (!m_range->getAllFamilies()) dispatchToModules<StepFailedEvent>();
+    }
+};
+
+} // namespace
+
 void AwaitFamiliesCommand::execute() {
     if (m_range->getAllFamilies()) return m_commands->execute<B2CCarChooserStartupCommand>();
-    m_commands->map<ParseFamiliesDataEvent, B2CCarChooserStartupCommand>(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST, Times::Once);
+    m_commands->map<ParseFamiliesDataEvent, B2CCarChooserStartupCommand>(
+        ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST, Times::Once);
+    m_commands->map<GetFamiliesModelEvent, NoFamiliesCommand>(GetFamiliesModelEvent::FAULT);
     m_commands->execute<GetFamiliesModelCommand>();
 }
 

@@ -84,11 +84,16 @@ TEST_F(Range, in_pages_loads_one_page_after_the_other) {
     EXPECT_FALSE(pages->getChooserByKey("CITY"));
 }
 
-TEST(RangeWithoutFamilies, asks_for_them_again) {
+TEST(RangeWithoutFamilies, asks_for_them_again_and_says_when_they_do_not_come) {
     const auto visit = make<Visit>();
-    visit->server.faults().set("getModelFamiliesForNexil", FaultKind::Error);
+    visit->server.faults().set("getModelFamiliesForNexil", FaultKind::Error, 2);
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
-    ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    visit->context->moduleBus().dispatchEvent(
+        AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    visit->rest(500);
+    visit->tap(visit->findText("Réessayer", visit->findAll<AirPopInControlsButton>().last()));
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
     EXPECT_TRUE(visit->findText("Petrel"));
 }

@@ -16,6 +16,7 @@ public:
 class GetFamiliesModelEvent : public Event {
 public:
     static inline const QString GET_FAMILIES_MODEL = u"getFamilyModelConfigRequest"_s;
+    static inline const QString FAULT = u"getFamilyModelConfigFault"_s; // on the module bus
     using Event::Event;
 };
 

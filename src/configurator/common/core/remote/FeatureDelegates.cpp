@@ -54,7 +54,8 @@ class FamiliesModelAMFDelegateImpl : public FeatureDelegate<IFamiliesModelAMFDel
                 dispatchToModules<ParseFamiliesDataEvent>(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST,
                                                           families);
             },
-            Handler{this, [] {}});
+            Handler{this,
+                    [this] { dispatchToModules<GetFamiliesModelEvent>(GetFamiliesModelEvent::FAULT); }});
     }
 };
 
