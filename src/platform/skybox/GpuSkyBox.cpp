@@ -115,8 +115,9 @@ private:
             glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.width(), size.height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
                          nullptr);
             glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_picture, 0);
-            glViewport(0, 0, size.width(), size.height());
         }
+        glViewport(0, 0, size.width(),
+                   size.height()); // some platforms reset it whenever the context is entered
         return glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
     }
 

@@ -29,8 +29,11 @@ void VisualizationViewControllerMediator::exteriorRequested() {
         m_view->setInternalLoading(false);
 }
 
-// The help button lies in the application's top layer, which outlives the step.
 void VisualizationViewControllerMediator::onRemove() {
+    // The cube's end would start the turntable's pictures, in the midst of those of the next screen.
+    if (m_browseModel->currentModuleOrigin() != AirModuleOrigin::VISUALIZATION) m_interior->stop();
+
+    // The help button lies in the application's top layer, which outlives the step.
     const auto button = m_view->buttonHelp();
     if (const auto layer = button->parent()) layer->removeChild(button);
     m_mediators->removeMediator(button);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
 
@@ -27,6 +28,8 @@ private:
 
     Inject<IAirVisualizationViewController> m_view;
     Inject<IAirLoadExternalVisualizationImagesService> m_exterior;
+    Inject<IAirLoadInternalVisualizationImagesService> m_interior;
+    Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<MediatorMap> m_mediators;
 };

@@ -87,7 +87,7 @@ TEST(Step, OpenedOnTheUpholsteryItComesFromInside) {
 }
 
 TEST(Step, MissingFacesAreNamedAndTriedAgainAtTheNextStepInside) {
-    for (const char *failing : {"/CubeFromBookmark", "/ImageFromBookmark"}) {
+    for (const char *failing : {"/CubeFromBookmark", "/ImageCubeFromBookmark"}) {
         SCOPED_TRACE(failing);
         const auto step = make<Step>();
         step->start();
