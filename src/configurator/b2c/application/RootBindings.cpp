@@ -10,7 +10,9 @@
 #include "configurator/air/core/settings/SettingsBindings.h"
 #include "configurator/air/externalvisualization/TurntableBindings.h"
 #include "configurator/air/internalvisualization/InteriorBindings.h"
+#include "configurator/air/faq/FAQBindings.h"
 #include "configurator/air/locale/LocaleBindings.h"
+#include "configurator/air/multilang/MultiLangBindings.h"
 #include "configurator/air/popin/PopInBindings.h"
 #include "configurator/air/restart/RestartBindings.h"
 #include "configurator/air/visualization/PicturesBindings.h"
@@ -27,6 +29,7 @@
 #include "configurator/b2c/standalone/StandaloneBindings.h"
 #include "configurator/b2c/visualization/VisualizationBindings.h"
 #include "configurator/b2c/timeline/TimelineBindings.h"
+#include "configurator/b2c/vendormanager/VendorManagerBindings.h"
 #include "configurator/b2cphone/legal/LegalBindings.h"
 #include "configurator/b2cphone/opening/OpeningBindings.h"
 #include "configurator/b2cphone/start/StartBindings.h"
@@ -57,6 +60,11 @@ void bindFeatures(Context &root) {
     bindOpening(root);
     bindStandalone(root);
     bindLegal(root);
+
+    // For the showroom's staff.
+    bindVendorManager(root);
+    bindMultiLang(root);
+    bindFAQ(root);
 
     // What the visitor sees, in the order in which he meets it.
     bindPopIn(root);

@@ -165,8 +165,9 @@ void AirResultUrlServicesCommand::takeLocales() {
     settings.isMultilanguages = offered.size() > 1;
     // A device that knows its language keeps it where there is a choice, and so does one that was told it.
     const bool isDetected = m_coreModel->detectionIsAvailable && settings.isMultilanguages;
-    const bool isChosen =
-        AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData && offered.contains(settings.locale);
+    const bool wasTold = AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData ||
+                         !m_languages->getCurrentLocale().isEmpty();
+    const bool isChosen = wasTold && offered.contains(settings.locale);
     if (!isDetected && !isChosen) settings.locale = offered.first();
     chooseStyleSheetByLocale();
 }

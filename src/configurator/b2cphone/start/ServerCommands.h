@@ -6,6 +6,7 @@
 #include "configurator/air/core/remote/AirStartDelegates.h"
 #include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/multilang/AirMultiLangModel.h"
 #include "configurator/b2cphone/start/AirApplicationConfigurationService.h"
 #include "configurator/b2cphone/start/HardwareButtonsManager.h"
 #include "platform/mvc/Command.h"
@@ -72,6 +73,7 @@ private:
 };
 
 class AirResultUrlServicesCommand : public Command {
+    Inject<AirMultiLangModel> m_languages;
     Inject<AirUrlServicesEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirConfigBaseXmlManager> m_configBase;

@@ -1,5 +1,7 @@
 #include "configurator/air/component/toggle/ToggleButton.h"
 
+#include "configurator/air/component/buttons/FollowRelease.h"
+
 namespace air {
 
 ToggleButton::ToggleButton(const Ref<Symbol> &skin, const QString &tag, const Ref<AirConfiguratorText> &label,
@@ -68,13 +70,7 @@ void ToggleButton::released(MouseEvent &event) {
     m_mouseUp.dispatch(event);
 }
 
-void ToggleButton::watchRelease(bool watch) {
-    const auto stage = MortiseAssetsManager::getInstance().stage();
-    const EventHandler handler = Handler{this, &ToggleButton::released};
-    for (const bool capture : {true, false}) // the capture phase leaves out the stage itself
-        watch ? stage->addEventListener(MouseEvent::MOUSE_UP, handler, capture)
-              : stage->removeEventListener(MouseEvent::MOUSE_UP, handler, capture);
-}
+void ToggleButton::watchRelease(bool watch) { followRelease(watch, Handler{this, &ToggleButton::released}); }
 
 void ToggleButton::dispose() {
     watchRelease(false);

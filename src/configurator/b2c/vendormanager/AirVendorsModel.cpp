@@ -1,0 +1,133 @@
+#include "configurator/b2c/vendormanager/AirVendorsModel.h"
+
+#include <QFile>
+
+#include "configurator/b2c/vendormanager/VendorEvents.h"
+#include "platform/device/Files.h"
+
+namespace b2c {
+
+namespace {
+
+constexpr auto STORAGE = Files::Folder::Storage;
+
+const std::pair<QString, QString AirRecapVendorVo::*> TEXTS[] = {
+    {u"firstName"_s, &AirRecapVendorVo::firstName}, {u"lastName"_s, &AirRecapVendorVo::lastName},
+    {u"email"_s, &AirRecapVendorVo::email},         {u"ipn"_s, &AirRecapVendorVo::ipn},
+    {u"comments"_s, &AirRecapVendorVo::comment},    {u"signature"_s, &AirRecapVendorVo::signature}};
+
+// A pasted control character would make the whole file unreadable.
+QString storable(QString text) {
+    return text.removeIf(
+        [](QChar c) { return (c.unicode() < 0x20 && c != u'\n' && c != u'\t') || c.unicode() >= 0xFFFE; });
+}
+
+QString toXML(const AirRecapVendorVo &vendor) {
+    XmlNode node(u"vendor"_s);
+    node.append(XmlNode(u"id"_s, vendor.id));
+    for (const auto &[name, field] : TEXTS) {
+        XmlNode child(name);
+        child.setCdata(storable(vendor.*field));
+        node.append(child);
+    }
+    return node.markup();
+}
+
+Ref<AirRecapVendorVo> fromXML(const XmlNode &node) {
+    const auto vendor = make<AirRecapVendorVo>();
+    vendor->id = node.child(u"id"_s).text();
+    for (const auto &[name, field] : TEXTS) (*vendor).*field = node.child(name).text();
+    return vendor;
+}
+
+} // namespace
+
+void AirVendorsModel::created() {
+    try {
+        load();
+    } catch (const Error &error) {
+        qWarning() << "The salespeople can't be stored:" << error.what();
+    }
+}
+
+void AirVendorsModel::load() {
+    if (Files::exists(STORAGE, XML_PATH) && read()) return;
+    m_isFileDamaged = Files::exists(STORAGE, XML_PATH);
+    saveXML();
+}
+
+bool AirVendorsModel::read() {
+    QFile file(Files::resolve(STORAGE, XML_PATH));
+    if (!file.open(QIODevice::ReadOnly)) return false;
+    const XmlNode root = XmlNode::parse(file.readAll());
+    const XmlNode list = root.child(u"vendors"_s);
+    if (!list) return false;
+    for (const XmlNode &node : list.children(u"vendor"_s))
+        if (!isFull()) m_vendors.push_back(fromXML(node));
+    m_sorel = root.child(u"sorel"_s).text();
+    return true;
+}
+
+// Somebody may yet get the names out of it, so it takes the place of no earlier one.
+void AirVendorsModel::setAside() {
+    QString name;
+    for (int number = 1; name.isEmpty() || Files::exists(STORAGE, name); ++number)
+        name = u"vendors.damaged-%1.xml"_s.arg(number);
+    if (!QFile::rename(Files::resolve(STORAGE, XML_PATH), Files::resolve(STORAGE, name)))
+        throw Error(XML_PATH + u" is damaged and can't be set aside"_s);
+    m_isFileDamaged = false;
+}
+
+void AirVendorsModel::saveXML() {
+    if (m_isFileDamaged) setAside();
+    QString vendors;
+    for (const auto &vendor : m_vendors) vendors += toXML(*vendor);
+    const QString code = storable(m_sorel).toHtmlEscaped().replace(u"&quot;"_s, u"\""_s);
+    const QString document =
+        uR"(<?xml version="1.0" encoding="utf-8" ?><root><vendors>%1</vendors><sorel>%2</sorel></root>)"_s;
+    Files::write(STORAGE, XML_PATH, document.arg(vendors, code).toUtf8());
+}
+
+Ref<AirRecapVendorVo> AirVendorsModel::getVendorById(const QString &id) const {
+    for (const auto &vendor : m_vendors)
+        if (vendor->id == id) return vendor;
+    return {};
+}
+
+void AirVendorsModel::setVendors(const Vendors &vendors) {
+    m_vendors = vendors;
+    AirConfiguratorCoreModel::of(*m_coreModel).mapVendorsFromSettings(m_vendors);
+    dispatchToModules<AirVendorsModuleEvent>(AirVendorsModuleEvent::VENDORS_MODEL_UPDATED);
+}
+
+void AirVendorsModel::store(const Vendors &vendors) {
+    for (size_t i = 0; i < vendors.size(); ++i) vendors[i]->id = QString::number(i + 1);
+    setVendors(vendors);
+    dispatch<AirVendorsModuleEvent>(AirVendorsModuleEvent::SAVE_VENDOR_XML);
+}
+
+bool AirVendorsModel::addVendor(const Ref<AirRecapVendorVo> &vendor) {
+    Vendors vendors = m_vendors;
+    const auto edited = vendor->id.isEmpty() ? nullptr : getVendorById(vendor->id);
+    if (edited)
+        std::replace(vendors.begin(), vendors.end(), edited, vendor);
+    else if (isFull())
+        return false;
+    else
+        vendors.push_back(vendor);
+    store(vendors);
+    return true;
+}
+
+void AirVendorsModel::deleteVendor(Ref<AirRecapVendorVo> vendor) {
+    const auto marked = std::exchange(m_toDelete, nullptr);
+    Vendors vendors = m_vendors;
+    if (std::erase(vendors, vendor ? vendor : marked) > 0) store(vendors);
+}
+
+void AirVendorsModel::setSOREL(const QString &code) {
+    m_coreModel->codeSorel = m_sorel = code;
+    dispatch<AirVendorsModuleEvent>(AirVendorsModuleEvent::SAVE_SOREL_XML);
+}
+
+} // namespace b2c

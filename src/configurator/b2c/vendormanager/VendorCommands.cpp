@@ -1,0 +1,97 @@
+#include "configurator/b2c/vendormanager/VendorCommands.h"
+
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/b2c/vendormanager/AirVendorManagerBundle.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+namespace {
+
+QString titleOf(const QString &key) { return ConfiguratorBundleUtil::getString(key + u".title"_s); }
+
+QString messageOf(const QString &key) {
+    return ConfiguratorBundleUtil::getString(key + u".message"_s,
+                                             {QString::number(AirVendorsModel::MAX_VENDORS)});
+}
+
+} // namespace
+
+void VendorsCommand::tell(const QString &messageKey) const {
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo(
+                                                              titleOf(messageKey), messageOf(messageKey)));
+}
+
+void AirOpenVendorsModuleCommand::execute() {
+    if (m_vendors->module) return;
+    m_vendors->module =
+        MortiseFactory::getInstance().getImplementation<IAirVendorManagerModule>().as<MortiseSprite>();
+    m_root->settingsLayer()->addChild(m_vendors->module);
+}
+
+void AirCloseVendorsModuleCommand::execute() {
+    const auto module = std::exchange(m_vendors->module, nullptr);
+    if (!module) return;
+    module->parent()->removeChild(module);
+    module->dispose();
+}
+
+// The buttons hold on to the bus, not to this command: a restart closes the pop-in without an answer.
+void AirOpenDeleteConfirmCommand::execute() {
+    const auto button = [bus = moduleBus().get()](const QString &type, const QString &text, QRgb color,
+                                                  const QString &answer) {
+        return make<AirPopInControlsVO>(
+            type, ConfiguratorBundleUtil::getString(u"nexil.application.popin.controls."_s + text), color,
+            Handler{bus, [bus, answer] { bus->dispatch<AirVendorsModuleEvent>(answer); }});
+    };
+    const QString &key = AirVendorManagerBundle::CONFIRM_DELETE;
+    const auto question = AirPopInHelper::createPopInVo(
+        titleOf(key), messageOf(key),
+        {button(AirPopInControlsVO::CANCEL, u"cancel"_s, AirColorConst::GREY_DARK,
+                AirVendorsModuleEvent::VENDOR_DELETE_CANCELED),
+         button(AirPopInControlsVO::CONFIRM, u"confirm"_s,
+                ConfiguratorVarsSingleton::getInstance().modelColor,
+                AirVendorsModuleEvent::VENDOR_DELETE_CONFIRMED)});
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, question);
+}
+
+void AirSaveVendorXMLCommand::execute() {
+    try {
+        m_vendors->saveXML();
+    } catch (const Error &error) {
+        qWarning() << "The salespeople were not saved:" << error.what();
+        tell(AirVendorManagerBundle::NOT_SAVED);
+    }
+}
+
+void AirShowVendorHomeCommand::execute() {
+    m_module->showPanel(m_module->home);
+    m_commands->execute<AirRefreshVendorListCommand>();
+    if (const QString code = m_vendors->getSOREL(); !code.isEmpty()) m_module->home->setSorelCode(code);
+}
+
+void AirRefreshVendorListCommand::execute() {
+    m_module->home->setVendors(m_vendors->getVendors());
+    dispatchToModules<AirUpdateSettingsEvent>(AirUpdateSettingsEvent::UPDATE_VENDOR);
+}
+
+void AirShowVendorEditCommand::execute() {
+    if (!m_event->vendorVo && m_vendors->isFull())
+        return tell(AirVendorManagerBundle::LIST_FULL); // before anything is typed in vain
+    m_module->vendorEdit->setVendorVo(m_event->vendorVo);
+    m_module->showPanel(m_module->vendorEdit);
+}
+
+void AirSaveVendorCommand::execute() {
+    if (!m_module->vendorEdit->validateForm()) return;
+    if (!m_vendors->addVendor(m_event->vendorVo)) return tell(AirVendorManagerBundle::LIST_FULL);
+    m_commands->execute<AirShowVendorHomeCommand>();
+}
+
+void AirConfirmDeleteVendorCommand::execute() {
+    m_vendors->setVendorToDelete(m_event->vendorVo);
+    dispatchToModules<AirVendorsModuleEvent>(AirVendorsModuleEvent::OPEN_DELETE_CONFIRM);
+}
+
+} // namespace b2c

@@ -1,0 +1,39 @@
+#include "configurator/b2c/vendormanager/VendorManagerBindings.h"
+
+#include "configurator/air/core/device/AirDeviceManagers.h"
+#include "configurator/b2c/vendormanager/VendorCommands.h"
+
+namespace b2c {
+
+namespace {
+
+// Where there is a store, what it holds is among the settings that the application starts with.
+class VendorsSettingsManager : public AirSettingsManager {
+    Inject<IAirVendorsModel> m_vendors;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    void init(const Callback<> &ready) override {
+        AirConfiguratorCoreModel::of(*m_coreModel).mapVendorsFromSettings(m_vendors->getVendors());
+        m_coreModel->codeSorel = m_vendors->getSOREL();
+        AirSettingsManager::init(ready);
+    }
+};
+
+} // namespace
+
+void bindVendorManager(Context &root) {
+    if (DeviceProfile::current().isIos()) return;
+    MortiseFactory::getInstance().setClass<IAirVendorManagerModule, AirVendorManagerModule>();
+    root.injector().mapSingleton<IAirVendorsModel>();
+    root.injector().mapSingleton<IAirSettingsManager, VendorsSettingsManager>();
+
+    using E = AirVendorsModuleEvent;
+    root.moduleCommands().map<E, AirOpenVendorsModuleCommand>(E::OPEN_VENDORS_MODULE);
+    root.moduleCommands().map<E, AirCloseVendorsModuleCommand>(E::CLOSE_VENDORS_MODULE);
+    root.moduleCommands().map<E, AirOpenDeleteConfirmCommand>(E::OPEN_DELETE_CONFIRM);
+    root.commands().map<E, AirSaveVendorXMLCommand>(E::SAVE_VENDOR_XML);
+    root.commands().map<E, AirSaveVendorXMLCommand>(E::SAVE_SOREL_XML);
+}
+
+} // namespace b2c

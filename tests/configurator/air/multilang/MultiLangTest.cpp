@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/multilang/AirMultiLangView.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "visit/Visit.h"
+
+namespace {
+
+TEST(LanguagePicker, TheChoiceHoldsThroughARestartAndAMissingFlagHoldsNothingUp) {
+    const auto visit = make<Visit>();
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    const auto model = visit->get<AirMultiLangModel>();
+    model->parseData({{"fr_FR", "Français", "/img/none.png"},
+                      {"en_UK", "English", "/img/default-car.png"},
+                      {"de_CH", "Deutsch"},
+                      {"it_IT", "Italiano"}});
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
+    const auto tiles = visit->findAll<AirMultiLangItem>();
+    ASSERT_EQ(tiles.size(), 4);
+    for (const auto &tile : tiles) {
+        EXPECT_TRUE(QRectF(0, 0, 1024, 768).contains(tile->getBounds(visit->screen.stage)));
+        EXPECT_EQ(static_cast<bool>(tile->getBitmap()), tile->locale() == "en_UK");
+    }
+    visit->see("languages-with-flag");
+
+    visit->tap(tiles[1]);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    EXPECT_EQ(model->getCurrenLangBitmap()->width(), 18);
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().locale, "en_UK");
+    EXPECT_EQ(ConfiguratorBundleUtil::getString("nexil.preferences.title"), "Sales advisers");
+}
+
+TEST(LanguagePicker, AloneItOffersTheServersLanguages) {
+    const auto visit = make<Visit>(VisitOptions{.module = "language"});
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
+    EXPECT_TRUE(visit->findText(u"Français"_s));
+}
+
+} // namespace
