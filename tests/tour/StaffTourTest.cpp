@@ -44,14 +44,15 @@ TEST(Tour, help_overlay_and_language_picker) {
     visit->tap(visit->find<AirFAQButtonClose>());
     ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirFAQModule>(); }));
 
-    const QStringList french = visit->texts();
+    const QStringList before = visit->texts();
+    const bool isFrench = ConfiguratorVarsSingleton::getInstance().locale == "fr_FR"; // a tablet has its own
     visit->get<AirMultiLangModel>()->parseData({{"fr_FR", "Français"}, {"en_UK", "English"}});
     ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
     visit->see("languages");
-    visit->tap(visit->findText("English"));
+    visit->tap(visit->findText(isFrench ? "English" : "Français"));
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     visit->rest(2000);
-    EXPECT_NE(visit->texts(), french);
+    EXPECT_NE(visit->texts(), before);
     visit->see("languages-then-home");
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
     visit->rest(1000);

@@ -56,6 +56,7 @@ TEST_F(FormTest, EveryFieldTakesTypedComposedAndPastedTextAndReadsNoMarkup) {
         EXPECT_EQ(field->value(), u"<b>Zoë &amp;"_s);
 
         field->setValue(field->value());
+        screen.frames(30); // or it would be a double click
         screen.drag({37, 46}, {400, 46});
         EXPECT_EQ(field->stageText()->selectedText(), u"<b>Zoë &amp;"_s);
         type("Name");

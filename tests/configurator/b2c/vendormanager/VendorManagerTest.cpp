@@ -19,11 +19,11 @@ protected:
         visit = make<Visit>(VisitOptions{.device = device, .storage = folder.path()});
         if (!file.isEmpty()) Files::write(STORAGE, "vendors.xml", file);
         visit->start();
+        EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
         staff.emplace(visit);
     }
     void open(const QByteArray &file = {}) {
         start(file);
-        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
         staff->openManager();
     }
     static QByteArray fileOf(int count) {
@@ -107,7 +107,6 @@ TEST_F(VendorManager, OneTooManyIsRefused) {
 TEST_F(VendorManager, ADamagedFileIsSetAsideAndNeverOverwritten) {
     const QByteArray damaged[] = {fileOf(2).chopped(9), "<html/>"};
     for (const QByteArray &file : damaged) start(file);
-    EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     const auto pasted = make<AirRecapVendorVo>();
     pasted->lastName = "A\x0b"
                        "B";

@@ -24,26 +24,25 @@ AirCheckBox::AirCheckBox(const QString &label, const QString &style, bool radioS
     m_label->setX(box.width() + byDensity(6));
     m_label->setY(half(box.height() - m_label->height()));
     addChild(m_label);
+    graphics().lineStyle();
     graphics().beginFill(0, 0); // the gap takes taps too
     graphics().drawRect(0, 0, m_label->x() + m_label->width(), box.height());
 }
 
 QSizeF AirCheckBox::drawSquare() {
     const double side = byDensity(24);
-    graphics().beginFill(AirColorConst::GREY_LIGHT);
-    graphics().drawRect(0, 0, side, side);
+    graphics().lineStyle(1, AirColorConst::GREY_LIGHT, 1, true, Qt::SquareCap, Qt::MiterJoin);
     graphics().beginFill(AirColorConst::WHITE);
-    graphics().drawRect(1, 1, side - 2, side - 2);
+    graphics().drawRect(0.5, 0.5, side - 1, side - 1);
     m_selector = MortiseAssetsManager::getInstance().getAssetById(u"CheckBoxSelectedIconDesign"_s);
     return {side, side};
 }
 
 QSizeF AirCheckBox::drawCircle() {
     const double radius = byDensity(8), dotRadius = byDensity(3);
-    graphics().beginFill(AirColorConst::GREY_MEDIUM);
-    graphics().drawCircle(radius, radius, radius);
+    graphics().lineStyle(1, AirColorConst::GREY_MEDIUM);
     graphics().beginFill(AirColorConst::WHITE);
-    graphics().drawCircle(radius, radius, radius - 1);
+    graphics().drawCircle(radius, radius, radius - 0.5);
     const auto dot = make<Shape>();
     dot->graphics().beginFill(AirColorConst::YELLOW_PHONE);
     dot->graphics().drawCircle(dotRadius, dotRadius, dotRadius);
