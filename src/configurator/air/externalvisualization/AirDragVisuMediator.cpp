@@ -45,6 +45,13 @@ void AirDragVisuMediator::mapSignals() {
     updateCurrentImage(false);
 }
 
+void AirDragVisuMediator::onRegister() {
+    AirVisualizationTouchMediator::onRegister();
+    if (m_model->unseenUpdate.isNull()) return;
+    initDragPosition();
+    dispatch<AirDragVisuEvent>(m_model->unseenUpdate);
+}
+
 void AirDragVisuMediator::onRemove() {
     m_view->stopMouseDrag();
     AirVisualizationTouchMediator::onRemove();
@@ -52,6 +59,7 @@ void AirDragVisuMediator::onRemove() {
 
 void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
     if (m_model->disableUpdateImageBatch()) return;
+    m_model->unseenUpdate.clear();
     if (const auto picture = m_model->getCurrentImage(); picture && !picture->isFreed()) {
         m_view->updateImage(picture);
         if (m_view->zoomActive()) m_view->zoomOut();
@@ -63,6 +71,7 @@ void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
 
 void AirDragVisuMediator::showStandIn() {
     if (m_model->disableUpdateImageBatch()) return;
+    m_model->unseenUpdate.clear();
     if (const auto picture = m_model->getStandIn()) m_view->cloneImage(picture);
     reportReady();
 }

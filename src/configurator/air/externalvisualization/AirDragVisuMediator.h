@@ -10,6 +10,7 @@ namespace air {
 // rest.
 class AirDragVisuMediator : public AirVisualizationTouchMediator {
 public:
+    void onRegister() override;
     void onRemove() override;
 
 protected:

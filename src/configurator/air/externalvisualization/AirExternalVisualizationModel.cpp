@@ -8,7 +8,7 @@ namespace air {
 
 void AirExternalVisualizationModel::setDisableUpdateImageBatch(bool disabled) {
     m_isFrozen = disabled;
-    if (!disabled) dispatch<AirDragVisuEvent>(AirDragVisuEvent::UPDATE_CURRENT_IMAGE); // what came meanwhile
+    if (!disabled && getCurrentImage()) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE); // what came meanwhile
 }
 
 void AirExternalVisualizationModel::setup(int count) {
@@ -33,12 +33,15 @@ void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizatio
     const int index = image->index;
     if (index < 0 || index >= static_cast<int>(m_frames.size())) return;
     m_frames[static_cast<size_t>(index)] = {image->bitmap, image->bookmark};
-    if (index == m_currentPosition) dispatch<AirDragVisuEvent>(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    if (index == m_currentPosition) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
     if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
 }
 
-void AirExternalVisualizationModel::imageLoadingFailed() {
-    dispatch<AirDragVisuEvent>(AirDragVisuEvent::CLONE_CURRENT_IMAGE);
+void AirExternalVisualizationModel::imageLoadingFailed() { update(AirDragVisuEvent::CLONE_CURRENT_IMAGE); }
+
+void AirExternalVisualizationModel::update(const QString &type) {
+    unseenUpdate = type;
+    dispatch<AirDragVisuEvent>(type);
 }
 
 void AirExternalVisualizationModel::setCurrentPosition(int index) {

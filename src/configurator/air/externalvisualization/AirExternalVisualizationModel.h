@@ -30,6 +30,8 @@ public:
     static constexpr double GLOBAL_AROUND_TIME = 0.8; // seconds that one turn takes by itself
 
     QString tournetteId; // whose pictures it takes
+    // What the view has yet to show, as the type of the event that it missed while it was off the stage.
+    QString unseenUpdate;
 
     bool disableUpdateImageBatch() const { return m_isFrozen; } // the view keeps its picture
     void setDisableUpdateImageBatch(bool disabled);
@@ -66,6 +68,7 @@ private:
         QString bookmark;
     };
     int count() const { return m_frames.empty() ? 24 : static_cast<int>(m_frames.size()); }
+    void update(const QString &type);
     const Frame *frameOf(const QString &bookmark) const;
     int distanceTo(const QString &bookmark) const;
 

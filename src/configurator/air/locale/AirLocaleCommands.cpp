@@ -8,7 +8,7 @@
 namespace air {
 
 void AirSelectLocaleTimerManager::init() {
-    if (m_timer) return;
+    if (m_timer) m_timer->stop();
     m_timer = make<Timer>(m_xmlConfig->getLocaleTimerPeriod());
     m_timer->addEventListener(Timer::TIMER, Handler{this, &AirSelectLocaleTimerManager::tick});
 }

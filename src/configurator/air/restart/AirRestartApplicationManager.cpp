@@ -7,7 +7,7 @@
 namespace air {
 
 void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
-    if (m_timer) return;
+    if (m_timer) m_timer->stop();
     m_lastActivity = Clock::now();
     m_timer = make<Timer>(m_xmlConfig->getRestartTimerPeriod());
     m_timer->addEventListener(Timer::TIMER, Handler{this, &AirRestartApplicationManager::reset});

@@ -9,7 +9,7 @@ namespace air {
 // A visitor has gone away: after a time without a touch the application asks to go back to its first screen.
 class AirRestartApplicationManager : public ConfiguratorActor {
 public:
-    void init(const Ref<Stage> &stage);
+    void init(const Ref<Stage> &stage); // again when the settings have changed
 
 private:
     void touched();

@@ -17,7 +17,7 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     const auto data = make<FooterPriceDataVO>();
     data->modelName = getModelName();
     data->equipMotor = version.versionName;
-    data->price = PriceHelper::getPrice(version.VCDPrice->price);
+    if (version.VCDPrice) data->price = PriceHelper::getPrice(version.VCDPrice->price);
     data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);

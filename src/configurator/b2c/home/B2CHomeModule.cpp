@@ -1,5 +1,6 @@
 #include "configurator/b2c/home/B2CHomeModule.h"
 
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/home/HomeCommands.h"
 #include "configurator/b2c/home/HomeMediators.h"
@@ -31,13 +32,14 @@ void B2CHomeContext::mapCommands() {
 
     using Images = AirImagesVisualizationEvent;
     module.map<Images, LoadVisuFromURIFailedCommand>(Images::EXTERNAL_FROM_URI_CALL_FAIL);
+    context.map<HomeEvent, RetryHomePicturesCommand>(HomeEvent::RETRY_PICTURES);
     module.map<Images, VisuHomeImageCompleteCommand>(Images::EXTERNAL_IMAGES_COMPLETE);
 
     context.map<HomeEvent, B2CHomeGetConfigFromKeyCommand>(HomeEvent::GET_CONFIGURATION_FROM_KEY);
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_COMPLETE);
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_ERROR);
     module.map<Link, B2CHomeGetFromUriResultCommand>(Link::GET_CONFIGURATION_FROM_URI_RESULT);
-    module.map<Link, EnableImagesBatchCommand>(Link::GET_CONFIGURATION_FROM_URI_FAULT);
+    module.map<AirLayerEvent, EnableImagesBatchCommand>(AirLayerEvent::OPEN_CONFIGURATOR);
     module.map<Link, B2CHomeGetFromUriResultCommand>(Link::GET_CONFIGURATION_FROM_URI_FAULT);
     context.map<HomeEvent, B2CBuildFooterCommand>(HomeEvent::BUILD_FOOTER);
 

@@ -100,7 +100,10 @@ void B2CHomeView::helpClicked(bool on) {
         return;
     }
     const bool answers = !DeviceProfile::current().isIos();
-    if (answers && Clock::now() - m_lastHelpClick < 200) tween(m_appInfo, 0.5).autoAlpha(1);
+    if (answers && Clock::now() - m_lastHelpClick < 200) {
+        tween(m_appInfo, 0.5).autoAlpha(1);
+        m_appInfoShown.dispatch();
+    }
     m_lastHelpClick = Clock::now();
 }
 
@@ -109,6 +112,7 @@ void B2CHomeView::dispose() {
                                               Ref<IDisplayObject>(m_configureButton)})
         if (moving) Tween::killAll(moving);
     disposeSignal(m_configureClicked);
+    disposeSignal(m_appInfoShown);
     disposeSignal(m_appInfoClicked);
     AirConfiguratorView::dispose();
 }

@@ -26,6 +26,7 @@ public:
     const Ref<AirConfiguratorText> &title() const { return m_title; }
     const Ref<IAirButtonIcon> &configureButton() const { return m_configureButton; }
     Signal<> configButtonClickedSignal() const { return m_configureClicked; }
+    Signal<> showAppInfoIconSignal() const { return m_appInfoShown; }
     Signal<> showAppInfoSignal() const { return m_appInfoClicked; }
 
     void dispose() override;
@@ -39,7 +40,7 @@ private:
     Ref<AirHelpButtonView> m_helpButton;
     Ref<Symbol> m_appInfo;
     Ref<IAirButtonIcon> m_configureButton;
-    Signal<> m_configureClicked, m_appInfoClicked;
+    Signal<> m_configureClicked, m_appInfoShown, m_appInfoClicked;
     double m_lastHelpClick = -1e9; // milliseconds
 };
 

@@ -1,5 +1,7 @@
 #include "configurator/b2c/home/HomeCommands.h"
 
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
@@ -7,6 +9,7 @@
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2cphone/start/Const.h"
+#include "configurator/common/core/model/InitConfigurationUtil.h"
 #include "platform/device/Addresses.h"
 
 namespace b2c {
@@ -64,13 +67,22 @@ void LoadVisuHomeImagesCommand::execute() {
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
 }
 
+// The lead bar doesn't depend on pictures: it comes with the server's answer.
 void LoadVisuFromURIFailedCommand::execute() {
-    showPackaged();
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    dispatch<HomeEvent>(HomeEvent::BUILD_FOOTER);
+    if (!std::exchange(m_homeModel->isStandInShown, true)) {
+        showPackaged();
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    }
+    m_homeModel->askForPicturesLater();
+}
+
+void RetryHomePicturesCommand::execute() {
+    coreModel().loadOnlyFirstImageVisuExt = true;
+    m_linkService->start();
 }
 
 void VisuHomeImageCompleteCommand::execute() {
+    if (std::exchange(m_homeModel->isStandInShown, false)) return showLink(false);
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
 }
 
@@ -95,8 +107,12 @@ void B2CHomeGetConfigResultCommand::execute() {
 }
 
 void B2CHomeGetFromUriResultCommand::execute() {
-    keep(m_event->dConfiguratorInfos);
-    if (m_event->dConfiguratorInfos)
+    const auto &infos = m_event->dConfiguratorInfos;
+    if (!infos || !InitConfigurationUtil::isUpToDate(*infos))
+        dispatch<HomeEvent>(HomeEvent::ENABLE_IMAGES_BATCH);
+    if (m_event->use.opens || !m_homeModel->isOwnLink(m_event->uri)) return;
+    keep(infos);
+    if (infos)
         buildFooter();
     else
         askByKey();
@@ -105,6 +121,8 @@ void B2CHomeGetFromUriResultCommand::execute() {
 // The ways on
 
 void OpenNewConfigurationCommand::execute() {
+    AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_DISCOVER_RANGE);
+    m_state->uriToDisplay.clear(); // he has changed his mind
     if (Const::homeOfflineMode)
         dispatchToModules<AirApplicationEvent>(
             AirApplicationEvent::LOAD_VERSIONING); // tries the server again
@@ -115,12 +133,13 @@ void OpenNewConfigurationCommand::execute() {
 void OpenVehicleConfigurationCommand::execute() {
     const auto &home = *m_config->getHomeVo();
     if (!home.uri.isEmpty()) {
-        m_state->uriToDisplay = home.uri;
+        AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_PERSONALIZE);
         m_state->displayPopinConfigInfoURI = false;
         dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                       home.uri);
     } else if (!home.link.isEmpty()) {
         openAddress(home.link);
+        dispatch<HomeEvent>(HomeEvent::ENABLE_IMAGES_BATCH);
     }
 }
 

@@ -24,6 +24,7 @@ protected:
     Inject<IAirExternalVisualizationImagesModel> m_images;
     Inject<IAirLoadExtVisualizationImagesFromURIService> m_linkService;
     Inject<IAirLoadEmbeddedExternalVisualizationImagesService> m_packagedService;
+    Inject<B2CHomeModel> m_homeModel;
 };
 
 class HomeInitVisualizationPropertiesCommand : public HomePicturesCommand {
@@ -62,11 +63,18 @@ public:
     void execute() override;
 };
 
+// Behind the packaged car, which stays until the first real picture is there.
+class RetryHomePicturesCommand : public HomePicturesCommand {
+public:
+    void execute() override;
+};
+
 class VisuHomeImageCompleteCommand : public HomePicturesCommand {
 public:
     void execute() override;
 };
 
+// "Configure this car" has frozen the turntable, and the visitor is still here.
 class EnableImagesBatchCommand : public Command {
 public:
     void execute() override { dispatch<HomeEvent>(HomeEvent::ENABLE_IMAGES_BATCH); }
@@ -112,6 +120,8 @@ public:
 };
 
 class OpenNewConfigurationCommand : public Command {
+    Inject<IAirApplicationStateModel> m_state;
+
 public:
     void execute() override;
 };

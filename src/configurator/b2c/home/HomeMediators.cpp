@@ -1,5 +1,7 @@
 #include "configurator/b2c/home/HomeMediators.h"
 
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
@@ -34,9 +36,10 @@ void B2CHomeMediator::onRegister() {
 }
 
 void B2CHomeMediator::mapListeners() {
-    addModuleListener(
-        GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
-        Handler{this, [this](GetConfFromURIServiceEvent &event) { showCar(event.dConfiguratorInfos); }});
+    addModuleListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
+                      Handler{this, [this](GetConfFromURIServiceEvent &event) {
+                                  if (m_model->isOwnLink(event.uri)) showCar(event.dConfiguratorInfos);
+                              }});
     addModuleListener(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN,
                       Handler{this, &B2CHomeMediator::carTouched});
     addContextListener(
@@ -46,6 +49,8 @@ void B2CHomeMediator::mapListeners() {
 
 void B2CHomeMediator::mapSignals() {
     m_view->configButtonClickedSignal().add(Handler{this, &B2CHomeMediator::configureClicked});
+    m_view->showAppInfoIconSignal().add(
+        Handler{this, [] { AirAnalyticsHelper::trackEvent(AnalyticsEvents::INFORMATION_DISPLAY_ICON); }});
     m_view->showAppInfoSignal().add(Handler{this, &B2CHomeMediator::showAppInfo});
 }
 
@@ -78,6 +83,7 @@ void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
 }
 
 void B2CHomeMediator::configureClicked() {
+    AirAnalyticsHelper::trackEvent(AnalyticsEvents::HOME_CONFIGURE_SUGGESTED_MODEL);
     const auto open = [this] {
         m_view->externalModule()->setDisableUpdateImageBatch(true);
         dispatch<HomeEvent>(HomeEvent::OPEN_VEHICLE_CONFIGURATION);
@@ -88,6 +94,7 @@ void B2CHomeMediator::configureClicked() {
 void B2CHomeMediator::carTouched() {
     if (!m_view->configureButton() || std::exchange(m_isTouched, true)) return;
     m_view->showConfigureButton();
+    AirAnalyticsHelper::trackEvent(AnalyticsEvents::HOME_EXTERNAL_VISU_MOVE);
     m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = false});
     dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, B2CHomeHelpModel::HOME_VISU);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_BUTTON_CONF);
@@ -114,8 +121,11 @@ void B2CHomeFooterMediator::mapListeners() {
 }
 
 void B2CHomeFooterMediator::mapSignals() {
-    m_view->newConfigurationSignal().add(
-        Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::OPEN_NEW_CONFIGURATION); }});
+    m_view->newConfigurationSignal().add(Handler{this, [this] {
+                                                     AirAnalyticsHelper::trackEvent(
+                                                         AnalyticsEvents::HOME_NEW_CONFIGURATION);
+                                                     dispatch<HomeEvent>(HomeEvent::OPEN_NEW_CONFIGURATION);
+                                                 }});
 }
 
 void B2CHomeFooterMediator::showFooter() {

@@ -1,6 +1,7 @@
 #include "configurator/b2c/home/HomeModels.h"
 
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/b2c/home/HomeEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -27,9 +28,25 @@ QString B2CHomeModel::configureButtonText() const {
                                                                 : u"nexil.b2c.home.start-from-existant"_s);
 }
 
+void B2CHomeModel::askForPicturesLater() {
+    if (m_config->getHomeVo()->uri.isEmpty()) return;
+    constexpr double first = 5000, longest = 300000; // milliseconds
+    m_retry = make<Timer>(m_retry ? std::min(2 * m_retry->delay(), longest) : first, 1);
+    m_retry->addEventListener(Timer::TIMER,
+                              Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::RETRY_PICTURES); }});
+    m_retry->start();
+}
+
+// The next screen has started by now. Sources that it has taken over hold its pictures, not these.
 void B2CHomeModel::dispose() {
-    m_linkPictures->disposeImages();
-    m_packagedPictures->disposeImages();
+    if (m_retry) m_retry->stop();
+    const bool isRebuilt = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME;
+    const Ref<ExternalImagesService> sources[] = {m_linkPictures.ref(), m_packagedPictures.ref()};
+    for (const auto &source : sources) {
+        if (isRebuilt || source->tournetteId != TournetteId::HOME) continue;
+        source->stop();
+        source->disposeImages();
+    }
     ConfiguratorActor::dispose();
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
+#include "platform/motion/Timer.h"
 
 namespace b2c {
 
@@ -12,12 +14,20 @@ public:
     QString modelKey() const; // null when the settings name none
     QString titleText(bool multiline) const;
     QString configureButtonText() const;
+    bool isOwnLink(const QString &uri) const { return uri == m_config->getHomeVo()->uri; }
+
+    // The packaged car stands in: the real one is asked for again, at ever longer intervals.
+    void askForPicturesLater();
+    bool isStandInShown = false;
+
     void dispose() override; // the car's pictures go with it
 
 private:
     Inject<IAirConfigXmlManager> m_config;
     Inject<IAirLoadExtVisualizationImagesFromURIService> m_linkPictures;
     Inject<IAirLoadEmbeddedExternalVisualizationImagesService> m_packagedPictures;
+    Inject<IAirBrowseModel> m_browseModel;
+    Ref<Timer> m_retry;
 };
 
 // The home screen's lead bar.

@@ -10,7 +10,6 @@
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/model/InitConfigurationUtil.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
-#include "configurator/common/core/text/ColorsHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2cphone {
@@ -33,8 +32,9 @@ bool isWaitedFor(const QString &action) {
     return actions.contains(action);
 }
 
-void restSwitches(IAirApplicationStateModel &model) {
-    model.displayPopinConfigInfoURI = model.setupConfigFromURI = model.browseToFirstScreenURIFault = true;
+// The visitor still waits for this very link.
+bool isBeingOpened(const GetConfFromURIServiceEvent &link, const IAirApplicationStateModel &state) {
+    return link.use.opens && link.uri == state.uriToDisplay;
 }
 
 } // namespace
@@ -58,11 +58,21 @@ void AppGetSharedURIResultCommand::execute() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
 }
 
-void AppResultGetConfFromUriCommand::execute() {
-    if (m_stateModel->setupConfigFromURI) {
-        m_history->resetHistory();
-        takeConfiguration();
+void GetConfigurationFromUriCommand::execute() {
+    const LinkUse use{.opens = std::exchange(m_stateModel->setupConfigFromURI, true),
+                      .tellsItsAge = std::exchange(m_stateModel->displayPopinConfigInfoURI, true),
+                      .tooOldLeadsHome = std::exchange(m_stateModel->browseToFirstScreenURIFault, true)};
+    if (use.opens) {
+        m_modelDelegate->giveUpOpening();
+        m_stateModel->uriToDisplay = m_event->uri;
     }
+    m_delegate->getConfigurationFromUri(m_event->uri, use);
+}
+
+void AppResultGetConfFromUriCommand::execute() {
+    if (!isBeingOpened(*m_event, *m_stateModel)) return;
+    const bool canOpen = InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos);
+    if (canOpen) takeConfiguration();
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
 
     const EnumObsolescence age = m_event->dConfiguratorInfos->obsolescence;
@@ -71,25 +81,21 @@ void AppResultGetConfFromUriCommand::execute() {
                       : age == EnumObsolescence::OBSOLESCENCE_TYPE_3 ? 3
                       : age == EnumObsolescence::OBSOLESCENCE_TYPE_4 ? 4
                                                                      : 0;
-    if (level > 0 && m_stateModel->displayPopinConfigInfoURI)
+    if (level > 0 && m_event->use.tellsItsAge)
         displayPopin(u"nexil.bc2.obsolescence%1.description"_s.arg(level));
-    if (level <= 2) {
-        if (m_stateModel->setupConfigFromURI) setupConfig();
-    } else {
-        m_stateModel->uriToDisplay.clear();
-        if (m_stateModel->browseToFirstScreenURIFault)
-            dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
-    }
-    restSwitches(*m_stateModel);
+    if (canOpen) return setupConfig();
+    m_stateModel->uriToDisplay.clear();
+    if (m_event->use.tooOldLeadsHome)
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 
 void AppResultGetConfFromUriCommand::takeConfiguration() {
+    m_browseModel->giveUpAwaitedModule(); // it waits for data of the car before
+    m_history->resetHistory();
     const auto &infos = m_event->dConfiguratorInfos;
-    if (!InitConfigurationUtil::isUpToDate(*infos)) return;
-    auto &settings = ConfiguratorVarsSingleton::getInstance();
-    settings.modelKey = infos->vcd->leadParameters->modelKey;
-    InitConfigurationUtil::setConfiguration(infos, *m_coreModel, settings.modelKey);
-    settings.modelColor = getColorFromModelKey(settings.modelKey);
+    const QString modelKey = infos->vcd->leadParameters->modelKey;
+    InitConfigurationUtil::setConfiguration(infos, *m_coreModel, modelKey);
+    takeModel(modelKey, *m_range);
     dispatchToModules<ConfiguratorApiServiceImplEvent>(
         ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE, true);
 }
@@ -99,10 +105,9 @@ void AppResultGetConfFromUriCommand::setupConfig() {
     m_cache->reset();
     dispatchToModules<ProductPlanDatasEvent>(ProductPlanDatasEvent::PARSE_DATAS_COMPLETE);
     dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::RESET_FOOTER_FINANCE_PRICE);
-    takeModelColor(ConfiguratorVarsSingleton::getInstance().modelColor);
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
-    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
-    dispatchToModules<GetEquipmentsDataEvent>(GetEquipmentsDataEvent::GET_EQUIP_DATA_EVENT);
+    dispatchToModules<LinkedModelEvent>();
+    m_delegate->loadEquipmentLevels(m_event->uri);
 }
 
 void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
@@ -116,21 +121,20 @@ void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
 }
 
-QRgb AppResultGetConfFromUriCommand::getColorFromModelKey(const QString &modelKey) const {
-    const QString color = m_range->getColorByModelKey(modelKey);
-    return ColorsHelper::stringToUInt(color.isEmpty() ? u"#CCCCCC"_s : color);
-}
-
 void FaultGetConfFromUriCommand::execute() {
+    if (!isBeingOpened(*m_event, *m_stateModel)) return;
     m_stateModel->uriToDisplay.clear();
-    restSwitches(*m_stateModel);
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    if (!m_event->isFaultShown)
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createDeadLinkPopInVo());
     dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 
 void AirURIParseEquipmentsDataCommand::execute() {
-    if (m_stateModel->uriToDisplay.isEmpty()) return;
+    if (m_event->uri != m_stateModel->uriToDisplay) return;
     m_cache->equipments = m_event->equipmentsToParse;
+    m_browseModel->giveUpAwaitedModule();
+    m_browseModel->resetQuitModuleComplete();
+    m_stateModel->loadUriFromExternal = true; // the screen may show the car before
     dispatchToModules<AirLayerEvent>(AirLayerEvent::OPEN_CONFIGURATOR);
     m_stateModel->uriToDisplay.clear();
     if (!m_browseModel->currentModuleOrigin()) // this edition can't show it

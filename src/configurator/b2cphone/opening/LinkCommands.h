@@ -7,6 +7,7 @@
 #include "configurator/b2cphone/opening/LinkDelegates.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 
 // Configurations that somebody shared, kept or advertises: each has a link, which grows old with the range.
 namespace b2cphone {
@@ -31,23 +32,24 @@ public:
     void execute() override;
 };
 
+// Of all that is being opened, by link or by model, the last counts.
 class GetConfigurationFromUriCommand : public Command {
     Inject<GetConfFromURIServiceEvent> m_event;
+    Inject<IAirApplicationStateModel> m_stateModel;
     Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
+    Inject<IConfigurationAMFDelegate> m_modelDelegate;
 
 public:
-    void execute() override { m_delegate->getConfigurationFromUri(m_event->uri); }
+    void execute() override;
 };
 
-// The server has opened a link. Whoever asked may want less than all that follows: see the switches of
-// IAirApplicationStateModel.
+// The server has opened a link. Whoever asked may want less than all that follows: see LinkUse.
 class AppResultGetConfFromUriCommand : public Command {
 public:
     void execute() override;
 
 private:
-    void takeConfiguration(); // unless it is too old
-    QRgb getColorFromModelKey(const QString &modelKey) const;
+    void takeConfiguration();
     void setupConfig();
     void displayPopin(const QString &textKey);
 
@@ -57,10 +59,13 @@ private:
     Inject<IAirCarChooserModel> m_range;
     Inject<AirServicesModulesDataCacheModel> m_cache;
     Inject<HistoryNavigationModel> m_history;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
 };
 
 // It could not. The link is given up: a restart would only ask for it again.
 class FaultGetConfFromUriCommand : public Command {
+    Inject<GetConfFromURIServiceEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;
 
 public:
@@ -69,7 +74,7 @@ public:
 
 // The levels of a linked configuration are there: now it can be shown.
 class AirURIParseEquipmentsDataCommand : public Command {
-    Inject<ParseEquipmentsDataEvent> m_event;
+    Inject<LinkLevelsEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<AirServicesModulesDataCacheModel> m_cache;

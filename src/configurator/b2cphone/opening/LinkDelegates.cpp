@@ -22,6 +22,8 @@ namespace {
 
 class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl,
                                               public ISharedConfigurationUriAMFDelegateImpl {
+    using Link = GetConfFromURIServiceEvent;
+
     Inject<SharedURICacheModel> uriModel;
 
     void getSharedURI(const Ref<DConfiguration> &configuration, const QString &action,
@@ -39,21 +41,40 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
             }));
     }
 
-    void getConfigurationFromUri(const QString &uri) override {
-        using Event = GetConfFromURIServiceEvent;
-        const auto failed = [=, this](const Fault &fault) {
-            amfRequest->handleFault(fault, Refusal::Untold);
-            dispatchToModules<Event>(Event::GET_CONFIGURATION_FROM_URI_FAULT, uri);
-        };
+    void getConfigurationFromUri(const QString &uri, LinkUse use) override {
+        const FaultHandler failed = linkFault(uri, use);
         call<DConfiguratorInfos>(
             u"getConfigurationFromUri"_s, {uri},
             [=, this](const Ref<DConfiguratorInfos> &infos) {
-                const bool complete = InitConfigurationUtil::isComplete(infos) && infos->vcd->leadParameters;
+                const bool complete = missingPart(infos).isNull() && infos->vcd->leadParameters;
                 if (!infos || (InitConfigurationUtil::isUpToDate(*infos) && !complete))
                     return failed({{}, u"The configuration of the link is not complete."_s, {}, {}});
-                dispatchToModules<Event>(Event::GET_CONFIGURATION_FROM_URI_RESULT, uri, infos);
+                dispatchToModules<Link>(Link::GET_CONFIGURATION_FROM_URI_RESULT, uri, infos, use);
             },
-            Handler{this, failed});
+            failed);
+    }
+
+    void loadEquipmentLevels(const QString &uri) override {
+        const FaultHandler failed = linkFault(uri, {});
+        const auto configuration = commonModel->currentConfiguration;
+        call<DEquipmentLevelObject>(
+            u"loadEquipmentLevels"_s, {configuration},
+            [=, this](const Ref<DEquipmentLevelObject> &levels) {
+                if (configuration != commonModel->currentConfiguration) return;
+                if (!levels) return failed({{}, u"The link's configuration has no levels."_s, {}, {}});
+                dispatchToModules<LinkLevelsEvent>(uri, levels);
+            },
+            failed);
+    }
+
+    FaultHandler linkFault(const QString &uri, LinkUse use) {
+        return afterStandard(
+            [=, this](const Fault &fault) {
+                const auto event = make<Link>(Link::GET_CONFIGURATION_FROM_URI_FAULT, uri, nullptr, use);
+                event->isFaultShown = !ConfiguratorRemoteObject::isRefusal(fault);
+                dispatchToModules(event);
+            },
+            Refusal::Untold);
     }
 };
 

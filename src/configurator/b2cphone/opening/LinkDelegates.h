@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
 
@@ -19,11 +20,23 @@ private:
     QString m_requested, m_kept; // all that makes up the configuration
 };
 
+class LinkLevelsEvent : public ParseEquipmentsDataEvent {
+public:
+    LinkLevelsEvent(const QString &uri, const Ref<DEquipmentLevelObject> &levels)
+        : ParseEquipmentsDataEvent(PARSE_EQUIP_REQUEST, levels)
+        , uri(uri) {}
+
+    const QString uri;
+};
+
 class ISharedConfigurationUriAMFDelegateImpl : public virtual Object {
 public:
     virtual void getSharedURI(const Ref<DConfiguration> &configuration, const QString &action = {},
-                              const Ref<Event> &event = {}) = 0;  // SharedURIServiceEvent
-    virtual void getConfigurationFromUri(const QString &uri) = 0; // GetConfFromURIServiceEvent
+                              const Ref<Event> &event = {}) = 0; // SharedURIServiceEvent
+    virtual void getConfigurationFromUri(const QString &uri,
+                                         LinkUse use = {}) = 0; // GetConfFromURIServiceEvent
+    // Of the link that has just become the configuration in progress: LinkLevelsEvent, or the link's fault.
+    virtual void loadEquipmentLevels(const QString &uri) = 0;
 };
 
 // Keeps the configuration in progress on the server, under a name.

@@ -13,6 +13,12 @@ void takeModelColor(QRgb color) {
     ConfiguratorVarsSingleton::getInstance().modelColor = color;
 }
 
+void takeModel(const QString &modelKey, const IAirCarChooserModel &range) {
+    ConfiguratorVarsSingleton::getInstance().modelKey = modelKey;
+    const QString color = range.getColorByModelKey(modelKey);
+    takeModelColor(ColorsHelper::stringToUInt(color.isEmpty() ? u"#CCCCCC"_s : color));
+}
+
 void ParseFamiliesDataCommand::execute() {
     m_range->setFamilies(m_event->familiesToParse);
     m_range->setAllModels();
@@ -31,7 +37,8 @@ void AirParseModelsDataCommand::execute() {
 }
 
 void AirLoadModelConfigurationCommand::execute() {
-    if (!m_stateModel->uriToDisplay.isEmpty()) return; // the link brings its own configuration
+    if (m_event.ref().is<LinkedModelEvent>()) return;
+    m_stateModel->uriToDisplay.clear();
     AirConfiguratorCoreModel::of(*m_coreModel).disposeEquipmentImage();
     if (const auto &configuration = m_coreModel->currentConfiguration)
         configuration->selectedCriteria.clear();
@@ -54,8 +61,14 @@ void GetInitConfigCommand::execute() {
 
 void AirInitConfigCompleteCommand::execute() {
     const bool isAlone = !AirConfiguratorVarsSingleton::getInstance().standaloneModule.isEmpty();
-    if (!m_event->isFromUri && !isAlone)
-        dispatch<AirApplicationEvent>(AirApplicationEvent::START_MODEL_CONFIGURATION);
+    if (m_event->isFromUri || isAlone) return;
+    m_browseModel->giveUpAwaitedModule(); // it waits for data of the car before
+    dispatch<AirApplicationEvent>(AirApplicationEvent::START_MODEL_CONFIGURATION);
+}
+
+void RestoreModelCommand::execute() {
+    if (const auto &configuration = m_coreModel->currentConfiguration)
+        takeModel(configuration->modelKey, *m_range);
 }
 
 void B2CStartModelConfigurationCommand::execute() {

@@ -39,8 +39,16 @@ public:
     void execute() override;
 };
 
+// A link has brought another model, and its configuration with it.
+class LinkedModelEvent : public AirApplicationEvent {
+public:
+    LinkedModelEvent()
+        : AirApplicationEvent(LOAD_MODEL_CONFIGURATION) {}
+};
+
 // A model is chosen: nothing stays of the car before, and the server opens the new one.
 class AirLoadModelConfigurationCommand : public Command {
+    Inject<AirApplicationEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirServicesModulesDataCacheModel> m_cache;
@@ -62,6 +70,16 @@ public:
 // It is open. One that came from a link goes its own way.
 class AirInitConfigCompleteCommand : public Command {
     Inject<ConfiguratorApiServiceImplEvent> m_event;
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override;
+};
+
+// It will not open: the settings name the car that is still there.
+class RestoreModelCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirCarChooserModel> m_range;
 
 public:
     void execute() override;
@@ -73,6 +91,7 @@ public:
     void execute() override;
 };
 
-void takeModelColor(QRgb color); // everything that shows it follows
+void takeModelColor(QRgb color);                                           // everything that shows it follows
+void takeModel(const QString &modelKey, const IAirCarChooserModel &range); // its key and its colour
 
 } // namespace b2cphone

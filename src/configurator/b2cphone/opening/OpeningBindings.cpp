@@ -22,6 +22,7 @@ void bindOpening(Context &root) {
     moduleCommands.map<E, AirLoadModelConfigurationCommand>(E::LOAD_MODEL_CONFIGURATION);
     commands.map<GetInitConfigEvent, GetInitConfigCommand>(GetInitConfigEvent::GET_INIT_CONFIG);
     moduleCommands.map<Opened, AirInitConfigCompleteCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
+    moduleCommands.map<Opened, RestoreModelCommand>(Opened::INIT_CONFIGURATION_GIVEN_UP);
     commands.map<E, B2CStartModelConfigurationCommand>(E::START_MODEL_CONFIGURATION);
 
     using Shared = SharedURIServiceEvent;
@@ -33,7 +34,7 @@ void bindOpening(Context &root) {
     moduleCommands.map<Link, FaultGetConfFromUriCommand>(Link::GET_CONFIGURATION_FROM_URI_FAULT);
     moduleCommands.map<GetEquipmentsDataEvent, GetEquipmentsDataCoreCommand>(
         GetEquipmentsDataEvent::GET_EQUIP_DATA_EVENT);
-    moduleCommands.map<ParseEquipmentsDataEvent, AirURIParseEquipmentsDataCommand>(
+    moduleCommands.map<LinkLevelsEvent, AirURIParseEquipmentsDataCommand>(
         ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
 }
 

@@ -16,14 +16,14 @@ void AirAppStartupCommand::execute() {
         m_view->hideGlobalLoader();
         return showConfigError();
     }
-    takeSettings();
+    m_commands->execute<TakeSettingsCommand>();
     widenDataTypes();
     startServices();
     if (m_xmlConfig->showExternalConfigError) showConfigError();
     dispatch<AirApplicationEvent>(AirApplicationEvent::SETTINGS_COMPLETE);
 }
 
-void AirAppStartupCommand::takeSettings() {
+void TakeSettingsCommand::execute() {
     auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
     const XmlNode versioning = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
     coreModel.versioningEnabled = versioning.attribute(u"activated"_s) == u"yes";
@@ -34,6 +34,10 @@ void AirAppStartupCommand::takeSettings() {
                               assets.stageHeight());
     m_xmlConfig->setExternalVisuSize(m_resolutions->formatSelected());
     m_xmlConfig->setInternalVisuSize({1024, 1024});
+
+    m_localeTimer->init();
+    m_restartManager->init(assets.stage());
+    m_analytics->init();
 }
 
 void AirAppStartupCommand::widenDataTypes() {
@@ -44,9 +48,6 @@ void AirAppStartupCommand::widenDataTypes() {
 }
 
 void AirAppStartupCommand::startServices() {
-    m_localeTimer->init();
-    m_restartManager->init(MortiseAssetsManager::getInstance().stage());
-    m_analytics->init();
     m_mediators->createMediator(m_view.ref());
     m_stateModel->init();
 }

@@ -7,8 +7,22 @@
 #include "configurator/air/visualization/AirResolutionImageModel.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/common/core/model/DataTypesCoreModel.h"
+#include "platform/mvc/CommandMap.h"
 
 namespace b2cphone {
+
+// What follows from the settings. It runs again when those of the server come late.
+class TakeSettingsCommand : public Command {
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirResolutionImageModel> m_resolutions;
+    Inject<AirSelectLocaleTimerManager> m_localeTimer;
+    Inject<AirRestartApplicationManager> m_restartManager;
+    Inject<AirAnalyticsManager> m_analytics;
+
+public:
+    void execute() override;
+};
 
 // The settings are read and the window has its size: what lives as long as the application begins here. Then
 // the server is asked. Without any settings the visitor is told, and nothing follows.
@@ -17,7 +31,6 @@ public:
     void execute() override;
 
 private:
-    void takeSettings();
     void widenDataTypes();
     void startServices();
     void createPopInModule();
@@ -25,15 +38,11 @@ private:
 
     Inject<IAirApplicationViewController> m_view;
     Inject<IAirConfigXmlManager> m_xmlConfig;
-    Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirResolutionImageModel> m_resolutions;
     Inject<DataTypesCoreModel> m_dataTypes;
-    Inject<AirSelectLocaleTimerManager> m_localeTimer;
-    Inject<AirRestartApplicationManager> m_restartManager;
-    Inject<AirAnalyticsManager> m_analytics;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IAirLoadingBundleService> m_bundleService;
     Inject<MediatorMap> m_mediators;
+    Inject<CommandMap> m_commands;
 };
 
 } // namespace b2cphone

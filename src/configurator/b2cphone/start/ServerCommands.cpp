@@ -10,6 +10,7 @@
 #include "configurator/air/core/settings/AirPackagedPath.h"
 #include "configurator/air/locale/AirLocaleCommands.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
+#include "configurator/b2cphone/start/AirAppStartupCommand.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
@@ -115,8 +116,20 @@ void AirGetUrlServicesCommand::execute() {
 }
 
 void AirGetUrlServicesCommand::request() {
-    release();
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+    if (!std::exchange(m_settings->isRetryDue, false) || !m_xmlConfig->isPackaged()) return askServer();
+    detain();
+    m_settings->load(Handler{this, &AirGetUrlServicesCommand::settingsTaken},
+                     Handler{this, &AirGetUrlServicesCommand::askServer});
+}
+
+void AirGetUrlServicesCommand::settingsTaken() {
+    m_commands->execute<TakeSettingsCommand>();
+    askServer();
+}
+
+void AirGetUrlServicesCommand::askServer() {
+    release();
     m_delegate->getUrlServices();
 }
 
@@ -174,9 +187,17 @@ void AirResultUrlServicesCommand::takeLocales() {
 
 void ErrorBootServiceCommand::execute() {
     chooseStyleSheetByLocale();
-    Const::homeOfflineMode = true;
-    if (!m_event->isFaultShown)
+    Const::homeOfflineMode = m_settings->isRetryDue = true;
+    if (m_event->isFaultShown) return;
+    if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME) // he has tried again, in vain
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo());
+    else
         dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+}
+
+void PrepareRestartCommand::execute() {
+    Const::homeOfflineMode = false;
+    m_settings->isRetryDue = true;
 }
 
 // The first screen
@@ -191,9 +212,12 @@ void AppLoadConfigFinishCommand::execute() {
     if (!AirConfiguratorVarsSingleton::getInstance().standaloneModule.isEmpty())
         return; // it waits for the range
 
-    const QString &link = m_stateModel->uriToDisplay;
-    if (link.isEmpty())
+    const QString link = m_stateModel->uriToDisplay;
+    if (link.isEmpty()) {
+        m_browseModel->giveUpAwaitedModule();
+        m_stateModel->loadUriFromExternal = true; // one that was built during the trouble may lack parts
         return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+    }
     m_stateModel->setupConfigFromURI = true;
     dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                   link);

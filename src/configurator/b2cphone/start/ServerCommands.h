@@ -9,7 +9,8 @@
 #include "configurator/air/multilang/AirMultiLangModel.h"
 #include "configurator/b2cphone/start/AirApplicationConfigurationService.h"
 #include "configurator/b2cphone/start/HardwareButtonsManager.h"
-#include "platform/mvc/Command.h"
+#include "configurator/b2cphone/start/ServerSettingsService.h"
+#include "platform/mvc/CommandMap.h"
 
 // The second half of the start, from the settings to the first screen, in the order in which it runs. A
 // restart enters it at AirGetPlatformStatusCommand.
@@ -60,16 +61,22 @@ private:
     void goOn();
 };
 
-// Where texts and pictures are. Before, on iOS, the visitor is told when his country is not served.
+// Where texts and pictures are. Before, on iOS, the visitor is told when his country is not served, and a
+// second attempt fetches the settings if the server has never given any.
 class AirGetUrlServicesCommand : public Command {
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirGetUrlServicesAMFDelegateImpl> m_delegate;
+    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<ServerSettingsService> m_settings;
+    Inject<CommandMap> m_commands;
 
 public:
     void execute() override;
 
 private:
     void request();
+    void settingsTaken();
+    void askServer();
 };
 
 class AirResultUrlServicesCommand : public Command {
@@ -92,6 +99,16 @@ private:
 // without a server.
 class ErrorBootServiceCommand : public Command {
     Inject<AirStartServiceEvent> m_event;
+    Inject<ServerSettingsService> m_settings;
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override;
+};
+
+// A restart begins as a start does, whatever the last one came to.
+class PrepareRestartCommand : public Command {
+    Inject<ServerSettingsService> m_settings;
 
 public:
     void execute() override;

@@ -11,6 +11,7 @@ void bindStart(Context &root) {
     auto &commands = root.commands();
     injector.mapSingleton<AirApplicationConfigurationService>();
     injector.mapSingleton<IAirApplicationStateModel, AirApplicationStateModel>();
+    injector.mapSingleton<ServerSettingsService>();
     injector.mapSingleton<InitSettingsModel>();
     injector.mapSingleton<HardwareButtonsManager>();
 
@@ -27,6 +28,7 @@ void bindStart(Context &root) {
     commands.map<AirUrlServicesEvent, AirGetUrlServicesCommand>(AirUrlServicesEvent::GET_URL_SERVICES);
     commands.map<AirUrlServicesEvent, AirResultUrlServicesCommand>(AirUrlServicesEvent::RESULT_URL_SERVICES);
     commands.map<AirUrlServicesEvent, ErrorBootServiceCommand>(AirUrlServicesEvent::ERROR_URL_SERVICES);
+    root.moduleCommands().map<E, PrepareRestartCommand>(E::RESTART_APPLICATION);
     commands.map<E, AirAppLoadConfigurationCommand>(E::LOAD_CONFIGURATION);
     commands.map<E, AppLoadConfigFinishCommand>(E::LOAD_CONFIGURATION_FINISH);
     commands.map<E, AirAppCheckNetworkConnectionCommand>(E::LOAD_CONFIGURATION_FINISH, Times::Once);

@@ -16,8 +16,6 @@
 
 namespace b2cphone {
 
-constexpr int patience = 10000; // milliseconds without a byte of the server's settings
-
 // The device
 
 void StartupCommand::execute() {
@@ -123,25 +121,12 @@ void InitConfigBaseXmlManagerCommand::execute() {
     if (!m_configBase->isValid()) return useLocalSettings();
 
     detain();
-    m_loader->complete.add(Handler{this, &InitConfigBaseXmlManagerCommand::received});
-    m_loader->ioError.add(Handler{this, &InitConfigBaseXmlManagerCommand::failed});
-    m_loader->securityError.add(Handler{this, &InitConfigBaseXmlManagerCommand::failed});
-    HttpRequest request = m_configBase->getRemoteConfigURLRequest();
-    request.timeout = patience;
-    m_loader->load(request);
-}
-
-void InitConfigBaseXmlManagerCommand::received(const QByteArray &bytes) {
-    const XmlNode document = XmlNode::parse(bytes);
-    if (m_loader->httpStatus() != 200 || !IAirConfigXmlManager::isValid(document)) return failed();
-    m_xmlConfig->initializeFromXml(document);
-    finish();
-    Files::write(Files::Folder::Storage, AirPackagedFiles::CONFIG_FILE_NAME, bytes);
+    m_server->load(Handler{this, &InitConfigBaseXmlManagerCommand::finish},
+                   Handler{this, &InitConfigBaseXmlManagerCommand::failed});
 }
 
 // A server that answers without having settings for the country is no error.
-void InitConfigBaseXmlManagerCommand::failed() {
-    const int status = m_loader->httpStatus();
+void InitConfigBaseXmlManagerCommand::failed(int status) {
     m_xmlConfig->showExternalConfigError = status == 0 || status == 200;
     useLocalSettings();
 }

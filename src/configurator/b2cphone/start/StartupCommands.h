@@ -8,7 +8,7 @@
 #include "configurator/b2cphone/start/AirApplicationConfigurationService.h"
 #include "configurator/b2cphone/start/AirWindowCommands.h"
 #include "configurator/b2cphone/start/InitSettings.h"
-#include "platform/net/HttpLoader.h"
+#include "configurator/b2cphone/start/ServerSettingsService.h"
 
 // The first half of the start, once in the life of the process: what the device says, the symbols, then the
 // settings, from the server where it answers. It ends with AirAppStartupCommand.
@@ -68,8 +68,7 @@ public:
 private:
     QString chosenLocale() const;
     QString chosenPlatform() const;
-    void received(const QByteArray &bytes);
-    void failed();
+    void failed(int status);
     void useLocalSettings();
     void finish();
 
@@ -79,7 +78,7 @@ private:
     Inject<IAirConfigBaseXmlManager> m_configBase;
     Inject<IAirConfigXmlManager> m_xmlConfig;
     Inject<CommandMap> m_commands;
-    const Ref<HttpLoader> m_loader = make<HttpLoader>();
+    Inject<ServerSettingsService> m_server;
 };
 
 } // namespace b2cphone

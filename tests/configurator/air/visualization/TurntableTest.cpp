@@ -158,6 +158,22 @@ TEST_F(TurntableTest, PicturesForAnotherScreenAreLeftOutAndAFrozenOneStays) {
     EXPECT_EQ(differing(coral, screen.picture()), 0);
 }
 
+TEST_F(TurntableTest, ItShowsWhatCameWhileItWasOffTheStage) {
+    open();
+    load();
+    const QImage before = screen.picture().copy();
+    screen.stage->removeChild(module);
+    screen.frames(2);
+    core->configure("ARDISE/CORAIL/");
+    load();
+    screen.stage->addChild(module);
+    screen.frames(2);
+    const QImage back = screen.picture().copy();
+    EXPECT_GT(differing(before, back), 10000);
+    load();
+    EXPECT_EQ(differing(back, screen.picture()), 0);
+}
+
 // Nothing offers view points yet, but whoever does is served.
 TEST_F(TurntableTest, ItTurnsToAViewPointTheShorterWay) {
     open();

@@ -102,3 +102,13 @@ TEST_F(FooterPriceTest, APromotionShowsAsFarAsItMay) {
     injector->get<IAirBrowseModel>()->setupCurrentOrigin(AirModuleOrigin::RECAP);
     EXPECT_EQ(data()->labelPricePromo, "recap");
 }
+
+TEST_F(FooterPriceTest, WhatHasNoNumberStaysEmpty) {
+    version->promotion = make<DPromotion>();
+    version->promotion->promotionType = PromotionType::PERCENTAGE_DISCOUNT;
+    version->promotion->percentageDiscount = NaN;
+    version->promotion->frontOfficeVisible = version->promotion->discountVehicle = true;
+    EXPECT_EQ(data()->promoValue, "");
+    injector->get<IConfiguratorCoreModel>()->currentVCD->VCDPrice = nullptr;
+    EXPECT_EQ(data()->price, "");
+}

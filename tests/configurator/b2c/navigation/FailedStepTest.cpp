@@ -1,4 +1,5 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/CriterionEvents.h"
@@ -100,6 +101,8 @@ TEST_F(FailedStepTest, ARefusedPickIsToldAndAMoveWaitsForIt) {
 }
 
 TEST_F(FailedStepTest, ConnectionErrorsDoNotPileUp) {
+    AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>()).garageEnabled =
+        false; // it has its own
     for (const size_t told : {1u, 2u}) {
         visit->server.faults().set("selectLocale", FaultKind::Refused, 3);
         for (int i = 0; i < 3; ++i) visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);

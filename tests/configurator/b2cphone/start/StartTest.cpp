@@ -1,7 +1,10 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/resources/ResourceManager.h"
 #include "platform/device/Files.h"
 #include "visit/Visit.h"
 
@@ -43,6 +46,8 @@ TEST(Start, without_a_network_tells_so_and_tries_again) {
     app->popIns.back()->controls.front()->callback();
     EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
     EXPECT_FALSE(Const::homeOfflineMode);
+    EXPECT_FALSE(app->get<IAirConfigXmlManager>()->getHomeVo()->uri.isEmpty())
+        << "the settings are fetched too";
 }
 
 // What a visitor sees when one of the answers on the way is not what it should be.
@@ -113,4 +118,47 @@ TEST(Start, gives_up_a_dead_address) {
     EXPECT_TRUE(state->uriToDisplay.isEmpty()) << "and a restart does not try it again";
     EXPECT_EQ(state->originUri, "NEWS%20LETTER%3C");
     EXPECT_TRUE(state->setupConfigFromURI);
+}
+
+TEST(Start, goes_on_when_the_kept_settings_cannot_be_read) {
+    const auto app = make<Visit>();
+    QDir().mkpath(Files::resolve(Files::Folder::Storage, "config.xml"));
+    app->server.faults().set("/nexil/b2c/config.action", FaultKind::Missing);
+    app->start();
+    EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+}
+
+TEST(Start, a_press_that_a_widget_keeps_still_counts_as_a_visitor) {
+    const auto app = make<Visit>();
+    Files::write(
+        Files::Folder::Storage, "config.xml",
+        "<config><desktop><restartTimer timeConversion='seconds'>2</restartTimer></desktop></config>");
+    app->server.faults().set("/nexil/b2c/config.action", FaultKind::Missing);
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    int resets = 0;
+    app->get<ContextBus>()->addEventListener(AirApplicationEvent::RESET_APPLICATION,
+                                             Handler{app, [&] { ++resets; }});
+    for (const auto &view : app->screen.stage->children())
+        view->addEventListener(MouseEvent::MOUSE_DOWN,
+                               Handler{app, [](Event &press) { press.stopPropagation(); }});
+    const double period = app->get<IAirConfigXmlManager>()->getRestartTimerPeriod();
+    for (int i = 0; i < 3; ++i) {
+        app->screen.tap({500, 400});
+        Clock::advance(0.6 * period);
+    }
+    EXPECT_EQ(resets, 0);
+    Clock::advance(0.6 * period);
+    EXPECT_EQ(resets, 1);
+}
+
+TEST(Start, messages_speak_english_where_the_bundle_lacks_them) {
+    auto &texts = ResourceManager::getInstance();
+    const QStringList locales = texts.localeChain();
+    texts.setLocaleChain({"xx_XX"});
+    for (const auto &vo :
+         {AirPopInHelper::createStepMissingPopInVo(), AirPopInHelper::createRefusalPopInVo(),
+          AirPopInHelper::createDeadLinkPopInVo(), AirPopInHelper::createStepFailedPopInVo({}, {})})
+        EXPECT_FALSE((vo->title + vo->message + vo->controls.front()->label).contains("N-C"));
+    texts.setLocaleChain(locales);
 }

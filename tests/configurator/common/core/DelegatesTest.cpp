@@ -180,10 +180,9 @@ TEST_F(DelegatesTest, ALinkServesAgainOnlyForTheSameConfiguration) {
 
     // And back: the link opens the configuration it was made of.
     using Fetched = GetConfFromURIServiceEvent;
-    core->moduleCommands->map<Fetched, GetConfigurationFromUriCommand>(Fetched::GET_CONFIGURATION_FROM_URI);
     core->note({Fetched::GET_CONFIGURATION_FROM_URI_RESULT});
-    core->moduleBus->dispatch<Fetched>(Fetched::GET_CONFIGURATION_FROM_URI,
-                                       core->lastAs<Link>()->dSharedConfigurationUri->configurationUri);
+    core->get<ISharedConfigurationUriAMFDelegateImpl>()->getConfigurationFromUri(
+        core->lastAs<Link>()->dSharedConfigurationUri->configurationUri);
     core->waitFor(1);
     InitConfigurationUtil::setConfiguration(core->lastAs<Fetched>()->dConfiguratorInfos, *core->model(),
                                             "MIREN");

@@ -9,7 +9,8 @@ namespace air {
 void AirConfiguratorCoreModel::setInitConfiguration(const Ref<DConfiguratorInfos> &infos) {
     setDecorEnabled(false);
     ConfiguratorCoreModel::setInitConfiguration(infos);
-    if (infos->menuItems.contains(MenuItem(MenuItem::SERVICES_ELVO)))
+    const MenuItem electric = MenuItem::SERVICES_ELVO; // it may come as a plain text
+    if (infos->menuItems.contains(electric) || infos->menuItems.contains(electric.name()))
         infos->modelInfos->elvoMaintenance = true;
 }
 

@@ -12,14 +12,14 @@ public:
     virtual void checkNetworkConnection() = 0;
     virtual bool connectionDisabled() const = 0;
 
-    QString uriToDisplay;             // the link that waits to be opened
+    QString uriToDisplay;             // the link that waits to be opened; emptying it gives it up
     QString originUri;                // who sent the visitor here; goes into the addresses of lead pages
     bool loadUriFromExternal = false; // a link came while the application ran: the shown module is built anew
 
-    // How the next answer to a link is treated. All are true at rest, and again after each answer or fault.
+    // How the link that is asked for next is treated. The request takes them along and sets them true again.
     bool displayPopinConfigInfoURI = true;   // tells that the configuration is out of date
     bool setupConfigFromURI = true;          // makes it the current one
-    bool browseToFirstScreenURIFault = true; // leaves the screen when the link is dead
+    bool browseToFirstScreenURIFault = true; // leaves the screen when the link is too old
 };
 
 } // namespace air

@@ -132,12 +132,18 @@ XmlNode sectionFor(const QString &platform, const XmlNode &document) {
     return platform == AirPlatformConst::TABLET ? merged(section, family) : section;
 }
 
+XmlNode keptDocument() {
+    try {
+        return XmlNode::parse(Files::read(Files::Folder::Storage, AirPackagedFiles::CONFIG_FILE_NAME));
+    } catch (const Error &) { // there is none, or it can't be read
+        return {};
+    }
+}
+
 } // namespace
 
 void AirConfigXmlManager::initialize(const QString &locale) {
-    XmlNode kept;
-    if (Files::exists(Files::Folder::Storage, AirPackagedFiles::CONFIG_FILE_NAME))
-        kept = XmlNode::parse(Files::read(Files::Folder::Storage, AirPackagedFiles::CONFIG_FILE_NAME));
+    const XmlNode kept = keptDocument();
     if (isValid(kept)) m_document = kept;
     build(locale);
 }
@@ -155,7 +161,8 @@ bool AirConfigXmlManager::isValid(const XmlNode &document) {
 }
 
 void AirConfigXmlManager::build(const QString &locale) {
-    if (!m_document) {
+    m_isPackaged = !m_document;
+    if (m_isPackaged) {
         const QString path = countriesDetectionAvailable && isLocale(locale)
                                  ? substitute(AirPackagedFiles::COUNTRIES_CONFIG_PATH, {locale})
                                  : AirPackagedFiles::DEFAULT_CONFIG_PATH;

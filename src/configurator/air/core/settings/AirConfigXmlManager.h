@@ -7,7 +7,7 @@
 namespace air {
 
 // The settings of the country, for the device that the application runs on: timers, features, leads. The
-// start-up fills it once, from the server's document or, with initialize(), from the one kept in the storage
+// start-up fills it from the server's document or, with initialize(), from the one kept in the storage
 // folder or packaged.
 class AirConfigXmlManager : public ConfiguratorActor {
 public:
@@ -17,6 +17,7 @@ public:
     // Whether there is a section for some device in it.
     static bool isValid(const XmlNode &document);
     bool configXmlIsValid() const { return isValid(m_document); }
+    bool isPackaged() const { return m_isPackaged; } // the server has never given any
 
     double getRestartTimerPeriod() const { return period(u"restartTimer"_s, 240); } // milliseconds
     double getLocaleTimerPeriod() const { return period(u"selectLocaleTimer"_s, 10); }
@@ -62,6 +63,7 @@ private:
     Ref<AirRatingVO> m_rating;
     QString m_resolutionImages;
     bool m_scaleImages = false;
+    bool m_isPackaged = false;
 };
 
 using IAirConfigXmlManager = AirConfigXmlManager;

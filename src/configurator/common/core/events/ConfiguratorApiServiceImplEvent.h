@@ -12,6 +12,7 @@ public:
     static inline const QString INIT_CONFIGURATION_COMPLETE =
         u"DrovixApiServiceImplEventInitconfigurationComplete"_s;
     // A record was fetched for a caller, or could not be; the core model is untouched.
+    static inline const QString INIT_CONFIGURATION_GIVEN_UP = u"initConfigurationGivenUp"_s; // or refused
     static inline const QString GET_INIT_CONFIGURATION_COMPLETE =
         u"ConfiguratorApiServiceImplEvent.GET_INIT_CONFIGURATION_COMPLETE"_s;
     static inline const QString GET_INIT_CONFIGURATION_ERROR =

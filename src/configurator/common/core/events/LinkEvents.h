@@ -26,6 +26,13 @@ public:
     const Ref<Event> eventOnResult;
 };
 
+// What whoever asked for a link wants done with the answer.
+struct LinkUse {
+    bool opens = true;       // it becomes the configuration in progress; else it is only looked at
+    bool tellsItsAge = true; // a pop-in, when it is out of date
+    bool tooOldLeadsHome = true;
+};
+
 // The configuration that a link stands for.
 class GetConfFromURIServiceEvent : public Event {
 public:
@@ -34,13 +41,17 @@ public:
     static inline const QString GET_CONFIGURATION_FROM_URI_FAULT = u"GET_CONFIGURATION_FROM_URI_FAULT"_s;
 
     explicit GetConfFromURIServiceEvent(const QString &type, const QString &uri = {},
-                                        const Ref<DConfiguratorInfos> &dConfiguratorInfos = {})
+                                        const Ref<DConfiguratorInfos> &dConfiguratorInfos = {},
+                                        LinkUse use = {})
         : Event(type)
         , uri(uri)
-        , dConfiguratorInfos(dConfiguratorInfos) {}
+        , dConfiguratorInfos(dConfiguratorInfos)
+        , use(use) {}
 
     const QString uri;
     const Ref<DConfiguratorInfos> dConfiguratorInfos;
+    const LinkUse use;         // with the result and the fault
+    bool isFaultShown = false; // the visitor was told that the server can't be reached
 };
 
 class SaveNetworkShareEvent : public Event {

@@ -37,7 +37,7 @@ void normalise(DPriceFormatInfos &format) {
 void setBookmarks(const DVisualInfos &visuals) {
     auto &bookmarks = BookmarkCoreModel::getInstance();
     const auto set = [](BookmarkCoreModel::Kind &kind, const Ref<DBookmark> &bookmark) {
-        if (bookmark) kind = {bookmark->bookmarkSet, bookmark->bookmarks};
+        kind = {bookmark->bookmarkSet, bookmark->bookmarks};
     };
     set(bookmarks.colors, visuals.colorBookmark);
     set(bookmarks.rims, visuals.rimBookmark);
@@ -47,11 +47,6 @@ void setBookmarks(const DVisualInfos &visuals) {
 }
 
 } // namespace
-
-bool InitConfigurationUtil::isComplete(const Ref<DConfiguratorInfos> &infos) {
-    return infos && infos->modelInfos && infos->pricingInfos && infos->pricingInfos->dPriceFormatInfos &&
-           infos->vcd && infos->vcd->vcdLine;
-}
 
 bool InitConfigurationUtil::isUpToDate(const DConfiguratorInfos &infos) {
     return infos.obsolescence == EnumObsolescence::OBSOLESCENCE_NONE ||
@@ -67,13 +62,13 @@ void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &info
 
     model.currentCart = make<CartVO>();
     model.currentConfiguration = ConfiguratorModelUtil::createEmptyConfiguration();
+    model.currentConfiguration->modelKey = modelKey;
     if (infos->cart) {
         fillCart(*model.currentCart, *infos->cart);
-        model.currentConfiguration->modelKey = modelKey;
         model.takeSelectionFromCart();
     }
 
-    if (infos->visualInfos) setBookmarks(*infos->visualInfos);
+    setBookmarks(*infos->visualInfos);
     model.tarif = model.currentConfiguration->tarif = infos->modelInfos->tarif;
     model.tarifDate = infos->modelInfos->date;
     model.currentVCD = infos->vcd;

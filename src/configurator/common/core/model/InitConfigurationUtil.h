@@ -6,13 +6,10 @@ namespace common {
 
 class InitConfigurationUtil {
 public:
-    // Makes the server's opening answer the configuration in progress. Call it only with what isComplete()
-    // accepts.
+    // Makes the server's opening answer the configuration in progress. Call it only with one that has no
+    // missingPart().
     static void setConfiguration(const Ref<DConfiguratorInfos> &infos, ConfiguratorCoreModel &model,
                                  const QString &modelKey);
-
-    // The parts without which no price and no picture can be shown.
-    static bool isComplete(const Ref<DConfiguratorInfos> &infos);
 
     // A stored configuration that can still be opened. Others come without their parts.
     static bool isUpToDate(const DConfiguratorInfos &infos);

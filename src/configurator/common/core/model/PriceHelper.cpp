@@ -110,7 +110,8 @@ QString PriceHelper::getCurrentTaxeExtension(bool plainTaxLabel, bool labelsFrom
 
 QString PriceHelper::getDiscountValue(const DPromotion &promotion, const Ref<DVCDPrice> &versionPrice) {
     if (promotion.promotionType == PromotionType::FIXED_DISCOUNT) return getPrice(promotion.fixedDiscount);
-    if (promotion.promotionType == PromotionType::PERCENTAGE_DISCOUNT)
+    if (promotion.promotionType == PromotionType::PERCENTAGE_DISCOUNT &&
+        std::isfinite(promotion.percentageDiscount))
         return toText(promotion.percentageDiscount) + u'%';
     if (promotion.promotionType == PromotionType::FIXED_PRICE && versionPrice)
         return getFormatedPrice(

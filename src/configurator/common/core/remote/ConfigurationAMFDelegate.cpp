@@ -28,12 +28,14 @@ void ConfigurationAMFDelegateImpl::initConfigurationFromExistingConfiguration(
 void ConfigurationAMFDelegateImpl::start(const QString &operation, const QList<Value> &arguments,
                                          const QString &modelKey) {
     const int number = ++m_starts;
+    m_isOpening = true;
     call<DConfiguratorInfos>(
         operation, arguments,
         [=, this](const auto &infos) {
             if (number != m_starts) return; // the visitor has chosen another model since
-            if (!InitConfigurationUtil::isComplete(infos))
-                return startFailed({{}, u"The opening answer is not complete."_s, {}, {}});
+            if (const QString part = missingPart(infos); !part.isNull())
+                return startFailed({{}, u"The opening answer lacks its %1."_s.arg(part), {}, {}});
+            m_isOpening = false;
             InitConfigurationUtil::setConfiguration(infos, *commonModel, modelKey);
             configurationStarted();
         },
@@ -43,8 +45,16 @@ void ConfigurationAMFDelegateImpl::start(const QString &operation, const QList<V
 }
 
 // The configuration before is still the current one, but whoever starts another one empties its selection.
-void ConfigurationAMFDelegateImpl::startFailed(const Fault &fault) {
+void ConfigurationAMFDelegateImpl::giveUpOpening() {
+    if (!std::exchange(m_isOpening, false)) return;
+    ++m_starts;
     if (commonModel->currentCart) commonModel->takeSelectionFromCart();
+    dispatchToModules<ConfiguratorApiServiceImplEvent>(
+        ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_GIVEN_UP);
+}
+
+void ConfigurationAMFDelegateImpl::startFailed(const Fault &fault) {
+    giveUpOpening();
     amfRequest->onFault(fault);
 }
 

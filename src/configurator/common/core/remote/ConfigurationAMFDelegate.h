@@ -11,6 +11,7 @@ public:
     void initConfiguration(const QString &modelKey);
     void initConfigurationWithUri(const QString &modelKey, const QString &criteriaLink);
     void initConfigurationFromExistingConfiguration(const Ref<DConfiguration> &configuration);
+    void giveUpOpening(); // the configuration before stays, whatever the server will answer
 
     // Only fetches the opening answer of a model, for whoever asked.
     void getInitConfiguration(const QString &modelKey);
@@ -29,6 +30,7 @@ private:
     void startFailed(const Fault &fault);
 
     int m_starts = 0;
+    bool m_isOpening = false;
 };
 
 // What the commands inject; the application maps its own subclass to it.

@@ -1,0 +1,97 @@
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
+#include "configurator/b2c/home/B2CHomeFooterView.h"
+#include "configurator/b2c/home/B2CHomeView.h"
+#include "platform/net/CannedServer.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+
+namespace {
+
+struct HomeTest : testing::Test {
+    bool start() {
+        visit->start();
+        return isComplete();
+    }
+    bool isComplete() {
+        return visit->shows(AirModuleOrigin::B2C_HOME) &&
+               visit->waitFor([&] { return footer()->isVisible(); });
+    }
+    Ref<B2CHomeFooterView> footer() { return visit->find<B2CHomeFooterView>(); }
+    qsizetype leads() { return visit->texts(footer()->wrapper()->buttonBar()).size(); }
+    Ref<AirExternalVisualizationModel> turntable() {
+        return visit->find<B2CHomeView>()
+            ->externalModule()
+            ->context()
+            ->injector()
+            .get<AirExternalVisualizationModel>();
+    }
+    void configureThisCar() {
+        visit->screen.drag({640, 450}, {340, 450}, 12);
+        visit->rest(800);
+        visit->tap(visit->find<B2CHomeView>()->configureButton());
+    }
+
+    const Ref<Visit> visit = make<Visit>();
+};
+
+} // namespace
+
+TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
+    visit->server.faults().set("/zorvik/resolve", FaultKind::Refused, 2);
+    visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
+    ASSERT_TRUE(start());
+    visit->rest(1100);
+    EXPECT_EQ(leads(), 3);
+    const auto pictures = visit->get<IAirExternalVisualizationImagesModel>();
+    EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
+    EXPECT_TRUE(visit->waitFor(
+        [&] { return pictures->fromUri && pictures->nbImages() == 24 && turntable()->getCurrentImage(); }));
+}
+
+TEST_F(HomeTest, ARestartBuildsItAnew) {
+    for (const char *call : {"getConfigurationFromUri", "initConfiguration"})
+        visit->server.faults().set(call, FaultKind::Exception);
+    ASSERT_TRUE(start());
+    EXPECT_EQ(leads(), 1);
+    const auto first = footer();
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(visit->waitFor([&] { return footer() != first; }));
+    ASSERT_TRUE(isComplete());
+    EXPECT_EQ(leads(), 3);
+}
+
+TEST_F(HomeTest, TheCarTurnsAgainWhenItCouldNotBeOpened) {
+    ASSERT_TRUE(start());
+    visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
+    configureThisCar();
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    EXPECT_FALSE(turntable()->disableUpdateImageBatch());
+}
+
+TEST_F(HomeTest, TheStatisticsHearWhatTheVisitorDoes) {
+    ASSERT_TRUE(start());
+    QStringList heard;
+    CannedServer statistics;
+    statistics.answer = [&](const QByteArray &, const QByteArray &report) {
+        heard << QString::fromUtf8(report);
+        return CannedServer::reply("204 No Content", "text/plain", {});
+    };
+    using Id = AnalyticsEvents;
+    const QStringList ids{Id::HOME_EXTERNAL_VISU_MOVE, Id::HOME_CONFIGURE_SUGGESTED_MODEL,
+                          Id::B2C_PERSONALIZE, Id::HOME_NEW_CONFIGURATION, Id::B2C_DISCOVER_RANGE};
+    QString list;
+    for (const QString &id : ids) list += u"<event id='%1' category='home' action='%1'/>"_s.arg(id);
+    AirAnalyticsHelper::setAnalyticsXML(XmlNode::parse(u"<root><events>%1</events></root>"_s.arg(list)));
+    AirAnalyticsHelper::configureAnalytics({"A-1"}, statistics.url());
+
+    configureThisCar();
+    visit->tap(footer()->wrapper()->button());
+    EXPECT_TRUE(visit->waitFor([&] { return heard.size() >= ids.size(); }));
+    for (const QString &id : ids) EXPECT_EQ(heard.filter(id).size(), 1) << id.toStdString();
+    AirAnalyticsHelper::configureAnalytics({}, {});
+}

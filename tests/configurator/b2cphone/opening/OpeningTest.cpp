@@ -1,0 +1,135 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/LinkEvents.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+
+namespace {
+
+// Home, with the steps beyond it cut off: what counts is which car would be shown.
+struct OpeningTest : testing::Test {
+    void SetUp() override {
+        visit->start();
+        auto &bus = visit->context->moduleBus();
+        for (const QString &type : {GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
+                                    GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT})
+            bus.addEventListener(type, Handler{visit, [this] { ++linkAnswers; }});
+        bus.addEventListener(AirBrowseEvent::CHANGE_MODULE,
+                             Handler{visit,
+                                     [this](AirBrowseEvent &move) {
+                                         if (move.moduleOrigin == AirModuleOrigin::B2C_HOME) return;
+                                         move.stopImmediatePropagation();
+                                         shown << car();
+                                     }},
+                             false, 100);
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+        ASSERT_TRUE(visit->waitFor([&] { return linkAnswers == 1; }));
+        homeLink = visit->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+    }
+
+    void openLink(const QString &link) {
+        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
+            {"corvane:?confuri=" + link, "open"});
+    }
+    void openModel(const QString &key) {
+        settings.modelKey = key;
+        visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    }
+    QString car() { // the settings' and the core model's
+        const auto &configuration = visit->get<IConfiguratorCoreModel>()->currentConfiguration;
+        return settings.modelKey + '=' + (configuration ? configuration->modelKey : QString());
+    }
+    void letSlowAnswersCome() {
+        const QDeadlineTimer end(4000);
+        visit->waitFor([&] { return end.hasExpired() && !shown.isEmpty(); });
+    }
+
+    const Ref<Visit> visit = make<Visit>();
+    ConfiguratorVarsSingleton &settings = ConfiguratorVarsSingleton::getInstance();
+    QString homeLink; // of an ARDISE
+    QStringList shown;
+    int linkAnswers = 0;
+};
+
+} // namespace
+
+TEST_F(OpeningTest, ALinkOvertakesAModel) {
+    visit->server.faults().set("initConfiguration", FaultKind::Slow);
+    openModel("MIREN");
+    openLink(homeLink);
+    letSlowAnswersCome();
+    EXPECT_EQ(shown << car(), QStringList(2, "ARDISE=ARDISE"));
+}
+
+TEST_F(OpeningTest, AModelOvertakesALink) {
+    visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
+    openLink(homeLink);
+    openModel("MIREN");
+    letSlowAnswersCome();
+    EXPECT_EQ(shown << car(), QStringList(2, "MIREN=MIREN"));
+}
+
+TEST_F(OpeningTest, AnEarlierLinkThatIsTooOldLeavesTheLaterOneAlone) {
+    openLink("unknown");
+    openLink(homeLink);
+    ASSERT_TRUE(visit->waitFor([&] { return linkAnswers == 3 && !shown.isEmpty(); }));
+    EXPECT_EQ(shown, QStringList{"ARDISE=ARDISE"});
+    EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(OpeningTest, ARefusedModelLeavesTheCarBefore) {
+    openModel("MIREN");
+    ASSERT_TRUE(visit->waitFor([&] { return !shown.isEmpty(); }));
+    visit->server.faults().set("initConfiguration", FaultKind::Exception);
+    openModel("ARDISE");
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    EXPECT_EQ(car(), "MIREN=MIREN");
+}
+
+TEST_F(OpeningTest, ADeadOrTooOldLinkEndsOnAHomeThatWorks) {
+    for (const char *refused : {"nothing", "getConfigurationFromUri", "loadEquipmentLevels"}) {
+        SCOPED_TRACE(refused);
+        const bool isTooOld = refused == QLatin1String("nothing");
+        EXPECT_FALSE(visit->get<IConfiguratorCoreModel>()->currentConfiguration)
+            << "home only looks at its car";
+        visit->popIns.clear();
+        const int before = linkAnswers;
+        visit->server.faults().set(refused, FaultKind::Exception);
+        openLink(isTooOld ? u"unknown"_s : homeLink);
+        ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+        ASSERT_TRUE(visit->waitFor([&] { return linkAnswers >= before + 2; }));
+        EXPECT_EQ(visit->popIns.size(), 1u);
+    }
+    openModel("MIREN");
+    ASSERT_TRUE(visit->waitFor([&] { return !shown.isEmpty(); }));
+    EXPECT_EQ(shown, QStringList{"MIREN=MIREN"});
+}
+
+TEST_F(OpeningTest, MenuItemsMayComeAsPlainTexts) {
+    openModel("MIREN");
+    ASSERT_TRUE(visit->waitFor([&] { return !shown.isEmpty(); }));
+    const auto model = visit->get<IConfiguratorCoreModel>();
+    const auto infos = model->initConfiguration();
+    infos->modelInfos->elvoMaintenance = false;
+    infos->menuItems = List<>::of({u"SERVICES_ELVO"_s});
+    model->setInitConfiguration(infos);
+    EXPECT_TRUE(infos->modelInfos->elvoMaintenance);
+}
+
+TEST(Opening, AStartLinkWithoutLevelsIsGivenUp) {
+    for (const FaultKind fault : {FaultKind::Exception, FaultKind::Error}) {
+        const auto visit = make<Visit>(VisitOptions{.arguments = {"corvane:?confuri=/c/MIREN/", "open"}});
+        visit->server.faults().set("loadEquipmentLevels", fault, 100);
+        visit->start();
+        EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+        EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelKey, "MIREN") << "the link itself was good";
+        EXPECT_EQ(visit->popIns.size(), 2u) << "its age, then the fault";
+        EXPECT_TRUE(visit->get<IAirApplicationStateModel>()->uriToDisplay.isEmpty())
+            << "or a restart would circle";
+    }
+}
