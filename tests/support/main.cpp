@@ -5,8 +5,8 @@
 #include "support/Errors.h"
 
 // The leak check misreads what GCC 12 notes of the plug-ins' thread-local storage, and at times crashes on
-// it.
-extern "C" const char *__asan_default_options() { return "intercept_tls_get_addr=0"; }
+// it. Programs with web pages say more, in WebPages.h.
+extern "C" __attribute__((weak)) const char *__asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 int main(int argc, char **argv) {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");

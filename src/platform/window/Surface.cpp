@@ -47,7 +47,7 @@ void Window::Surface::fitStage() {
     if (!m_leastStageSize.isEmpty()) {
         if (wanted.height() > wanted.width()) wanted.transpose();
         if (wanted.expandedTo(m_leastStageSize) != wanted)
-            wanted.scale(m_leastStageSize, Qt::KeepAspectRatioByExpanding);
+            wanted = QSizeF(wanted).scaled(m_leastStageSize, Qt::KeepAspectRatioByExpanding).toSize();
     }
     m_stage->resize(wanted);
 }

@@ -1,5 +1,6 @@
 #include "configurator/air/popin/AirPopInModule.h"
 
+#include "configurator/air/popin/AirNativeAlert.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/ConflictCommands.h"
@@ -83,6 +84,7 @@ void AirPopInContext::mapCommands() {
     module.map<AirPopInEvent, AirPopInShowPromoCommand>(AirPopInEvent::SHOW_PROMO);
     module.map<AirPopInEvent, AirPopInCloseAllCommand>(AirPopInEvent::CLOSE_ALL_POPINS);
     module.map<AirPopInTemplateEvent, AirPopInShowTemplateCommand>(AirPopInTemplateEvent::SHOW_TEMPLATE);
+    mapNativeAlert(*this);
 }
 
 void AirPopInContext::mapMediators() {

@@ -30,6 +30,7 @@
 #include "configurator/b2c/timeline/TimelineBindings.h"
 #include "configurator/b2c/vendormanager/VendorManagerBindings.h"
 #include "configurator/b2c/visualization/VisualizationBindings.h"
+#include "configurator/b2c/webpopin/WebPopinBindings.h"
 #include "configurator/b2cphone/legal/LegalBindings.h"
 #include "configurator/b2cphone/opening/OpeningBindings.h"
 #include "configurator/b2cphone/start/StartBindings.h"
@@ -68,6 +69,7 @@ void bindFeatures(Context &root) {
 
     // What the visitor sees, in the order in which he meets it.
     bindPopIn(root);
+    bindWebPopin(root);
     bindTurntable(root);
     bindInterior(root);
     bindFirstRun(root);

@@ -34,7 +34,7 @@ struct PopInTest : testing::Test {
         app->screen.frames(20); // the fade takes 0.3 seconds
         return module->getChildAt(module->numChildren() - 1).as<AirPopInCoreView>();
     }
-    int numOpen() const { return module->numChildren(); }
+    int numOpen() const { return module->numChildren() - 1; } // the first is the unseen view of alerts
 
     // Where the only button of a pop-in is seen.
     QPointF buttonOf(const Ref<AirPopInCoreView> &frame) {

@@ -22,13 +22,13 @@ public:
     static inline const QString OPEN_CONFIGURATOR = u"AirLayerEventOpenConfigurator"_s;
 
     explicit AirLayerEvent(const QString &type, const QString &alertMessage = {},
-                           const Callback<> &callback = {})
+                           const Callback<bool> &callback = {})
         : Event(type)
         , alertMessage(alertMessage)
         , callback(callback) {}
 
     const QString alertMessage; // with SHOW_CONFIRM_ALERT
-    const Callback<> callback;
+    const Callback<bool> callback; // whether the visitor accepted
 };
 
 // The one busy sign. Its centre is given in the application container's coordinates.

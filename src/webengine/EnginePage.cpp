@@ -1,0 +1,134 @@
+#include "webengine/EnginePage.h"
+
+#include <QCoreApplication>
+#include <QLoggingCategory>
+#include <QPointer>
+#include <QQmlComponent>
+
+#ifdef Q_OS_LINUX
+#include <unistd.h>
+#endif
+
+namespace webengine {
+
+namespace {
+
+void prepareEngine() {
+    static bool isPrepared = false;
+    if (std::exchange(isPrepared, true)) return;
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+    // The engine's report on its start reads the OpenGL context, and crashes where there is none.
+    QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");
+#ifdef Q_OS_LINUX
+    if (geteuid() == 0) qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // as root it would not start
+#endif
+}
+
+} // namespace
+
+EnginePage::EnginePage(platform::WebPageHost &host)
+    : m_host(&host) {
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
+    QQmlComponent component(&m_qml, QUrl("qrc:/webengine/Page.qml"));
+    if (component.isReady())
+        m_view = qobject_cast<QQuickItem *>(component.createWithInitialProperties({{"page", QVariant::fromValue(this)}}));
+    if (!m_view) {
+        qWarning().noquote() << "No web engine:" << component.errorString();
+        return;
+    }
+    m_view->setParentItem(contentItem());
+    connect(qApp, &QCoreApplication::aboutToQuit, this, &EnginePage::end); // before the engine does
+}
+
+EnginePage::~EnginePage() {
+    m_host = nullptr;
+    delete m_view;
+}
+
+void EnginePage::end() {
+    m_host = nullptr;
+    m_results.clear();
+    hide();
+    deleteLater();
+}
+
+void EnginePage::order(const char *function, const QJSValueList &arguments) {
+    const auto carryOut = [=, this] {
+        const QJSValue view = m_qml.toScriptValue(m_view);
+        if (m_host) view.property(function).callWithInstance(view, arguments);
+    };
+    QMetaObject::invokeMethod(this, carryOut, Qt::QueuedConnection);
+}
+
+void EnginePage::load(const QUrl &address) { order("open", {address.toString(QUrl::FullyEncoded)}); }
+
+void EnginePage::loadHtml(const QString &html, const QUrl &origin) {
+    m_expectsOwnHtml = true;
+    order("openHtml", {html, origin.toString(QUrl::FullyEncoded)});
+}
+
+void EnginePage::reload() { order("reload"); }
+void EnginePage::goBack() { order("goBack"); }
+
+void EnginePage::runScript(const QString &script, const std::function<void(const QVariant &)> &result) {
+    m_results[++m_numScripts] = result;
+    order("run", {script, m_numScripts});
+}
+
+void EnginePage::scriptEnded(int id, const QVariant &result) {
+    const bool isWrapped = result.metaType() == QMetaType::fromType<QJSValue>(); // lists and records are
+    if (const auto tell = m_results.take(id)) tell(isWrapped ? result.value<QJSValue>().toVariant() : result);
+}
+
+void EnginePage::place(const QRect &area, double zoom) {
+    m_view->setPosition(area.topLeft());
+    m_view->setSize(area.size());
+    m_view->setProperty("zoom", zoom);
+}
+
+bool EnginePage::allows(const QUrl &address, bool isMainFrame) {
+    static const QStringList framed{"http", "https", "about", "data", "blob"};
+    if (!isMainFrame && framed.contains(address.scheme())) return true;
+    if (address.scheme() == "data" && std::exchange(m_expectsOwnHtml, false)) return true;
+    return m_host && m_host->allowsNavigation(address);
+}
+
+// There is no second window: the page opens in this one, where the host is asked as for any link.
+void EnginePage::followLink(const QUrl &address) {
+    if (address.scheme() == "http" || address.scheme() == "https")
+        load(address);
+    else
+        allows(address, true);
+}
+
+void EnginePage::dialogAsked(const QJSValue &dialog, const QString &message, bool isQuestion) {
+    m_dialogs[++m_numDialogs] = dialog;
+    tell(&Host::answerAsked, message, isQuestion, [page = QPointer(this), id = m_numDialogs](bool accepted) {
+        if (page) page->order("answer", {page->m_dialogs.take(id), accepted});
+    });
+}
+
+bool EnginePage::event(QEvent *event) {
+    switch (event->type()) {
+    case QEvent::Enter: m_isUnderPointer = true; break;
+    case QEvent::Leave: m_isUnderPointer = false; break;
+    case QEvent::FocusOut: // a window manager takes the focus for a moment, which closes a drop-down list
+        if (m_isUnderPointer) return true;
+        break;
+    case QEvent::KeyPress:
+    case QEvent::InputMethod:
+    case QEvent::MouseButtonPress:
+    case QEvent::TouchBegin:
+    case QEvent::Wheel: tell(&Host::userActed); break;
+    default: break;
+    }
+    return QQuickWindow::event(event);
+}
+
+} // namespace webengine
+
+extern "C" Q_DECL_EXPORT platform::WebPage *createWebPage(platform::WebPageHost &host) {
+    webengine::prepareEngine();
+    auto page = std::make_unique<webengine::EnginePage>(host);
+    return page->isUsable() ? page.release() : nullptr;
+}

@@ -1,0 +1,271 @@
+#include "visit/Visit.h"
+
+#include <QKeyEvent>
+#include <QMouseEvent>
+
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/popin/AirNativeAlert.h"
+#include "configurator/b2c/webpopin/PopinContentWebView.h"
+#include "platform/net/CannedServer.h"
+#include "platform/window/Window.h"
+#include "support/SystemOpener.h"
+#include "support/WebPages.h"
+
+namespace {
+
+class WebPopinTest : public testing::Test {
+protected:
+    void start(const VisitOptions &options = {}) {
+        visit = make<Visit>(options);
+        window = make<Window>(visit->screen.stage);
+        window->open();
+        window->keepStageSize();
+        AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven = true;
+        visit->start();
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    }
+    void TearDown() override { WebView::setEngineLibrary({}); }
+
+    void open(const QString &address, const std::optional<IPopinContentWebView::Parameters> &query = {}) {
+        content = MortiseFactory::getInstance().getImplementation<IPopinContentWebView>().as<PopinContentWebView>();
+        const int width = toInt(byWidth(950)), height = toInt(byHeight(530));
+        content->init(width, height, address.startsWith(u'/') ? visit->server.address() + address : address, query);
+        content->webView()->loaded.add(Handler{visit, [this] { ++loads; }});
+        const auto vo = make<AirPopInVO>();
+        vo->viewCustom = content;
+        vo->width = width;
+        vo->height = height + byDensity(5);
+        vo->updateHeight = false;
+        vo->padding_y = vo->innerMargin = 10;
+        vo->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, "Fermer", AirColorConst::GREY_MEDIUM)};
+        visit->send<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
+    }
+    bool nextPage() {
+        return visit->waitFor([this] { return loads > 0; }) && std::exchange(loads, 0);
+    }
+    QVariant ask(const QString &script) {
+        std::optional<QVariant> result;
+        content->webView()->runScript(script, Handler{visit, [&](const QVariant &value) { result = value; }});
+        EXPECT_TRUE(visit->waitFor([&] { return result.has_value(); })) << script.toStdString();
+        return result.value_or(QVariant());
+    }
+    bool holds(const QString &condition) {
+        return visit->waitFor([&] { return ask(condition).toBool(); });
+    }
+
+    // By a real click: some things a page may only do when the visitor asks.
+    void follow(const QString &link, const QString &target = "_self") {
+        ask(u"document.body.innerHTML = `<a href=\"%1\" target=%2 style='position: fixed; inset: 0'></a>`;"
+            "window.isDrawn = false; requestAnimationFrame(() => requestAnimationFrame(() => isDrawn = true))"_s.arg(link, target));
+        ASSERT_TRUE(holds("isDrawn"));
+        for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+            const QPointF place(50, 50);
+            QMouseEvent click(type, place, place, Qt::LeftButton, type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
+            QCoreApplication::sendEvent(nativeView(), &click);
+        }
+    }
+
+    // The native view, while it lies within the window.
+    QWindow *nativeView() {
+        for (QWindow *child : window->surface().findChildren<QWindow *>())
+            if (child->isVisible() && child->x() >= 0) return child;
+        return nullptr;
+    }
+    bool isLive(bool live = true) {
+        return visit->waitFor([&] { return (nativeView() != nullptr) == live; });
+    }
+    bool reads(const QString &words) {
+        return visit->waitFor([&] { return bool(visit->findText(words)); });
+    }
+    void press(const QString &label) {
+        ASSERT_TRUE(reads(label));
+        visit->tap(visit->findText(label));
+        visit->rest(400);
+    }
+
+    SystemOpener system;
+    Ref<Visit> visit;
+    Ref<Window> window;
+    Ref<PopinContentWebView> content;
+    int loads = 0;
+};
+
+} // namespace
+
+TEST_F(WebPopinTest, AVisitorTypesIntoAFormAndTheNextOneFindsNothingOfIt) {
+    start();
+    open("/leads/try", {{{"modelKey", "MIREN"}, {"from", "a&b"}}});
+    ASSERT_TRUE(nextPage() && isLive());
+    EXPECT_EQ(ask("location.search").toString(), "?from=a%26b&modelKey=MIREN");
+    EXPECT_EQ(nativeView()->geometry(), QRect(content->localToGlobal({0, 42}).toPoint(), QSize(950, 488)));
+
+    int signsOfLife = 0;
+    visit->screen.stage->addEventListener(MouseEvent::MOUSE_MOVE, Handler{content, [&] { ++signsOfLife; }});
+    nativeView()->requestActivate();
+    ask("document.forms[0].email.value = 'ada@example.org'; document.forms[0].elements.name.focus();"
+        "document.cookie = 'who=ada'; localStorage.who = 'ada'");
+    ASSERT_TRUE(holds("document.hasFocus()"));
+    for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent key(type, Qt::Key_Z, Qt::ShiftModifier, "Z");
+        QCoreApplication::sendEvent(nativeView(), &key);
+    }
+    ASSERT_TRUE(holds("document.forms[0].elements.name.value == 'Z'"));
+    EXPECT_EQ(signsOfLife, 1) << "typing holds off the restart";
+    ask("document.forms[0].submit()");
+    ASSERT_TRUE(nextPage());
+    EXPECT_TRUE(ask("location.href").toString().contains("/leads/thanks?name=Z"));
+    visit->tap(content->refreshBtn());
+    ASSERT_TRUE(nextPage());
+    visit->tap(content->historyBackBtn());
+    ASSERT_TRUE(nextPage());
+    EXPECT_EQ(ask("location.pathname + document.cookie").toString(), "/leads/trywho=ada");
+
+    press("Fermer");
+    EXPECT_FALSE(nativeView());
+    open("/leads/try");
+    ASSERT_TRUE(nextPage());
+    EXPECT_EQ(ask("document.cookie + localStorage.length + document.forms[0].elements.name.value").toString(), "0");
+}
+
+TEST_F(WebPopinTest, ThePageFollowsTheWindowAndIsAPictureUnderWhatLiesAbove) {
+    start();
+    open("/leads/dealers");
+    ASSERT_TRUE(nextPage() && isLive());
+    const QRect place = nativeView()->geometry();
+    window->surface().resize(712, 384); // half the size, with margins of 100
+    ASSERT_TRUE(visit->waitFor([&] { return nativeView() && nativeView()->width() == 475; }));
+    EXPECT_NEAR(nativeView()->x(), 100 + place.x() / 2.0, 1);
+    EXPECT_TRUE(holds("innerWidth == 950"));
+    window->surface().resize(1024, 768);
+
+    ask("document.body.style.background = 'red'");
+    const auto redness = [&] {
+        const QRgb pixel = visit->screen.paintedAnew().pixel(place.topLeft() + QPoint(20, 200));
+        return qRed(pixel) - qGreen(pixel);
+    };
+    ASSERT_TRUE(visit->waitFor([&] { return redness() == 255; }));
+    content->webView()->runScript("host.post(confirm('Leave <b>now</b>?'))");
+    QString posted;
+    content->webView()->messagePosted.add(Handler{visit, [&](const QString &text) { posted = text; }});
+    ASSERT_TRUE(reads("Leave <b>now</b>?") && isLive(false));
+    EXPECT_GT(redness(), 10) << "its picture, under the veil";
+    press("Valider");
+    EXPECT_TRUE(isLive() && visit->waitFor([&] { return posted == "true"; }));
+
+    visit->send<PopinQuitAppEvent>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
+    content->reload();
+    ASSERT_TRUE(nextPage());
+    visit->rest(100);
+    EXPECT_FALSE(nativeView());
+    visit->send<PopinQuitAppEvent>(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP);
+    EXPECT_TRUE(nativeView());
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    EXPECT_FALSE(nativeView());
+}
+
+TEST_F(WebPopinTest, NumbersAndDocumentsGoToTheSystemAndNewWindowsStay) {
+    start({.size = {1920, 1200}, .device = "android-tablet"});
+    open("/leads/try");
+    ASSERT_TRUE(nextPage() && isLive());
+    EXPECT_NEAR(content->refreshBtn()->x(), 48 + 18, 0.01);
+    EXPECT_EQ(content->height(), toInt(byHeight(530)) - 63);
+    const QString site = visit->server.address(), brochure = site + "/drovix/drovix.action?loadRecapAsPdf=&modelKey=MIREN";
+    const std::pair<QString, QString> links[] = {{"tel:'%2B33%201%2023'", "tel:%2B33123"},
+                                                 {site + "/call?to=tel:0123", "tel:0123"},
+                                                 {site + "/Prices.PDF", site + "/Prices.PDF"},
+                                                 {brochure, brochure}};
+    for (const auto &[link, handed] : links) {
+        follow(link);
+        ASSERT_TRUE(visit->waitFor([&] { return !system.opened.isEmpty(); })) << link.toStdString();
+        EXPECT_EQ(std::exchange(system.opened, {}), QStringList{handed});
+        EXPECT_EQ(ask("location.pathname").toString(), "/leads/try");
+        EXPECT_TRUE(isLive());
+    }
+
+    follow("/leads/dealers", "_blank");
+    ASSERT_TRUE(nextPage());
+    EXPECT_EQ(ask("location.pathname").toString(), "/leads/dealers");
+}
+
+TEST_F(WebPopinTest, APageThatDoesNotComeSaysSo) {
+    start();
+    const QString sorry = "ne peut pas être affichée";
+    CannedServer silent;
+    bool isAsked = false;
+    silent.answer = [&](const QByteArray &, const QByteArray &) { return isAsked = true, QByteArray(); };
+    open(silent.url());
+    ASSERT_TRUE(visit->waitFor([&] { return isAsked; }));
+    EXPECT_TRUE(visit->find<AirGlobalLoader>(content));
+    Clock::advance(WebView::PATIENCE);
+    EXPECT_TRUE(visit->findText(sorry) && !visit->find<AirGlobalLoader>(content));
+    press("Fermer");
+
+    for (const char *address : {"file:///etc/passwd", "javascript:alert(1)", ""}) {
+        open(address);
+        EXPECT_TRUE(reads(sorry));
+        press("Fermer");
+    }
+    visit->server.faults().set("/leads/try", demo::FaultKind::Refused);
+    open("/leads/try");
+    ASSERT_TRUE(reads(sorry));
+    visit->tap(content->refreshBtn());
+    EXPECT_TRUE(nextPage() && isLive());
+    EXPECT_FALSE(visit->findText(sorry));
+    EXPECT_TRUE(system.opened.isEmpty());
+}
+
+TEST_F(WebPopinTest, WithoutTheEngineTheBrowserHasThePageAndBoxesStillOpen) {
+    WebView::setEngineLibrary("/nowhere");
+    start();
+    open("https://example.org/share?text=a b");
+    EXPECT_TRUE(reads("navigateur"));
+    EXPECT_EQ(system.opened, QStringList{"https://example.org/share?text=a%20b"});
+
+    bool isAccepted = false;
+    visit->send<AirLayerEvent>(AirLayerEvent::SHOW_CONFIRM_ALERT, "Sure?", Handler{visit, [&](bool yes) { isAccepted = yes; }});
+    press("Valider");
+    EXPECT_TRUE(isAccepted);
+}
+
+TEST_F(WebPopinTest, AConfirmIsAnsweredOnceToWhoeverAskedLast) {
+    start();
+    QStringList answers;
+    const auto confirm = [&](const QString &message) {
+        visit->send<AirLayerEvent>(AirLayerEvent::SHOW_CONFIRM_ALERT, message,
+                                   Handler{visit, [&, message](bool yes) { answers << message + (yes ? " yes" : " no"); }});
+    };
+    const auto answer = [&](const QString &message, const QString &button) {
+        ASSERT_TRUE(reads(message));
+        press(button);
+    };
+    const auto next = [&] {
+        EXPECT_TRUE(visit->waitFor([&] { return !answers.isEmpty(); }));
+        return std::exchange(answers, {}).join('|');
+    };
+    const QString awkward = "It's \\ \"%1\" </script>\nsecond line";
+    for (const auto &[button, said] : {std::pair{"Valider", " yes"}, {"Valider", " yes"}, {"Annuler", " no"}}) {
+        confirm(awkward);
+        answer(awkward, button);
+        EXPECT_EQ(next(), awkward + said);
+    }
+
+    confirm("First?");
+    confirm("Second?");
+    answer("First?", "Valider");
+    answer("Second?", "Annuler");
+    EXPECT_EQ(next(), "Second? yes");
+
+    visit->find<AirNativeAlertView>()->showAlert("Done.");
+    ASSERT_TRUE(reads("Done."));
+    EXPECT_FALSE(visit->findText("Annuler"));
+    EXPECT_TRUE(answers.isEmpty());
+
+    confirm("Still there?"); // it waits behind the alert, which is swept away
+    visit->popIns.clear();
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    answer("Still there?", "Valider");
+    EXPECT_EQ(next(), "Still there? yes");
+}
