@@ -31,7 +31,8 @@ EnginePage::EnginePage(platform::WebPageHost &host)
     QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
     QQmlComponent component(&m_qml, QUrl("qrc:/webengine/Page.qml"));
     if (component.isReady())
-        m_view = qobject_cast<QQuickItem *>(component.createWithInitialProperties({{"page", QVariant::fromValue(this)}}));
+        m_view = qobject_cast<QQuickItem *>(
+            component.createWithInitialProperties({{"page", QVariant::fromValue(this)}}));
     if (!m_view) {
         qWarning().noquote() << "No web engine:" << component.errorString();
         return;

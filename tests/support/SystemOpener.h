@@ -3,13 +3,14 @@
 #include <QDesktopServices>
 #include <QNetworkReply>
 
-// Notes the addresses that are handed to the system, and opens none. Qt calls a receiver's method by name, and
-// tests run no moc: a network reply is borrowed for its signal that takes an address.
+// Notes the addresses that are handed to the system, and opens none. Qt calls a receiver's method by name,
+// and tests run no moc: a network reply is borrowed for its signal that takes an address.
 class SystemOpener : private QNetworkReply {
 public:
     SystemOpener() {
         for (const QString &scheme : m_schemes) QDesktopServices::setUrlHandler(scheme, this, "redirected");
-        connect(this, &QNetworkReply::redirected, [this](const QUrl &url) { opened << url.toString(QUrl::FullyEncoded); });
+        connect(this, &QNetworkReply::redirected,
+                [this](const QUrl &url) { opened << url.toString(QUrl::FullyEncoded); });
     }
     ~SystemOpener() override {
         for (const QString &scheme : m_schemes) QDesktopServices::unsetUrlHandler(scheme);

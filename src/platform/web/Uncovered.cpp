@@ -16,11 +16,15 @@ QRectF clipped(QRectF area, DisplayObject &object) {
 bool covers(DisplayObject &object, QRectF area) {
     if (!object.isVisible() || object.alpha() <= 0) return false;
     area = clipped(area, object);
-    const auto touches = [&](const QRectF &own) { return object.stageMatrix().mapRect(own).intersects(area); };
+    const auto touches = [&](const QRectF &own) {
+        return object.stageMatrix().mapRect(own).intersects(area);
+    };
     const auto &children = object.children();
     if (children.empty()) return touches(object.contentBounds());
-    if (auto *sprite = dynamic_cast<Sprite *>(&object); sprite && touches(sprite->graphics().bounds())) return true;
-    return std::any_of(children.begin(), children.end(), [&](const auto &child) { return covers(*child, area); });
+    if (auto *sprite = dynamic_cast<Sprite *>(&object); sprite && touches(sprite->graphics().bounds()))
+        return true;
+    return std::any_of(children.begin(), children.end(),
+                       [&](const auto &child) { return covers(*child, area); });
 }
 
 bool isCoveredBySiblings(DisplayObject &object, const QRectF &area) {

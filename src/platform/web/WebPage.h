@@ -18,7 +18,8 @@ public:
     virtual void loadEnded(bool succeeded) = 0;
     virtual void addressChanged(const QUrl &address) = 0;
     virtual void fileAsked(const QUrl &address) = 0;
-    virtual void answerAsked(const QString &message, bool isQuestion, const std::function<void(bool)> &answer) = 0;
+    virtual void answerAsked(const QString &message, bool isQuestion,
+                             const std::function<void(bool)> &answer) = 0;
     virtual void posted(const QString &message) = 0;
     virtual void userActed() = 0;
 

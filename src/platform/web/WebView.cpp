@@ -13,7 +13,8 @@ namespace platform {
 
 namespace {
 
-constexpr double FIRST_PAINT = 500; // milliseconds: right at the end of its loading a page is often still white
+constexpr double FIRST_PAINT =
+    500; // milliseconds: right at the end of its loading a page is often still white
 constexpr QPoint PARKING(-20000, 0); // hidden, the engine would stop drawing
 
 QString engineLibrary;
@@ -35,8 +36,9 @@ void WebView::setEngineLibrary(const QString &path) { engineLibrary = path; }
 
 bool WebView::startEngine() {
     if (page()) return true;
-    QLibrary library(engineLibrary.isEmpty() ? QCoreApplication::applicationDirPath() + u"/../lib/libwebengine"_s
-                                             : engineLibrary);
+    QLibrary library(engineLibrary.isEmpty()
+                         ? QCoreApplication::applicationDirPath() + u"/../lib/libwebengine"_s
+                         : engineLibrary);
     const auto create = reinterpret_cast<CreateWebPage>(library.resolve("createWebPage"));
     m_page = create && !isRetired() ? create(*this) : nullptr;
     if (!m_page) return false;
@@ -144,7 +146,8 @@ void WebView::posted(const QString &message) { messagePosted.dispatch(message); 
 // Who waits for the visitor to go away listens to the pointer.
 void WebView::userActed() {
     if (const auto outer = parent(); outer && stage())
-        outer->dispatchEvent(make<MouseEvent>(MouseEvent::MOUSE_MOVE, stage()->pointer(), outer->globalToLocal(stage()->pointer())));
+        outer->dispatchEvent(make<MouseEvent>(MouseEvent::MOUSE_MOVE, stage()->pointer(),
+                                              outer->globalToLocal(stage()->pointer())));
 }
 
 // Showing

@@ -83,7 +83,8 @@ private:
     void loadEnded(bool succeeded) override;
     void addressChanged(const QUrl &address) override;
     void fileAsked(const QUrl &address) override;
-    void answerAsked(const QString &message, bool isQuestion, const std::function<void(bool)> &answer) override;
+    void answerAsked(const QString &message, bool isQuestion,
+                     const std::function<void(bool)> &answer) override;
     void posted(const QString &message) override;
     void userActed() override;
 

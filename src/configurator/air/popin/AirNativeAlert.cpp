@@ -17,7 +17,9 @@ namespace {
 
 const QString CONFIRM_FUNCTION = u"configuratorAlertConfirm"_s;
 
-QString text(const char *key) { return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + QLatin1String(key)); }
+QString text(const char *key) {
+    return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + QLatin1String(key));
+}
 
 QString valueIn(const QString &address, const QString &key) {
     return QRegularExpression(u"\\b%1=(.+?)(?:[&#]|$)"_s.arg(key)).match(address).captured(1);
@@ -27,8 +29,10 @@ class AirNativeAlertMediator : public Mediator {
     Inject<AirNativeAlertView> m_view;
 
     void onRegister() override {
-        addContextListener(AirPopInContextEvent::SHOW_NATIVE_ALERT, Handler{this, &AirNativeAlertMediator::alert});
-        addContextListener(AirPopInContextEvent::SHOW_CONFIRM_ALERT, Handler{this, &AirNativeAlertMediator::confirm});
+        addContextListener(AirPopInContextEvent::SHOW_NATIVE_ALERT,
+                           Handler{this, &AirNativeAlertMediator::alert});
+        addContextListener(AirPopInContextEvent::SHOW_CONFIRM_ALERT,
+                           Handler{this, &AirNativeAlertMediator::confirm});
         m_view->dialogAsked.add(Handler{this, &AirNativeAlertMediator::showBox});
     }
     void alert(AirPopInContextEvent &event) { m_view->showAlert(event.alertMessage); }
@@ -42,7 +46,8 @@ class AirPopInShowConfirmCommand : public Command {
     Inject<AirLayerEvent> m_event;
 
     void execute() override {
-        dispatch<AirPopInContextEvent>(AirPopInContextEvent::SHOW_CONFIRM_ALERT, m_event->alertMessage, m_event->callback);
+        dispatch<AirPopInContextEvent>(AirPopInContextEvent::SHOW_CONFIRM_ALERT, m_event->alertMessage,
+                                       m_event->callback);
     }
 };
 
@@ -64,11 +69,14 @@ void AirNativeAlertView::showConfirm(const QString &message, const Callback<bool
 void AirNativeAlertView::open(const QString &message, bool isQuestion) {
     if (!m_webView) buildWebView();
     if (!m_hasFailed) {
-        const QString arguments = QString::fromUtf8(QJsonDocument(QJsonArray{message}).toJson(QJsonDocument::Compact));
-        return m_webView->runScript(u"%1(...%2)"_s.arg(isQuestion ? CONFIRM_FUNCTION : u"alert"_s, arguments));
+        const QString arguments =
+            QString::fromUtf8(QJsonDocument(QJsonArray{message}).toJson(QJsonDocument::Compact));
+        return m_webView->runScript(
+            u"%1(...%2)"_s.arg(isQuestion ? CONFIRM_FUNCTION : u"alert"_s, arguments));
     }
     // A machine without the engine gets its box too.
-    const Callback<bool> answer = isQuestion ? Handler{this, &AirNativeAlertView::answered} : Callback<bool>();
+    const Callback<bool> answer =
+        isQuestion ? Handler{this, &AirNativeAlertView::answered} : Callback<bool>();
     dialogAsked.dispatch(make<WebDialog>(message, isQuestion, [answer](bool accepted) { answer(accepted); }));
 }
 
@@ -76,13 +84,15 @@ void AirNativeAlertView::buildWebView() {
     m_webView = make<WebView>();
     m_webView->locationChanged.add(Handler{this, &AirNativeAlertView::locationChanged});
     m_webView->failed.add(Handler{this, [this] { m_hasFailed = true; }});
-    m_webView->dialogAsked.add(Handler{this, [this](const Ref<WebDialog> &dialog) { dialogAsked.dispatch(dialog); }});
+    m_webView->dialogAsked.add(
+        Handler{this, [this](const Ref<WebDialog> &dialog) { dialogAsked.dispatch(dialog); }});
     m_webView->loadHtml(readPackagedText(u"html/index.html"_s), u"http://application.invalid/"_s);
 }
 
 void AirNativeAlertView::locationChanged(const QString &address) {
     if (address.startsWith(u"data:")) return; // the page itself, whose script names both keys
-    if (valueIn(address, u"function"_s) == CONFIRM_FUNCTION) answered(valueIn(address, u"result"_s) == u"true");
+    if (valueIn(address, u"function"_s) == CONFIRM_FUNCTION)
+        answered(valueIn(address, u"result"_s) == u"true");
 }
 
 void AirNativeAlertView::dispose() {
@@ -94,19 +104,22 @@ Ref<AirPopInVO> createWebDialogPopInVo(const Ref<WebDialog> &dialog) {
     const auto button = [&dialog](bool accepts) {
         const QString label = text(accepts ? "controls.confirm" : "controls.cancel");
         // The buttons alone hold the dialog: a box that is swept away says no.
-        return make<AirPopInControlsVO>(accepts ? AirPopInControlsVO::CONFIRM : AirPopInControlsVO::CANCEL, label,
+        return make<AirPopInControlsVO>(
+            accepts ? AirPopInControlsVO::CONFIRM : AirPopInControlsVO::CANCEL, label,
             accepts ? ConfiguratorVarsSingleton::getInstance().modelColor : AirColorConst::GREY_MEDIUM,
             Handler{dialog, [dialog, accepts] { dialog->answer(accepts); }});
     };
     const QString message = dialog->message.toHtmlEscaped().replace(u'\n', u"<br/>"_s);
-    if (!dialog->isQuestion) return AirPopInHelper::createPopInVo(text("alert.title"), message, {button(true)});
+    if (!dialog->isQuestion)
+        return AirPopInHelper::createPopInVo(text("alert.title"), message, {button(true)});
     return AirPopInHelper::createPopInVo(text("confirm.title"), message, {button(false), button(true)});
 }
 
 void mapNativeAlert(Context &popInContext) {
     popInContext.mediators().map<AirNativeAlertView, AirNativeAlertMediator>();
     popInContext.commands().map<ContextEvent, AirPopInStartupCommand>(ContextEvent::STARTUP_COMPLETE);
-    popInContext.moduleCommands().map<AirLayerEvent, AirPopInShowConfirmCommand>(AirLayerEvent::SHOW_CONFIRM_ALERT);
+    popInContext.moduleCommands().map<AirLayerEvent, AirPopInShowConfirmCommand>(
+        AirLayerEvent::SHOW_CONFIRM_ALERT);
 }
 
 } // namespace air

@@ -12,7 +12,8 @@ public:
     static inline const QString SHOW_CONFIRM_ALERT = u"AirPopInEventShow"_s;
     static inline const QString SHOW_NATIVE_ALERT = u"AirPopInEventShowAlert"_s;
 
-    AirPopInContextEvent(const QString &type, const QString &alertMessage, const Callback<bool> &callback = {})
+    AirPopInContextEvent(const QString &type, const QString &alertMessage,
+                         const Callback<bool> &callback = {})
         : Event(type)
         , alertMessage(alertMessage)
         , callback(callback) {}
@@ -25,7 +26,8 @@ public:
 class AirNativeAlertView : public AirConfiguratorView {
 public:
     void showAlert(const QString &message);
-    void showConfirm(const QString &message, const Callback<bool> &callback = {}); // in place of one that waits
+    void showConfirm(const QString &message,
+                     const Callback<bool> &callback = {}); // in place of one that waits
 
     const Signal<const Ref<WebDialog> &> dialogAsked;
 

@@ -22,14 +22,16 @@ QString queryOf(const IPopinContentWebView::Parameters &parameters) {
 
 // Without quotes and blanks; escapes of the reserved characters stay.
 QString dialable(QString address) {
-    static const QRegularExpression reserved(u"%(3B|2F|3F|3A|40|26|3D|2B|24|2C|23)"_s, QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression reserved(u"%(3B|2F|3F|3A|40|26|3D|2B|24|2C|23)"_s,
+                                             QRegularExpression::CaseInsensitiveOption);
     static const QRegularExpression noise(u"['\\s]"_s, QRegularExpression::UseUnicodePropertiesOption);
     return QUrl::fromPercentEncoding(address.replace(reserved, u"%25\\1"_s).toUtf8()).remove(noise);
 }
 
 } // namespace
 
-void PopinContentWebView::init(int width, int height, const QString &address, const std::optional<Parameters> &parameters) {
+void PopinContentWebView::init(int width, int height, const QString &address,
+                               const std::optional<Parameters> &parameters) {
     m_url = parameters ? address + queryOf(*parameters) : address;
     const int buttonHeight = toInt(byDensity(TOP_BUTTON_HEIGHT));
     const int top = buttonHeight + toInt(byDensity(TOP_BUTTON_BOTTOM_MARGIN));
@@ -89,12 +91,15 @@ void PopinContentWebView::showState(bool isLoading, const QString &message) {
         m_loaderAnim->setY(half(height()));
         addChild(m_loaderAnim);
     }
-    m_message->changeText(ConfiguratorBundleUtil::getSpanWrapper(u"<p align='center'>%1</p>"_s.arg(message), u"popinPrimaryText"_s));
+    m_message->changeText(ConfiguratorBundleUtil::getSpanWrapper(u"<p align='center'>%1</p>"_s.arg(message),
+                                                                 u"popinPrimaryText"_s));
     m_message->setY(half(height() - m_message->height()));
 }
 
 void PopinContentWebView::failed(WebView::Failure failure) {
-    showState(false, ConfiguratorBundleUtil::getString(failure == WebView::Failure::OpenedOutside ? u"nexil.b2c.popinWebview.outside"_s : u"nexil.b2c.popinWebview.error"_s));
+    showState(false, ConfiguratorBundleUtil::getString(failure == WebView::Failure::OpenedOutside
+                                                           ? u"nexil.b2c.popinWebview.outside"_s
+                                                           : u"nexil.b2c.popinWebview.error"_s));
 }
 
 void PopinContentWebView::locationChanging(WebView::Navigation &navigation) {

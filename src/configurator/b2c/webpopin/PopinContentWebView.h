@@ -10,7 +10,8 @@ namespace b2c {
 // A page below its two buttons, back and reload. Phone numbers go to the system.
 class PopinContentWebView : public MortiseSprite, public IPopinContentWebView {
 public:
-    void init(int width, int height, const QString &address, const std::optional<Parameters> &parameters) override;
+    void init(int width, int height, const QString &address,
+              const std::optional<Parameters> &parameters) override;
     void display() override;
     void close() override;
 

@@ -19,8 +19,10 @@ class PopinContentWebMediator : public Mediator {
         page->locationChanging.add(Handler{this, &Self::locationChanging});
         page->downloadAsked.add(Handler{this, [](const QString &address) { openAddress(address); }});
         page->dialogAsked.add(Handler{this, &Self::showBox});
-        addModuleListener(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP, Handler{this, [this] { m_view->hideWebView(); }});
-        addModuleListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP, Handler{this, [this] { m_view->displayWebView(); }});
+        addModuleListener(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP,
+                          Handler{this, [this] { m_view->hideWebView(); }});
+        addModuleListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
+                          Handler{this, [this] { m_view->displayWebView(); }});
     }
 
     void clicked(MouseEvent &event) {

@@ -30,9 +30,11 @@ protected:
     void TearDown() override { WebView::setEngineLibrary({}); }
 
     void open(const QString &address, const std::optional<IPopinContentWebView::Parameters> &query = {}) {
-        content = MortiseFactory::getInstance().getImplementation<IPopinContentWebView>().as<PopinContentWebView>();
+        content =
+            MortiseFactory::getInstance().getImplementation<IPopinContentWebView>().as<PopinContentWebView>();
         const int width = toInt(byWidth(950)), height = toInt(byHeight(530));
-        content->init(width, height, address.startsWith(u'/') ? visit->server.address() + address : address, query);
+        content->init(width, height, address.startsWith(u'/') ? visit->server.address() + address : address,
+                      query);
         content->webView()->loaded.add(Handler{visit, [this] { ++loads; }});
         const auto vo = make<AirPopInVO>();
         vo->viewCustom = content;
@@ -40,7 +42,8 @@ protected:
         vo->height = height + byDensity(5);
         vo->updateHeight = false;
         vo->padding_y = vo->innerMargin = 10;
-        vo->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, "Fermer", AirColorConst::GREY_MEDIUM)};
+        vo->controls = {
+            make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, "Fermer", AirColorConst::GREY_MEDIUM)};
         visit->send<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
     }
     bool nextPage() {
@@ -59,11 +62,13 @@ protected:
     // By a real click: some things a page may only do when the visitor asks.
     void follow(const QString &link, const QString &target = "_self") {
         ask(u"document.body.innerHTML = `<a href=\"%1\" target=%2 style='position: fixed; inset: 0'></a>`;"
-            "window.isDrawn = false; requestAnimationFrame(() => requestAnimationFrame(() => isDrawn = true))"_s.arg(link, target));
+            "window.isDrawn = false; requestAnimationFrame(() => requestAnimationFrame(() => isDrawn = true))"_s
+                .arg(link, target));
         ASSERT_TRUE(holds("isDrawn"));
         for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
             const QPointF place(50, 50);
-            QMouseEvent click(type, place, place, Qt::LeftButton, type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
+            QMouseEvent click(type, place, place, Qt::LeftButton,
+                              type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
             QCoreApplication::sendEvent(nativeView(), &click);
         }
     }
@@ -127,7 +132,8 @@ TEST_F(WebPopinTest, AVisitorTypesIntoAFormAndTheNextOneFindsNothingOfIt) {
     EXPECT_FALSE(nativeView());
     open("/leads/try");
     ASSERT_TRUE(nextPage());
-    EXPECT_EQ(ask("document.cookie + localStorage.length + document.forms[0].elements.name.value").toString(), "0");
+    EXPECT_EQ(ask("document.cookie + localStorage.length + document.forms[0].elements.name.value").toString(),
+              "0");
 }
 
 TEST_F(WebPopinTest, ThePageFollowsTheWindowAndIsAPictureUnderWhatLiesAbove) {
@@ -172,7 +178,8 @@ TEST_F(WebPopinTest, NumbersAndDocumentsGoToTheSystemAndNewWindowsStay) {
     ASSERT_TRUE(nextPage() && isLive());
     EXPECT_NEAR(content->refreshBtn()->x(), 48 + 18, 0.01);
     EXPECT_EQ(content->height(), toInt(byHeight(530)) - 63);
-    const QString site = visit->server.address(), brochure = site + "/drovix/drovix.action?loadRecapAsPdf=&modelKey=MIREN";
+    const QString site = visit->server.address(),
+                  brochure = site + "/drovix/drovix.action?loadRecapAsPdf=&modelKey=MIREN";
     const std::pair<QString, QString> links[] = {{"tel:'%2B33%201%2023'", "tel:%2B33123"},
                                                  {site + "/call?to=tel:0123", "tel:0123"},
                                                  {site + "/Prices.PDF", site + "/Prices.PDF"},
@@ -225,7 +232,8 @@ TEST_F(WebPopinTest, WithoutTheEngineTheBrowserHasThePageAndBoxesStillOpen) {
     EXPECT_EQ(system.opened, QStringList{"https://example.org/share?text=a%20b"});
 
     bool isAccepted = false;
-    visit->send<AirLayerEvent>(AirLayerEvent::SHOW_CONFIRM_ALERT, "Sure?", Handler{visit, [&](bool yes) { isAccepted = yes; }});
+    visit->send<AirLayerEvent>(AirLayerEvent::SHOW_CONFIRM_ALERT, "Sure?",
+                               Handler{visit, [&](bool yes) { isAccepted = yes; }});
     press("Valider");
     EXPECT_TRUE(isAccepted);
 }
@@ -234,8 +242,9 @@ TEST_F(WebPopinTest, AConfirmIsAnsweredOnceToWhoeverAskedLast) {
     start();
     QStringList answers;
     const auto confirm = [&](const QString &message) {
-        visit->send<AirLayerEvent>(AirLayerEvent::SHOW_CONFIRM_ALERT, message,
-                                   Handler{visit, [&, message](bool yes) { answers << message + (yes ? " yes" : " no"); }});
+        visit->send<AirLayerEvent>(
+            AirLayerEvent::SHOW_CONFIRM_ALERT, message,
+            Handler{visit, [&, message](bool yes) { answers << message + (yes ? " yes" : " no"); }});
     };
     const auto answer = [&](const QString &message, const QString &button) {
         ASSERT_TRUE(reads(message));
@@ -246,7 +255,8 @@ TEST_F(WebPopinTest, AConfirmIsAnsweredOnceToWhoeverAskedLast) {
         return std::exchange(answers, {}).join('|');
     };
     const QString awkward = "It's \\ \"%1\" </script>\nsecond line";
-    for (const auto &[button, said] : {std::pair{"Valider", " yes"}, {"Valider", " yes"}, {"Annuler", " no"}}) {
+    for (const auto &[button, said] :
+         {std::pair{"Valider", " yes"}, {"Valider", " yes"}, {"Annuler", " no"}}) {
         confirm(awkward);
         answer(awkward, button);
         EXPECT_EQ(next(), awkward + said);

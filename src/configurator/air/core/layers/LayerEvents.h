@@ -27,7 +27,7 @@ public:
         , alertMessage(alertMessage)
         , callback(callback) {}
 
-    const QString alertMessage; // with SHOW_CONFIRM_ALERT
+    const QString alertMessage;    // with SHOW_CONFIRM_ALERT
     const Callback<bool> callback; // whether the visitor accepted
 };
 
