@@ -151,12 +151,14 @@ void AirLoadExtVisualizationImagesFromURIService::start() {
     m_uri = home->uri;
     m_pictures.clear();
     ask(home->serviceZorvikResolve, {{u"confuri"_s, m_uri}},
-        &AirLoadExtVisualizationImagesFromURIService::resolved);
+        &AirLoadExtVisualizationImagesFromURIService::resolved,
+        {{"Accept", "application/json"}, {"Content-Type", "application/json"}});
 }
 
 void AirLoadExtVisualizationImagesFromURIService::ask(const QString &address,
                                                       const QList<std::pair<QString, QString>> &query,
-                                                      Answered answered) {
+                                                      Answered answered,
+                                                      const decltype(HttpRequest::headers) &headers) {
     QStringList pairs;
     for (const auto &[key, value] : query)
         pairs << key + u'=' + QString::fromLatin1(QUrl::toPercentEncoding(value));
@@ -164,9 +166,7 @@ void AirLoadExtVisualizationImagesFromURIService::ask(const QString &address,
     m_call->complete.add(Handler{this, answered});
     m_call->ioError.add(Handler{this, &AirLoadExtVisualizationImagesFromURIService::fail});
     m_call->securityError.add(Handler{this, &AirLoadExtVisualizationImagesFromURIService::fail});
-    m_call->load({.url = address + u'?' + pairs.join(u'&'),
-                  .headers = {{"Accept", "application/json"}},
-                  .timeout = linkPatience});
+    m_call->load({.url = address + u'?' + pairs.join(u'&'), .headers = headers, .timeout = linkPatience});
 }
 
 void AirLoadExtVisualizationImagesFromURIService::resolved(const QByteArray &answer) {

@@ -64,7 +64,8 @@ protected:
 
 private:
     using Answered = void (AirLoadExtVisualizationImagesFromURIService::*)(const QByteArray &answer);
-    void ask(const QString &address, const QList<std::pair<QString, QString>> &query, Answered answered);
+    void ask(const QString &address, const QList<std::pair<QString, QString>> &query, Answered answered,
+             const decltype(HttpRequest::headers) &headers = {});
     void resolved(const QByteArray &answer);
     void visualLoaded(const QByteArray &answer);
     void showVisual();

@@ -12,10 +12,13 @@ class PictureServer : public CannedServer {
 public:
     PictureServer() {
         answer = [this](const QByteArray &head, const QByteArray &) {
-            return reply(QString(head.split(' ')[1]));
+            const QString address(head.split(' ')[1]);
+            heads[address.section('?', 0, 0)] = head.toLower();
+            return reply(address);
         };
     }
     QString domain() const { return url({}); }
+    QHash<QString, QByteArray> heads; // of the last request of each path, in lower case
 
     // The next so many requests of addresses that begin like this get the given answer.
     void spoil(const QString &path, int times, const QByteArray &status = "503 Busy",

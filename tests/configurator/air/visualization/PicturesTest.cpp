@@ -252,6 +252,12 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     packaged->load();
     until(Images::EXTERNAL_IMAGE_RESULT);
     EXPECT_TRUE(packaged->images()[0]->embedded);
+
+    for (const char *header : {"accept: application/json", "content-type: application/json"}) {
+        EXPECT_TRUE(core->pictures.heads["/resolve"].contains(header)) << header;
+        EXPECT_FALSE(core->pictures.heads["/visual"].contains(header)) << header;
+    }
+    EXPECT_FALSE(core->pictures.heads["/visual"].isEmpty());
 }
 
 TEST_F(PicturesTest, AKeptPictureThatIsSpoiltFailsOnce) {
