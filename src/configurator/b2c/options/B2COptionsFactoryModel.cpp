@@ -1,6 +1,8 @@
 #include "configurator/b2c/options/B2COptionsFactoryModel.h"
 
+#include "configurator/air/component/pager/AirPageIndicator.h"
 #include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -12,8 +14,11 @@ GridListPropertiesVO B2COptionsFactoryModel::gridListProperties() const {
     const double room = MortiseAssetsManager::getInstance().stageHeight() -
                         ConfiguratorVarsSingleton::getInstance().heightFooter - top - FOOTER_GAP;
     const int rows = room < 2 * ROW_HEIGHT + HEADER_ROOM ? 1 : 2;
+    // A footer with a promotion is high: the rows give way, so that header and page indicator fit too.
+    const double gridRoom = room - byDensity(80) - AirPageIndicator::MARGIN - AirPageIndicator::SIZE;
+    const double height = std::clamp(gridRoom / byHeight(1), rows * ROW_HEIGHT * 0.75, rows * ROW_HEIGHT);
     return {.width = 780,
-            .height = rows * ROW_HEIGHT,
+            .height = height,
             .rows = rows,
             .columns = 5,
             .allowMultipleChoice = true,

@@ -25,9 +25,8 @@ void B2COptionsManager::parseData(const Ref<DOptionData> &data) {
     m_delayedParse = Clock::after(CACHED_PARSE_DELAY, Handler{this, [this, data] { parse(data); }});
 }
 
-// A server that answers nothing has no options.
 void B2COptionsManager::parse(const Ref<DOptionData> &data) {
-    AbstractOptionsManager::parseData(data ? data : make<DOptionData>());
+    sortIntoCategories(data);
     dataParsed = true;
     m_cache->optionsFilter = m_options;
     m_cache->option = data;

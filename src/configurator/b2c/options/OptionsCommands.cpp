@@ -54,9 +54,14 @@ public:
 class GetOptionsDataCommand : public Command {
     Inject<IOptionsAndPacksAMFDelegate> m_delegate;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<B2COptionsManager> m_manager;
+    Inject<Event> m_event;
 
 public:
-    void execute() override { m_delegate->loadOptionsAndPacks(m_coreModel->currentConfiguration); }
+    void execute() override {
+        m_manager->isLoadFromReset = m_event->type() == CriterionEvent::RESET_CRITERIA_EVENT;
+        m_delegate->loadOptionsAndPacks(m_coreModel->currentConfiguration);
+    }
 };
 
 class ParseOptionsDataCommand : public Command {

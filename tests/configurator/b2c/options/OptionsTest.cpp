@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/AirOptionsView.h"
@@ -10,13 +12,25 @@ namespace {
 
 struct OptionsTest : testing::Test {
     void open(QSize size = {1024, 768}, const QString &device = u"desktop"_s) {
-        visit =
-            make<Visit>(VisitOptions{.size = size, .device = device, .module = "options", .model = "ARDISE"});
+        visit = nullptr;
+        tunnelsEnded = 0;
+        visit = make<Visit>(VisitOptions{.size = size, .device = device, .module = "options", .model = "ARDISE"});
         visit->start();
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
         ConfiguratorVarsSingleton::getInstance().financeActivated = false;
         visit->context->moduleBus().addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
                                                      Handler{visit, [this] { ++tunnelsEnded; }});
+    }
+    void see(const QString &name) { // once its pictures are there
+        const auto layer = visit->get<IAirApplicationViewController>()->moduleLayer();
+        const auto manager = visit->find<AirConfiguratorModule>(layer)->context()->injector().get<B2COptionsManager>();
+        EXPECT_TRUE(visit->waitFor([&] {
+            for (const auto &item : manager->orderedGridItems())
+                if (!item->image) return false;
+            return true;
+        }));
+        visit->rest(700);
+        visit->see(name);
     }
     Ref<AirGridVisualItem> cell(const QString &code) {
         for (const auto &each : visit->findAll<AirGridVisualItem>(visit->find<AirOptionsView>()))
@@ -45,6 +59,9 @@ struct OptionsTest : testing::Test {
     bool tunnelsEnd(int count) {
         return visit->waitFor([&] { return tunnelsEnded >= count; });
     }
+    bool isInSheet() {
+        return visit->get<IAirBrowseModel>()->currentViewOrigin() || visit->find<AirOptionsPopinMultimediaView>();
+    }
     QStringList cart() {
         QStringList codes;
         const auto cart = visit->get<IConfiguratorCoreModel>()->currentCart;
@@ -58,30 +75,189 @@ struct OptionsTest : testing::Test {
     Ref<Visit> visit;
 };
 
-TEST_F(OptionsTest, Pictures) {
-    for (const auto &[size, device] : {std::pair{QSize(1024, 768), "desktop"},
-                                       {QSize(1920, 1080), "desktop"},
-                                       {QSize(1920, 1200), "android-tablet"}}) {
-        visit = nullptr;
-        open(size, device);
-        visit->rest(1500);
-        visit->see("options");
-        go("SAFETY");
-        visit->rest(800);
-        visit->see("options-family");
-        go("PACKS");
-        visit->rest(800);
-        visit->see("options-packs");
-        tapName("PACKFAMILLE");
-        ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
-        visit->see("options-sheet");
-        answer(AirPopInControlsVO::CANCEL);
-        go("ACCESSORIES");
-        visit->rest(800);
-        visit->see("options-accessories");
+TEST_F(OptionsTest, QuickTapsLoseNoOptionAndAnotherTapTakesOneOut) {
+    open();
+    go("SAFETY");
+    for (const char *code : {"ALARM", "REARBAGS"}) visit->screen.tap(pictureOf(code));
+    const QPointF third = pictureOf("SOSCALL");
+    visit->screen.press(third); // the answers come while the finger is down
+    ASSERT_TRUE(tunnelsEnd(2));
+    visit->screen.release(third);
+    ASSERT_TRUE(tunnelsEnd(3));
+    EXPECT_EQ(cart(), QStringList({"ALARM", "REARBAGS", "SOSCALL"}));
+    EXPECT_EQ(cell("REARBAGS")->state(), AirGridItemState::CHOSEN);
+
+    go("ALL_OPTIONS");
+    EXPECT_EQ(cell("REARBAGS")->x(), 0); // what is in the car comes first
+    see("options-chosen");
+    visit->screen.tap(pictureOf("ALARM"));
+    ASSERT_TRUE(tunnelsEnd(4));
+    EXPECT_EQ(cart(), QStringList({"REARBAGS", "SOSCALL"}));
+}
+
+TEST_F(OptionsTest, AnotherCategoryBeginsOnItsFirstPage) {
+    open();
+    const auto pager = visit->find<AirHorizontalPager>();
+    visit->tap(cell(AirGridVisualItem::CODE_NEXT));
+    visit->rest(700);
+    ASSERT_EQ(pager->pageIndex(), 1);
+    go("ACCESSORIES");
+    EXPECT_EQ(pager->pageIndex(), 0);
+    EXPECT_TRUE(visit->findText("distributeur"));
+    go("PACKS");
+    EXPECT_FALSE(visit->findText("distributeur"));
+}
+
+TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {
+    open();
+    go("ACCESSORIES");
+    const auto version = visit->get<IConfiguratorCoreModel>()->currentVCD;
+    const std::function<void()> ways[] = {
+        [&] { answer(AirPopInControlsVO::CANCEL); }, [&] { visit->screen.tap({5, 400}); },
+        [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE); },
+        [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); }};
+    for (const auto &leave : ways) {
+        tunnelsEnded = 0;
         visit->screen.tap(pictureOf("ROOFBOX"));
         ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
-        visit->see("options-implied");
+        leave();
+        visit->rest(400);
+        EXPECT_EQ(tunnelsEnded, 1);
+        EXPECT_EQ(cell("ROOFBOX")->state(), AirGridItemState::POSSIBLE);
+        EXPECT_EQ(cart(), QStringList());
+        EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentVCD, version);
+    }
+}
+
+TEST_F(OptionsTest, AForbiddenPackAsksWhatItDropsThenWhatItBrings) {
+    open();
+    go("PACKS");
+    visit->tap(cell(AirGridVisualItem::CODE_PLUS));
+    see("options-forbidden");
+    visit->screen.tap(pictureOf("PACKHIVER"));
+    ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
+    EXPECT_TRUE(visit->findText("Nouveau prix"));
+    see("options-conflict");
+    answer(AirPopInControlsVO::CONFIRM);
+    ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
+    EXPECT_EQ(tunnelsEnded, 0);
+    answer(AirPopInControlsVO::CONFIRM);
+    EXPECT_EQ(tunnelsEnded, 1);
+    EXPECT_EQ(cart(), QStringList{"PACKHIVER"});
+}
+
+TEST_F(OptionsTest, AnOptionIsChosenOnItsSheet) {
+    open();
+    tapName("BLINDS");
+    tapName("AIRCON"); // takes its place
+    ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
+    const auto sheets = visit->findAll<AirOptionsPopinMultimediaView>();
+    ASSERT_EQ(sheets.size(), 1);
+    EXPECT_TRUE(visit->findText("Climatisation manuelle", sheets.first()));
+    answer(AirPopInControlsVO::CONFIRM);
+    ASSERT_TRUE(tunnelsEnd(1));
+    EXPECT_EQ(cart(), QStringList{"AIRCON"});
+    EXPECT_FALSE(isInSheet());
+
+    visit->screen.tap(pictureOf("ALARM"));
+    ASSERT_TRUE(tunnelsEnd(2));
+    EXPECT_EQ(cart(), QStringList({"AIRCON", "ALARM"}));
+}
+
+TEST_F(OptionsTest, EveryWayOutOfASheetIsOneStepBack) {
+    open();
+    const auto back = [&] { visit->get<HistoryNavigationModel>()->goBack(); };
+    const std::function<void()> ways[] = {[&] { answer(AirPopInControlsVO::CANCEL); },
+                                          [&] { visit->screen.tap({5, 400}); }, back};
+    for (const auto &leave : ways) {
+        tapName("AIRCON");
+        ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
+        leave();
+        visit->rest(400);
+        EXPECT_FALSE(isInSheet());
+        EXPECT_TRUE(cell("AIRCON"));
+    }
+
+    tapName("AIRCON");
+    back(); // before the answer, which comes before that of the next tap
+    visit->screen.tap(pictureOf("ALARM"));
+    ASSERT_TRUE(tunnelsEnd(1));
+    EXPECT_FALSE(isInSheet());
+
+    visit->server.faults().set("loadMultimediaSheet", demo::FaultKind::Exception);
+    tapName("AIRCON");
+    EXPECT_TRUE(visit->waitFor([&] { return !isInSheet(); }));
+}
+
+TEST_F(OptionsTest, AChangeBeforeTheDataLosesNoOtherOption) {
+    for (const bool isCached : {false, true}) {
+        open();
+        for (const char *code : {"ALARM", "REARBAGS", "BLINDS"}) visit->screen.tap(pictureOf(code));
+        ASSERT_TRUE(tunnelsEnd(3));
+        const auto comeAgain = [&] {
+            ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_MY_GARAGE));
+            ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+        };
+        if (isCached) {
+            comeAgain();
+            ASSERT_TRUE(opens<AirOptionsView>());
+        }
+        visit->server.faults().set("loadOptionsAndPacks", demo::FaultKind::Slow);
+        comeAgain();
+        const auto alarm = ManagerHelper::getCriterionByCode("ALARM", visit->get<IConfiguratorCoreModel>()->currentCart->options);
+        visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, alarm);
+        ASSERT_TRUE(tunnelsEnd(4));
+        EXPECT_EQ(cart(), QStringList({"BLINDS", "REARBAGS"}));
+        ASSERT_TRUE(opens<AirOptionsView>());
+        EXPECT_EQ(cell("ALARM")->state(), AirGridItemState::POSSIBLE);
+        EXPECT_EQ(cell("BLINDS")->state(), AirGridItemState::CHOSEN);
+    }
+}
+
+TEST_F(OptionsTest, ADroppedLevelIsReplacedByAPickOrByTheImpliedOne) {
+    open();
+    QStringList asked;
+    visit->context->moduleBus().addEventListener(CriterionEvent::ADD_CRITERION_EVENT,
+        Handler{visit, [&](CriterionEvent &event) { asked << event.criterion->code; }});
+    const auto drop = [&](DState escale) {
+        const auto levels = make<DEquipmentLevelObject>();
+        levels->criteria = List<DCriterion>::of();
+        for (const auto &[code, state] : {std::pair<QString, DState>{"LITTORAL", DState::IMPLIED}, {"ESCALE", escale}, {"GRANDCAP", DState::FORBIDDEN}}) {
+            const auto level = make<DEquipmentLevel>();
+            level->code = level->name = code;
+            level->type = DDataType::EQUIPMENT_LEVEL;
+            level->state = state;
+            levels->criteria.add(level);
+        }
+        visit->get<AirServicesModulesDataCacheModel>()->equipments = levels;
+        visit->send<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT, levels->criteria.last(), make<DSelectionResult>());
+    };
+    drop(DState::POSSIBLE);
+    ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
+    visit->screen.tap({5, 400}); // no way out
+    see("options-level");
+    const auto tiles = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>());
+    ASSERT_EQ(tiles.size(), 1);
+    EXPECT_EQ(tunnelsEnded, 0);
+    visit->tap(tiles.first());
+    EXPECT_EQ(tunnelsEnded, 1);
+    drop(DState::FORBIDDEN);
+    EXPECT_EQ(asked, QStringList({"ESCALE", "LITTORAL"}));
+}
+
+TEST_F(OptionsTest, APacksSheetSaysWhatItHoldsAndSavesOnEveryScreen) {
+    for (const auto &[size, device] : {std::pair{QSize(1024, 768), "desktop"}, {QSize(1920, 1080), "desktop"}, {QSize(1920, 1200), "android-tablet"}}) {
+        open(size, device);
+        see("options-all");
+        go("PACKS");
+        tapName("PACKFAMILLE");
+        ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
+        EXPECT_TRUE(visit->findText("Plancher de coffre modulable"));
+        EXPECT_TRUE(visit->findText("économisez 9 %"));
+        see("options-pack-sheet");
+        answer(AirPopInControlsVO::CONFIRM);
+        ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
+        see("options-implied");
     }
 }
 

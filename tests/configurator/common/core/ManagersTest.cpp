@@ -2,7 +2,6 @@
 
 #include "configurator/common/core/managers/AbstractEquipmentManager.h"
 #include "configurator/common/core/managers/AbstractMotorsManager.h"
-#include "configurator/common/core/managers/AbstractOptionsManager.h"
 #include "configurator/common/core/managers/ToolBoxManagers.h"
 #include "platform/mvc/Injector.h"
 
@@ -14,18 +13,6 @@ template <class T> std::string codes(const List<T> &criteria) {
     QStringList all;
     for (const auto &criterion : criteria) all << criterion->code;
     return all.join(' ').toStdString();
-}
-
-Ref<DOption> option(const char *code, DState state, double price, int popularity = 0, bool standard = false) {
-    const auto option = make<DOption>();
-    option->code = code;
-    option->state = state;
-    option->availableWithSuggestion = true;
-    option->popularity = popularity;
-    option->standard = standard;
-    option->price = make<DPrice>();
-    option->price->referencePrice = price;
-    return option;
 }
 
 template <class V> OrderedMapOf<QString, V> ordered(std::initializer_list<std::pair<QString, V>> entries) {
@@ -94,55 +81,6 @@ TEST(ManagersTest, MotorsStandByAvailabilityThenEnergyThenName) {
     const auto manager = make<AbstractMotorsManager>();
     manager->parseData(data);
     EXPECT_EQ(codes(manager->getMotorsItems()), "none d a b lost");
-}
-
-struct OptionsManagerTest : testing::Test {
-    OptionsManagerTest() {
-        injector->mapValue(make<ContextBus>());
-        injector->mapValue(make<ModuleBus>());
-        manager = injector->instantiate<AbstractOptionsManager>();
-        using Options = List<DOption>;
-        const auto data = make<DOptionData>();
-        data->options = ordered<Options>(
-            {{"comfort",
-              Options::of({option("implied", DState::IMPLIED, 1, 9), option("cheap", DState::POSSIBLE, 10, 2),
-                           option("dear", DState::POSSIBLE, 90, 3), option("mine", DState::CHOSEN, 0, 4)})}});
-        data->vadozOptions =
-            ordered<Options>({{"acc", Options::of({option("towbar", DState::POSSIBLE, 50, 8)})}});
-        data->allFamilies = Map<QString, QString>::of({{"comfort", "Comfort"}, {"acc", "Accessories"}});
-        data->families = Map<QString, QString>::of({{"comfort", "Comfort"}});
-        const auto pack = make<DPack>();
-        pack->code = "pack";
-        pack->state = DState::POSSIBLE;
-        data->packs = List<DPack>::of({pack});
-        manager->parseData(data);
-    }
-    Ref<Injector> injector = make<Injector>();
-    Ref<AbstractOptionsManager> manager;
-};
-
-TEST_F(OptionsManagerTest, SortsOptionsIntoCategories) {
-    EXPECT_EQ(manager->getOptionsFamilies(),
-              QStringList({"AVAILABLE_ALL_CATEGORIES", "comfort", "acc", "PACK"}));
-    EXPECT_EQ(codes(manager->getOptionsItemsByCategory("comfort")), "mine cheap dear implied");
-    EXPECT_EQ(codes(manager->getOptionsItemsByCategory("AVAILABLE_ALL_CATEGORIES")),
-              "mine cheap dear towbar");
-    EXPECT_EQ(codes(manager->getOptionsItemsByPopularity()), "implied towbar mine dear cheap pack");
-}
-
-TEST_F(OptionsManagerTest, GroupsOptionsByStateWithTheDearestFirst) {
-    const GroupOptionsSelector groups{{DState::CHOSEN, DState::POSSIBLE},
-                                      {{DState::POSSIBLE}, {DState::CHOSEN}, {DState::IMPLIED}}};
-    EXPECT_EQ(codes(manager->getOptionsItemsByState("comfort", groups)), "mine dear cheap");
-    EXPECT_EQ(codes(manager->getOptionsItemsByState("ALL_CLASSES", groups)), "mine dear towbar cheap");
-}
-
-TEST_F(OptionsManagerTest, PacksAreThereWithoutOptionsToo) {
-    const auto data = make<DOptionData>();
-    data->packs = List<DPack>::of({make<DPack>()});
-    manager = injector->instantiate<AbstractOptionsManager>();
-    manager->parseData(data);
-    EXPECT_EQ(manager->getOptionsFamilies(), QStringList{"PACK"});
 }
 
 TEST(ManagersTest, ColoursAreOneListOfTheFamiliesThatHaveAny) {

@@ -2,13 +2,6 @@
 
 namespace common {
 
-void GetOptionsDataCommand::execute() {
-    const auto manager = model->manager();
-    if (event->type() == GetOptionsDataEvent::GET_OPTIONS_DATA) manager->isLoadFromReset = false;
-    if (event->type() == CriterionEvent::RESET_CRITERIA_EVENT) manager->isLoadFromReset = true;
-    delegate->loadOptionsAndPacks(coreModel->currentConfiguration);
-}
-
 void ParseEquipmentsDataCommand::execute() {
     const auto manager = model->manager();
     manager->parseData(event->equipmentsToParse);

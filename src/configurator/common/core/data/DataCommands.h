@@ -2,7 +2,6 @@
 
 #include "configurator/common/core/managers/AbstractEquipmentManager.h"
 #include "configurator/common/core/managers/AbstractMotorsManager.h"
-#include "configurator/common/core/managers/AbstractOptionsManager.h"
 #include "configurator/common/core/managers/ToolBoxManagers.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "platform/mvc/Command.h"
@@ -35,17 +34,6 @@ public:
     void execute() override { delegate->loadVisualizationData(coreModel->currentConfiguration); }
 };
 
-// Also on "resetCriteria": the manager then knows that it starts anew.
-class GetOptionsDataCommand : public Command {
-    Inject<Event> event;
-    Inject<IOptionsAndPacksAMFDelegate> delegate;
-    Inject<IConfiguratorCoreModel> coreModel;
-    Inject<IOptionsModel> model;
-
-public:
-    void execute() override;
-};
-
 class ParseEquipmentsDataCommand : public Command { // then asks for the prices
     Inject<ParseEquipmentsDataEvent> event;
     Inject<IConfiguratorCoreModel> coreModel;
@@ -69,14 +57,6 @@ class ParseMotorsDataGetPricesCommand : public ParseMotorsDataCommand {
 
 public:
     void execute() override;
-};
-
-class ParseOptionsDataCommand : public Command {
-    Inject<ParseOptionsDataEvent> event;
-    Inject<IOptionsModel> model;
-
-public:
-    void execute() override { model->manager()->parseData(event->optionsToParse); }
 };
 
 class ParseVisualizationDataCommand : public Command {

@@ -59,17 +59,6 @@ void AbstractRefreshVisualDataCommand::execute() {
     coreModel->takeSelectionFromCart();
 }
 
-void RefreshOptionsDataCommand::execute() {
-    const auto manager = model->manager();
-    items = manager->options();
-    vadozOptionsItems = manager->vadozOptions();
-    AbstractRefreshOptionsDataCommand::execute();
-    manager->refreshData();
-    dispatch<RefreshOptionsDataCompleteEvent>(
-        RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT);
-    dispatchToModules<CriterionEvent>(CriterionEvent::REFRESH_CRITERIA_EVENT);
-}
-
 void RefreshMotorsDataCommand::execute() {
     const auto manager = model->manager();
     items = manager->motors();

@@ -2,7 +2,6 @@
 
 #include "configurator/common/core/managers/AbstractEquipmentManager.h"
 #include "configurator/common/core/managers/AbstractMotorsManager.h"
-#include "configurator/common/core/managers/AbstractOptionsManager.h"
 #include "configurator/common/core/managers/ToolBoxManagers.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "platform/mvc/Command.h"
@@ -56,13 +55,6 @@ protected:
 };
 
 // The steps' own.
-
-class RefreshOptionsDataCommand : public AbstractRefreshOptionsDataCommand {
-    Inject<IOptionsModel> model;
-
-public:
-    void execute() override;
-};
 
 class RefreshMotorsDataCommand : public AbstractRefreshMotorsDataCommand {
     Inject<IMotorsModel> model;

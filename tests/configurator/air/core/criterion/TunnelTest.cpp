@@ -22,9 +22,25 @@ struct MotorsModel : IMotorsModel {
     Inject<AbstractMotorsManager> data;
     Ref<AbstractMotorsManager> manager() const override { return data; }
 };
-struct OptionsModel : IOptionsModel {
-    Inject<AbstractOptionsManager> data;
-    Ref<AbstractOptionsManager> manager() const override { return data; }
+struct OptionsStep : virtual Object {
+    Map<QString, List<DOption>> families;
+};
+struct ParseOptionsDataCommand : Command {
+    Inject<ParseOptionsDataEvent> event;
+    Inject<OptionsStep> step;
+    void execute() override {
+        const auto &data = *event->optionsToParse;
+        step->families = Map<QString, List<DOption>>::of({{"PACK", data.packs}});
+        for (const auto &part : {data.options, data.vadozOptions})
+            for (const auto &[family, options] : part.map()) step->families.put(family, options);
+    }
+};
+struct RefreshOptionsDataCommand : AbstractRefreshOptionsDataCommand {
+    Inject<OptionsStep> step;
+    void execute() override {
+        items = step->families;
+        AbstractRefreshOptionsDataCommand::execute();
+    }
 };
 struct ToolBoxModel : IToolBoxModel {
     Ref<AbstractColorManager> colorsManager() const override { return colors; }
@@ -50,10 +66,9 @@ struct TunnelTest : testing::Test {
         injector.mapSingleton<AirServicesModulesDataCacheModel>();
         injector.mapSingleton<AbstractEquipmentManager>();
         injector.mapSingleton<AbstractMotorsManager>();
-        injector.mapSingleton<AbstractOptionsManager>();
         injector.mapSingleton<IEquipmentsModel, EquipmentsModel>();
         injector.mapSingleton<IMotorsModel, MotorsModel>();
-        injector.mapSingleton<IOptionsModel, OptionsModel>();
+        injector.mapSingleton<OptionsStep>();
         injector.mapSingleton<IToolBoxModel, ToolBoxModel>();
         injector.mapValue<IAirApplicationViewController>(nullptr);
         injector.mapValue<IAirApplicationStateModel>(nullptr);
@@ -103,8 +118,7 @@ struct TunnelTest : testing::Test {
         core->commands->execute<GetEquipmentsDataCoreCommand>();
         core->commands->execute<GetMotorsDataCommand>();
         core->commands->execute<GetVisualizationDataCommand>();
-        core->commands->execute<GetOptionsDataCommand>(
-            make<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA));
+        core->get<IOptionsAndPacksAMFDelegate>()->loadOptionsAndPacks(core->get<IConfiguratorCoreModel>()->currentConfiguration);
         core->waitFor(4);
         const auto levels = make<DEquipmentLevelObject>();
         levels->criteria = core->get<AbstractEquipmentManager>()->items();
@@ -125,7 +139,7 @@ struct TunnelTest : testing::Test {
     Ref<DCriterion> find(const QString &code) {
         QList<List<DCriterion>> lists{core->get<AbstractEquipmentManager>()->items(),
                                       core->get<AbstractMotorsManager>()->motors()};
-        for (const auto &options : core->get<AbstractOptionsManager>()->options().values()) lists << options;
+        for (const auto &options : core->get<OptionsStep>()->families.values()) lists << options;
         const auto toolbox = core->get<IToolBoxModel>();
         lists << toolbox->colorsManager()->items() << toolbox->rimsManager()->items();
         for (const auto &list : lists)

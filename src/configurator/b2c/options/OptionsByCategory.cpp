@@ -1,12 +1,13 @@
-#include "configurator/common/core/managers/AbstractOptionsManager.h"
+#include "configurator/b2c/options/B2COptionsManager.h"
 
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
 
-namespace common {
+// The options manager's lists; its grid items are in B2COptionsManager.cpp.
+namespace b2c {
 
 namespace {
 
-using Options = AbstractOptionsManager::Options;
+using Options = B2COptionsManager::Options;
 
 constexpr int MOST_POPULAR = 10;
 
@@ -28,7 +29,7 @@ bool isPriced(const DOption &option) { return option.price && option.price->refe
 
 } // namespace
 
-void AbstractOptionsManager::parseData(const Ref<DOptionData> &data) {
+void B2COptionsManager::sortIntoCategories(const Ref<DOptionData> &data) {
     m_data = data;
     if (data->vadozOptions) m_vadozOptions = byFamily(data->vadozOptions);
     if (data->options) {
@@ -46,7 +47,7 @@ void AbstractOptionsManager::parseData(const Ref<DOptionData> &data) {
     contextBus()->dispatch<ParseEvent>(ParseEvent::DATA_COMPLETE);
 }
 
-void AbstractOptionsManager::createFamiliesCategories(bool withPopularity, bool withAvailableAll,
+void B2COptionsManager::createFamiliesCategories(bool withPopularity, bool withAvailableAll,
                                                       bool withPacks, bool accessoriesApart) {
     m_baseCategories = (accessoriesApart ? m_data->families : m_data->allFamilies).keys();
     m_categories = m_baseCategories;
@@ -61,7 +62,7 @@ void AbstractOptionsManager::createFamiliesCategories(bool withPopularity, bool 
     }
 }
 
-Options AbstractOptionsManager::getOptionsItemsByCategory(const QString &category, const QString &subCode) {
+Options B2COptionsManager::getOptionsItemsByCategory(const QString &category, const QString &subCode) {
     if (category == AVAILABLE_ALL_CATEGORIES) return getOptionsItemsByAvailableAllCategories();
     if (category == POPULARITY_CODE) return getOptionsItemsByPopularity();
     if (category == PACK_CODE) return m_packs;
@@ -69,13 +70,13 @@ Options AbstractOptionsManager::getOptionsItemsByCategory(const QString &categor
     return m_options.value(category);
 }
 
-int AbstractOptionsManager::getOptionsItemsNbByCategory(const QString &category, const QString &subCode) {
+int B2COptionsManager::getOptionsItemsNbByCategory(const QString &category, const QString &subCode) {
     if (category == POPULARITY_CODE) return getOptionsItemsNbByPopularity();
     if (category == VADOZ_OPTIONS) return getVadozOptionsItems(subCode).size();
     return getOptionsItemsByCategory(category, subCode).size();
 }
 
-Options AbstractOptionsManager::getOptionsItemsByPopularity() const {
+Options B2COptionsManager::getOptionsItemsByPopularity() const {
     const auto all = Options::of();
     for (const auto &options : m_options.values())
         if (options) all.addAll(options.newView());
@@ -83,13 +84,13 @@ Options AbstractOptionsManager::getOptionsItemsByPopularity() const {
     return getPaginatedOptionsItems(all, 0, MOST_POPULAR);
 }
 
-int AbstractOptionsManager::getOptionsItemsNbByPopularity() const {
+int B2COptionsManager::getOptionsItemsNbByPopularity() const {
     int count = 0;
     for (const auto &options : m_options.values()) count += options.size();
     return std::min(count, MOST_POPULAR);
 }
 
-Options AbstractOptionsManager::getOptionsItemsByAvailableAllCategories() {
+Options B2COptionsManager::getOptionsItemsByAvailableAllCategories() {
     const auto available = Options::of();
     for (const QString &category : m_baseCategories + QStringList{PACK_CODE}) {
         const Options options = getOptionsItemsByCategory(category);
@@ -102,7 +103,7 @@ Options AbstractOptionsManager::getOptionsItemsByAvailableAllCategories() {
     return available;
 }
 
-Options AbstractOptionsManager::getOptionsItemsByState(const QString &category,
+Options B2COptionsManager::getOptionsItemsByState(const QString &category,
                                                        const GroupOptionsSelector &groups) {
     const bool allClasses = category == ALL_CLASSES;
     const auto found = Options::of();
@@ -138,19 +139,19 @@ Options AbstractOptionsManager::getOptionsItemsByState(const QString &category,
     return found;
 }
 
-void AbstractOptionsManager::filterOptionsItems(const Options &options) {
+void B2COptionsManager::filterOptionsItems(const Options &options) {
     order(options, Sort()
                        .by(&ConfiguratorModelUtil::stateAndAvailabilityCompareFunction)
                        .by(&ConfiguratorModelUtil::standardCompareFunction, Descending)
                        .by(&ConfiguratorModelUtil::priceCompareFunction, Descending));
 }
 
-void AbstractOptionsManager::filterOptionsByState(const Options &options, bool descending) {
+void B2COptionsManager::filterOptionsByState(const Options &options, bool descending) {
     order(options,
           Sort().by(&ConfiguratorModelUtil::stateCompareFunction, descending ? Descending : Ascending));
 }
 
-Options AbstractOptionsManager::getVadozOptionsItems(const QString &subCode) const {
+Options B2COptionsManager::getVadozOptionsItems(const QString &subCode) const {
     const QStringList families = getVadozOptionsFamilies();
     if (families.isEmpty()) return Options::of();
     const Options accessories = m_vadozOptions.value(subCode.isNull() ? families.first() : subCode);
@@ -158,10 +159,10 @@ Options AbstractOptionsManager::getVadozOptionsItems(const QString &subCode) con
     return accessories;
 }
 
-Options AbstractOptionsManager::getPaginatedOptionsItems(const Options &options, int start, int count) {
+Options B2COptionsManager::getPaginatedOptionsItems(const Options &options, int start, int count) {
     const auto page = Options::of();
     for (int i = start; i < std::min(start + count, options.size()); ++i) page.add(options.at(i));
     return page;
 }
 
-} // namespace common
+} // namespace b2c
