@@ -56,7 +56,7 @@ QColor Catalogue::tint(const Item &item) const {
     if (item.tint.isValid()) return item.tint;
     for (const auto *list : {&optionFamilies, &accessoryFamilies})
         if (const Family *family = find(*list, item.family)) return family->tint;
-    return QColor(0x4A, 0x55, 0x60);
+    return item.kind == Kind::Pack ? QColor(0x1F, 0x7F, 0x8E) : QColor(0x4A, 0x55, 0x60);
 }
 
 } // namespace demo

@@ -53,10 +53,14 @@ bool Rules::isAvailable(const Version &version, const Item &item) const {
 // latest choices count.
 void Rules::pickLevelAndMotor(Version &version) const {
     const Item *const givenLevel = version.level, *const givenMotor = version.motor;
+    // Paint, rims and upholstery count least: they may only have come with the level that was dropped.
+    QStringList wishes = version.chosen;
+    std::stable_partition(wishes.begin(), wishes.end(),
+                          [&](const QString &code) { return isAlwaysThere(m_model.item(code)->kind); });
     for (qsizetype first = 0; !version.level || !version.motor; ++first) {
         const auto suits = [&](const Item &level, const Item &motor) {
             return std::all_of(
-                version.chosen.begin() + first, version.chosen.end(), [&](const QString &code) {
+                wishes.begin() + first, wishes.end(), [&](const QString &code) {
                     const Items &all = withAllItBrings(*m_model.item(code));
                     return std::all_of(all.begin(), all.end(),
                                        [&](const Item *i) { return fits(*i, &level, &motor); });

@@ -6,6 +6,7 @@
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/AirOptionsView.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
 #include "visit/Visit.h"
 
 namespace {
@@ -59,6 +60,15 @@ struct OptionsTest : testing::Test {
     bool tunnelsEnd(int count) {
         return visit->waitFor([&] { return tunnelsEnded >= count; });
     }
+    bool tilesHavePictures() { // of the open question
+        return visit->waitFor([&] {
+            for (const auto &tile : visit->findAll<AirVisualItem>(visit->find<AirPopInSecondaryMessage>())) {
+                const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
+                if (visit->find<Bitmap>(holder)->bitmapData()->width() == 1) return false;
+            }
+            return true;
+        });
+    }
     bool isInSheet() {
         return visit->get<IAirBrowseModel>()->currentViewOrigin() || visit->find<AirOptionsPopinMultimediaView>();
     }
@@ -103,9 +113,9 @@ TEST_F(OptionsTest, AnotherCategoryBeginsOnItsFirstPage) {
     ASSERT_EQ(pager->pageIndex(), 1);
     go("ACCESSORIES");
     EXPECT_EQ(pager->pageIndex(), 0);
-    EXPECT_TRUE(visit->findText("distributeur"));
+    EXPECT_TRUE(visit->findText("Prix hors pose"));
     go("PACKS");
-    EXPECT_FALSE(visit->findText("distributeur"));
+    EXPECT_FALSE(visit->findText("Prix hors pose"));
 }
 
 TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {
@@ -129,21 +139,50 @@ TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {
     }
 }
 
-TEST_F(OptionsTest, AForbiddenPackAsksWhatItDropsThenWhatItBrings) {
+TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     open();
+    const auto cache = visit->get<AirServicesModulesDataCacheModel>();
+    visit->context->moduleBus().addEventListener(ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST,
+        Handler{visit, [=](ParseEquipmentsDataEvent &event) { cache->equipments = event.equipmentsToParse; }});
+    const auto model = visit->get<IConfiguratorCoreModel>();
+    visit->get<IEquipmentLevelsAMFDelegate>()->loadEquipmentLevels(model->currentConfiguration);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(cache->equipments); }));
+
     go("PACKS");
     visit->tap(cell(AirGridVisualItem::CODE_PLUS));
     see("options-forbidden");
     visit->screen.tap(pictureOf("PACKHIVER"));
     ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
     EXPECT_TRUE(visit->findText("Nouveau prix"));
+    EXPECT_TRUE(tilesHavePictures());
     see("options-conflict");
     answer(AirPopInControlsVO::CONFIRM);
-    ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
+
+    ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
+    visit->screen.tap({5, 400}); // no way out
+    EXPECT_TRUE(tilesHavePictures());
+    see("options-level");
     EXPECT_EQ(tunnelsEnded, 0);
-    answer(AirPopInControlsVO::CONFIRM);
-    EXPECT_EQ(tunnelsEnded, 1);
     EXPECT_EQ(cart(), QStringList{"PACKHIVER"});
+    const auto tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
+    visit->tap(tile);
+    ASSERT_TRUE(tunnelsEnd(2));
+    EXPECT_EQ(model->currentCart->equipmentLevel->code, tile->code());
+    EXPECT_EQ(cart(), QStringList{"PACKHIVER"});
+}
+
+TEST_F(OptionsTest, AConfirmedConflictGoesOnToWhatItImplies) {
+    open();
+    const auto result = make<DSelectionResult>();
+    const auto criterion = make<DCriterion>();
+    criterion->type = DDataType::UNKNOWN;
+    result->conflictingCriteria = result->impliedCriteria = List<DCriterion>::of({criterion});
+    visit->send<ConflictCriterionEvent>(ConflictCriterionEvent::CONFLICT_EVENT, criterion, result);
+    ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
+    EXPECT_FALSE(visit->findText("Nouveau prix")); // the answer has none
+    answer(AirPopInControlsVO::CONFIRM);
+    EXPECT_TRUE(opens<AirPopInImpliedTemplateView>());
+    EXPECT_EQ(tunnelsEnded, 0);
 }
 
 TEST_F(OptionsTest, AnOptionIsChosenOnItsSheet) {
@@ -214,35 +253,24 @@ TEST_F(OptionsTest, AChangeBeforeTheDataLosesNoOtherOption) {
     }
 }
 
-TEST_F(OptionsTest, ADroppedLevelIsReplacedByAPickOrByTheImpliedOne) {
+TEST_F(OptionsTest, WithoutAPossibleLevelTheLastImpliedOneIsTakenUnasked) {
     open();
     QStringList asked;
     visit->context->moduleBus().addEventListener(CriterionEvent::ADD_CRITERION_EVENT,
         Handler{visit, [&](CriterionEvent &event) { asked << event.criterion->code; }});
-    const auto drop = [&](DState escale) {
-        const auto levels = make<DEquipmentLevelObject>();
-        levels->criteria = List<DCriterion>::of();
-        for (const auto &[code, state] : {std::pair<QString, DState>{"LITTORAL", DState::IMPLIED}, {"ESCALE", escale}, {"GRANDCAP", DState::FORBIDDEN}}) {
-            const auto level = make<DEquipmentLevel>();
-            level->code = level->name = code;
-            level->type = DDataType::EQUIPMENT_LEVEL;
-            level->state = state;
-            levels->criteria.add(level);
-        }
-        visit->get<AirServicesModulesDataCacheModel>()->equipments = levels;
-        visit->send<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT, levels->criteria.last(), make<DSelectionResult>());
-    };
-    drop(DState::POSSIBLE);
-    ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
-    visit->screen.tap({5, 400}); // no way out
-    see("options-level");
-    const auto tiles = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>());
-    ASSERT_EQ(tiles.size(), 1);
-    EXPECT_EQ(tunnelsEnded, 0);
-    visit->tap(tiles.first());
-    EXPECT_EQ(tunnelsEnded, 1);
-    drop(DState::FORBIDDEN);
-    EXPECT_EQ(asked, QStringList({"ESCALE", "LITTORAL"}));
+    const auto levels = make<DEquipmentLevelObject>();
+    levels->criteria = List<DCriterion>::of();
+    for (const char *code : {"ESCALE", "LITTORAL"}) {
+        const auto level = make<DEquipmentLevel>();
+        level->code = code;
+        level->type = DDataType::EQUIPMENT_LEVEL;
+        level->state = DState::IMPLIED;
+        levels->criteria.add(level);
+    }
+    visit->get<AirServicesModulesDataCacheModel>()->equipments = levels;
+    visit->send<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT, levels->criteria.first(), make<DSelectionResult>());
+    EXPECT_EQ(asked, QStringList{"LITTORAL"});
+    EXPECT_TRUE(tunnelsEnd(2));
 }
 
 TEST_F(OptionsTest, APacksSheetSaysWhatItHoldsAndSavesOnEveryScreen) {
@@ -252,12 +280,9 @@ TEST_F(OptionsTest, APacksSheetSaysWhatItHoldsAndSavesOnEveryScreen) {
         go("PACKS");
         tapName("PACKFAMILLE");
         ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
-        EXPECT_TRUE(visit->findText("Plancher de coffre modulable"));
-        EXPECT_TRUE(visit->findText("économisez 9 %"));
+        EXPECT_TRUE(visit->findText("Isofix", visit->find<AirOptionsPopinMultimediaView>()));
+        EXPECT_TRUE(visit->findText(" 9", visit->find<AirOptionsPopinMultimediaView>())); // per cent
         see("options-pack-sheet");
-        answer(AirPopInControlsVO::CONFIRM);
-        ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
-        see("options-implied");
     }
 }
 

@@ -52,8 +52,14 @@ Ref<AirGridList::Cell> AirGridList::createSign(const QString &code) {
                                               {Cell::CODE_PREV, u"nexil.components.grid.prev"_s},
                                               {Cell::CODE_PLUS, u"nexil.components.grid.more"_s},
                                               {Cell::CODE_MINUS, u"nexil.components.grid.less"_s}};
-    m_signs << createItem(GridItemVO(code, ConfiguratorBundleUtil::getString(keys.value(code))));
-    return m_signs.last();
+    const auto sign = createItem(GridItemVO(code, ConfiguratorBundleUtil::getString(keys.value(code))));
+    if (m_showPrice) { // a blank one, so that its band is level with its neighbours'
+        sign->setPrice(u"&#160;"_s);
+        sign->setPriceVisible(true);
+        sign->setArrowVisible(false);
+    }
+    m_signs << sign;
+    return sign;
 }
 
 void AirGridList::createItems(const List<GridItemVO> &items) {

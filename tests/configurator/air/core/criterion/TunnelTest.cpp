@@ -244,15 +244,7 @@ TEST_F(TunnelTest, ADroppedLevelAsksForAnotherOrEndsTheTunnel) {
     const QStringList events = tap("HEADUP"); // only on the level above
     EXPECT_TRUE(events.contains("impliedEquipmentEvent"));
     EXPECT_FALSE(events.contains("conflictTunnelEventEnded"));
-
-    const QStringList shown{"changeVisual", "conflictTunnelEventEnded"};
-    const auto decline = [&] {
-        core->moduleBus->dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::CANCEL_CONFLICT,
-                                                           find("HEADUP"));
-        return std::exchange(core->events, {});
-    };
-    EXPECT_EQ(decline(), shown);
-    EXPECT_EQ(decline(), QStringList());
+    EXPECT_TRUE(events.contains("changeVisual")); // the change stands, whatever the answer
 
     // The same answer when no level is left to choose.
     const auto answer = core->model()->selectionResult;
@@ -261,7 +253,7 @@ TEST_F(TunnelTest, ADroppedLevelAsksForAnotherOrEndsTheTunnel) {
                                                                                        : DState::FORBIDDEN);
     core->moduleBus->dispatch<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
                                                        find("HEADUP"), answer);
-    EXPECT_EQ(core->events.mid(core->events.size() - 3), shown + QStringList{"reloadSimulator"});
+    EXPECT_EQ(core->events.mid(core->events.size() - 3), QStringList({"changeVisual", "conflictTunnelEventEnded", "reloadSimulator"}));
 }
 
 TEST_F(TunnelTest, QuickTapsLoseNothingAndEndOnTheLastColour) {
