@@ -59,12 +59,11 @@ void Rules::pickLevelAndMotor(Version &version) const {
                           [&](const QString &code) { return isAlwaysThere(m_model.item(code)->kind); });
     for (qsizetype first = 0; !version.level || !version.motor; ++first) {
         const auto suits = [&](const Item &level, const Item &motor) {
-            return std::all_of(
-                wishes.begin() + first, wishes.end(), [&](const QString &code) {
-                    const Items &all = withAllItBrings(*m_model.item(code));
-                    return std::all_of(all.begin(), all.end(),
-                                       [&](const Item *i) { return fits(*i, &level, &motor); });
-                });
+            return std::all_of(wishes.begin() + first, wishes.end(), [&](const QString &code) {
+                const Items &all = withAllItBrings(*m_model.item(code));
+                return std::all_of(all.begin(), all.end(),
+                                   [&](const Item *i) { return fits(*i, &level, &motor); });
+            });
         };
         double best = std::numeric_limits<double>::infinity();
         for (const Item &level : m_model.items) {

@@ -72,7 +72,7 @@ public:
     void dispose() override;
 
     QString categoryID;
-    bool isLoadFromReset = false; // the data comes after a reset of the configuration
+    bool isLoadFromReset = false;             // the data comes after a reset of the configuration
     Ref<RefreshCriterionEvent> missedRefresh; // a change came before the data, which may not know of it
 
 private:

@@ -47,8 +47,8 @@ void B2COptionsManager::sortIntoCategories(const Ref<DOptionData> &data) {
     contextBus()->dispatch<ParseEvent>(ParseEvent::DATA_COMPLETE);
 }
 
-void B2COptionsManager::createFamiliesCategories(bool withPopularity, bool withAvailableAll,
-                                                      bool withPacks, bool accessoriesApart) {
+void B2COptionsManager::createFamiliesCategories(bool withPopularity, bool withAvailableAll, bool withPacks,
+                                                 bool accessoriesApart) {
     m_baseCategories = (accessoriesApart ? m_data->families : m_data->allFamilies).keys();
     m_categories = m_baseCategories;
     if (withAvailableAll && getOptionsItemsNbByCategory(AVAILABLE_ALL_CATEGORIES) > 0)
@@ -104,7 +104,7 @@ Options B2COptionsManager::getOptionsItemsByAvailableAllCategories() {
 }
 
 Options B2COptionsManager::getOptionsItemsByState(const QString &category,
-                                                       const GroupOptionsSelector &groups) {
+                                                  const GroupOptionsSelector &groups) {
     const bool allClasses = category == ALL_CLASSES;
     const auto found = Options::of();
     for (const DState state : groups.statesOrder) {

@@ -15,8 +15,10 @@ using State = AirGridItemState;
 List<GridItemVO> items(int regular, int forbidden = 0) {
     const auto all = List<GridItemVO>::of();
     const auto add = [&](const QString &code, State state) {
-        const auto item = make<GridItemVO>(code, code + " <b> Panoramic glass roof with an electric blind", state);
-        item->image = make<Bitmap>(make<BitmapData>(40, 30, false, qRgb(90 + all.size() * 37 % 120, 150, 190)));
+        const auto item =
+            make<GridItemVO>(code, code + " <b> Panoramic glass roof with an electric blind", state);
+        item->image =
+            make<Bitmap>(make<BitmapData>(40, 30, false, qRgb(90 + all.size() * 37 % 120, 150, 190)));
         all.add(item);
     };
     for (int i = 1; i <= forbidden; ++i) add(u"f%1"_s.arg(i), State::FORBIDDEN);
@@ -112,7 +114,8 @@ TEST_F(GridTest, AFingerAndTheWheelTurnPagesAndChooseNothing) {
         double way;
         bool rests;
         int page;
-    } swipes[] = {{350, true, 0}, {-100, true, 0}, {-100, false, 1}, {-320, true, 2}, {-100, false, 2}, {60, false, 1}};
+    } swipes[] = {{350, true, 0},  {-100, true, 0},  {-100, false, 1},
+                  {-320, true, 2}, {-100, false, 2}, {60, false, 1}};
     for (const auto &swipe : swipes) {
         screen.press({430, 160});
         for (int i = 1; i <= 4; ++i) {
@@ -146,7 +149,9 @@ struct VerticalListTest : ListsTest {
         hear(list->removeClickedSignal(), "remove:");
         hear(list->eventSignal());
     }
-    void tapRow(int index, QPointF point = {40, 30}) { screen.tap(point + QPointF(11, rowsY() + index * 172)); }
+    void tapRow(int index, QPointF point = {40, 30}) {
+        screen.tap(point + QPointF(11, rowsY() + index * 172));
+    }
     double rowsY() { return list->getChildAt(0)->y(); }
 
     const QString title = "<span class='verticalListTitle'>Two-tone colours of the body</span>";
@@ -156,7 +161,8 @@ struct VerticalListTest : ListsTest {
 TEST_F(VerticalListTest, ForbiddenItemsWaitBehindTheMoreRowUntilStatesChange) {
     build();
     const auto all = items(2, 1);
-    list->updateDatas(all, title, "<span class='verticalListMoreButton'>Show what doesn’t match</span>", "less");
+    list->updateDatas(all, title, "<span class='verticalListMoreButton'>Show what doesn’t match</span>",
+                      "less");
     screen.frames(60);
     tapRow(1);
     screen.save("list");

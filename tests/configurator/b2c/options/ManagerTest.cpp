@@ -45,11 +45,11 @@ struct OptionsManagerTest : testing::Test {
         manager = injector->instantiate<B2COptionsManager>();
         using Options = List<DOption>;
         const auto data = make<DOptionData>();
-        data->options = family("comfort",
-              Options::of({option("implied", DState::IMPLIED, 1, 9), option("cheap", DState::POSSIBLE, 10, 2),
-                           option("dear", DState::POSSIBLE, 90, 3), option("mine", DState::CHOSEN, 0, 4)}));
-        data->vadozOptions =
-            family("acc", Options::of({option("towbar", DState::POSSIBLE, 50, 8)}));
+        data->options = family(
+            "comfort",
+            Options::of({option("implied", DState::IMPLIED, 1, 9), option("cheap", DState::POSSIBLE, 10, 2),
+                         option("dear", DState::POSSIBLE, 90, 3), option("mine", DState::CHOSEN, 0, 4)}));
+        data->vadozOptions = family("acc", Options::of({option("towbar", DState::POSSIBLE, 50, 8)}));
         data->allFamilies = Map<QString, QString>::of({{"comfort", "Comfort"}, {"acc", "Accessories"}});
         data->families = Map<QString, QString>::of({{"comfort", "Comfort"}});
         const auto pack = make<DPack>();
@@ -89,4 +89,3 @@ TEST_F(OptionsManagerTest, PacksAreThereWithoutOptionsToo) {
     manager->parseData(data);
     EXPECT_EQ(manager->getOptionsFamilies(), QStringList{"PACK"});
 }
-

@@ -15,7 +15,8 @@ struct OptionsTest : testing::Test {
     void open(QSize size = {1024, 768}, const QString &device = u"desktop"_s) {
         visit = nullptr;
         tunnelsEnded = 0;
-        visit = make<Visit>(VisitOptions{.size = size, .device = device, .module = "options", .model = "ARDISE"});
+        visit =
+            make<Visit>(VisitOptions{.size = size, .device = device, .module = "options", .model = "ARDISE"});
         visit->start();
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
         ConfiguratorVarsSingleton::getInstance().financeActivated = false;
@@ -24,7 +25,8 @@ struct OptionsTest : testing::Test {
     }
     void see(const QString &name) { // once its pictures are there
         const auto layer = visit->get<IAirApplicationViewController>()->moduleLayer();
-        const auto manager = visit->find<AirConfiguratorModule>(layer)->context()->injector().get<B2COptionsManager>();
+        const auto manager =
+            visit->find<AirConfiguratorModule>(layer)->context()->injector().get<B2COptionsManager>();
         EXPECT_TRUE(visit->waitFor([&] {
             for (const auto &item : manager->orderedGridItems())
                 if (!item->image) return false;
@@ -70,7 +72,8 @@ struct OptionsTest : testing::Test {
         });
     }
     bool isInSheet() {
-        return visit->get<IAirBrowseModel>()->currentViewOrigin() || visit->find<AirOptionsPopinMultimediaView>();
+        return visit->get<IAirBrowseModel>()->currentViewOrigin() ||
+               visit->find<AirOptionsPopinMultimediaView>();
     }
     QStringList cart() {
         QStringList codes;
@@ -123,7 +126,10 @@ TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {
     go("ACCESSORIES");
     const auto version = visit->get<IConfiguratorCoreModel>()->currentVCD;
     const std::function<void()> ways[] = {
-        [&] { answer(AirPopInControlsVO::CANCEL); }, [&] { visit->screen.tap({5, 400}); },
+        [&] { answer(AirPopInControlsVO::CANCEL); },
+        [&] {
+            visit->screen.tap({5, 400});
+        },
         [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE); },
         [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); }};
     for (const auto &leave : ways) {
@@ -143,7 +149,9 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     open();
     const auto cache = visit->get<AirServicesModulesDataCacheModel>();
     visit->context->moduleBus().addEventListener(ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST,
-        Handler{visit, [=](ParseEquipmentsDataEvent &event) { cache->equipments = event.equipmentsToParse; }});
+                                                 Handler{visit, [=](ParseEquipmentsDataEvent &event) {
+                                                             cache->equipments = event.equipmentsToParse;
+                                                         }});
     const auto model = visit->get<IConfiguratorCoreModel>();
     visit->get<IEquipmentLevelsAMFDelegate>()->loadEquipmentLevels(model->currentConfiguration);
     ASSERT_TRUE(visit->waitFor([&] { return bool(cache->equipments); }));
@@ -176,10 +184,16 @@ TEST_F(OptionsTest, AConfirmedConflictGoesOnToWhatItImplies) {
     const auto result = make<DSelectionResult>();
     const auto criterion = make<DCriterion>();
     criterion->type = DDataType::UNKNOWN;
-    result->conflictingCriteria = result->impliedCriteria = List<DCriterion>::of({criterion});
+    criterion->name =
+        "Panoramic glass roof with an electric blind & two <b> reading lights for the second row";
+    result->conflictingCriteria = result->impliedCriteria =
+        List<DCriterion>::of({criterion, criterion, criterion, criterion, criterion, criterion});
     visit->send<ConflictCriterionEvent>(ConflictCriterionEvent::CONFLICT_EVENT, criterion, result);
     ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
     EXPECT_FALSE(visit->findText("Nouveau prix")); // the answer has none
+    EXPECT_TRUE(visit->findText("& two <b> reading"));
+    visit->screen.input->wheel({500, 400}, -1);
+    see("options-long-conflict");
     answer(AirPopInControlsVO::CONFIRM);
     EXPECT_TRUE(opens<AirPopInImpliedTemplateView>());
     EXPECT_EQ(tunnelsEnded, 0);
@@ -207,7 +221,10 @@ TEST_F(OptionsTest, EveryWayOutOfASheetIsOneStepBack) {
     open();
     const auto back = [&] { visit->get<HistoryNavigationModel>()->goBack(); };
     const std::function<void()> ways[] = {[&] { answer(AirPopInControlsVO::CANCEL); },
-                                          [&] { visit->screen.tap({5, 400}); }, back};
+                                          [&] {
+                                              visit->screen.tap({5, 400});
+                                          },
+                                          back};
     for (const auto &leave : ways) {
         tapName("AIRCON");
         ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
@@ -243,7 +260,8 @@ TEST_F(OptionsTest, AChangeBeforeTheDataLosesNoOtherOption) {
         }
         visit->server.faults().set("loadOptionsAndPacks", demo::FaultKind::Slow);
         comeAgain();
-        const auto alarm = ManagerHelper::getCriterionByCode("ALARM", visit->get<IConfiguratorCoreModel>()->currentCart->options);
+        const auto alarm = ManagerHelper::getCriterionByCode(
+            "ALARM", visit->get<IConfiguratorCoreModel>()->currentCart->options);
         visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, alarm);
         ASSERT_TRUE(tunnelsEnd(4));
         EXPECT_EQ(cart(), QStringList({"BLINDS", "REARBAGS"}));
@@ -256,7 +274,8 @@ TEST_F(OptionsTest, AChangeBeforeTheDataLosesNoOtherOption) {
 TEST_F(OptionsTest, WithoutAPossibleLevelTheLastImpliedOneIsTakenUnasked) {
     open();
     QStringList asked;
-    visit->context->moduleBus().addEventListener(CriterionEvent::ADD_CRITERION_EVENT,
+    visit->context->moduleBus().addEventListener(
+        CriterionEvent::ADD_CRITERION_EVENT,
         Handler{visit, [&](CriterionEvent &event) { asked << event.criterion->code; }});
     const auto levels = make<DEquipmentLevelObject>();
     levels->criteria = List<DCriterion>::of();
@@ -268,13 +287,16 @@ TEST_F(OptionsTest, WithoutAPossibleLevelTheLastImpliedOneIsTakenUnasked) {
         levels->criteria.add(level);
     }
     visit->get<AirServicesModulesDataCacheModel>()->equipments = levels;
-    visit->send<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT, levels->criteria.first(), make<DSelectionResult>());
+    visit->send<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT,
+                                        levels->criteria.first(), make<DSelectionResult>());
     EXPECT_EQ(asked, QStringList{"LITTORAL"});
     EXPECT_TRUE(tunnelsEnd(2));
 }
 
 TEST_F(OptionsTest, APacksSheetSaysWhatItHoldsAndSavesOnEveryScreen) {
-    for (const auto &[size, device] : {std::pair{QSize(1024, 768), "desktop"}, {QSize(1920, 1080), "desktop"}, {QSize(1920, 1200), "android-tablet"}}) {
+    for (const auto &[size, device] : {std::pair{QSize(1024, 768), "desktop"},
+                                       {QSize(1920, 1080), "desktop"},
+                                       {QSize(1920, 1200), "android-tablet"}}) {
         open(size, device);
         see("options-all");
         go("PACKS");

@@ -118,7 +118,8 @@ struct TunnelTest : testing::Test {
         core->commands->execute<GetEquipmentsDataCoreCommand>();
         core->commands->execute<GetMotorsDataCommand>();
         core->commands->execute<GetVisualizationDataCommand>();
-        core->get<IOptionsAndPacksAMFDelegate>()->loadOptionsAndPacks(core->get<IConfiguratorCoreModel>()->currentConfiguration);
+        core->get<IOptionsAndPacksAMFDelegate>()->loadOptionsAndPacks(
+            core->get<IConfiguratorCoreModel>()->currentConfiguration);
         core->waitFor(4);
         const auto levels = make<DEquipmentLevelObject>();
         levels->criteria = core->get<AbstractEquipmentManager>()->items();
@@ -253,7 +254,8 @@ TEST_F(TunnelTest, ADroppedLevelAsksForAnotherOrEndsTheTunnel) {
                                                                                        : DState::FORBIDDEN);
     core->moduleBus->dispatch<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
                                                        find("HEADUP"), answer);
-    EXPECT_EQ(core->events.mid(core->events.size() - 3), QStringList({"changeVisual", "conflictTunnelEventEnded", "reloadSimulator"}));
+    EXPECT_EQ(core->events.mid(core->events.size() - 3),
+              QStringList({"changeVisual", "conflictTunnelEventEnded", "reloadSimulator"}));
 }
 
 TEST_F(TunnelTest, QuickTapsLoseNothingAndEndOnTheLastColour) {
