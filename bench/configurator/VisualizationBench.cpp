@@ -37,10 +37,10 @@ void FiftyColours(benchmark::State &state) {
 BENCHMARK(FiftyColours)->Iterations(50)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 // From the finger's move to the painted screen.
-void DragInside(benchmark::State &state) {
+void Drag(benchmark::State &state) {
     const auto step = make<Step>(SIZE);
     if (!step->enter() || !step->loadsAll()) return state.SkipWithError("the car never came");
-    step->swap();
+    if (state.range(0)) step->swap();
     step->screen.press({960, 540});
     double turn = 0;
     for (auto _ : state) {
@@ -50,6 +50,7 @@ void DragInside(benchmark::State &state) {
         benchmark::DoNotOptimize(step->screen.picture());
     }
 }
-BENCHMARK(DragInside)->Iterations(300)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(Drag)->ArgName("inside")->Arg(0)->Arg(1)->Iterations(300)->UseRealTime()->Unit(
+    benchmark::kMillisecond);
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "configurator/b2c/application/B2CNexilContext.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "demo/server/DemoServer.h"
+#include "platform/display/TextField.h"
 #include "support/Screen.h"
 
 using namespace b2c;

@@ -1,5 +1,6 @@
 #include "configurator/b2c/footer/B2CFooterModel.h"
 
+#include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/b2c/footer/FooterConstants.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -69,10 +70,8 @@ void B2CFooterModel::updateLabelPromo(AirModuleOrigin step) {
 // Its colours
 
 bool B2CFooterModel::needsWhiteTheme() const {
-    const auto &model = AirConfiguratorCoreModel::of(*m_coreModel);
     return m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION &&
-           (!m_browseModel->externalVisualizationViewEnabled() || model.externalVisuBgHideMode ||
-            model.decorEnabled());
+           isCarOnDarkGround(*m_browseModel, *m_coreModel);
 }
 
 Ref<FooterPriceThemeVO> B2CFooterModel::getSuitableFooterTheme() const {

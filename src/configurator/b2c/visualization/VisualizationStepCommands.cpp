@@ -10,6 +10,12 @@
 
 namespace b2c {
 
+void VisualizationStepCommand::tellTheme() {
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(),
+                                    isOnDarkGround() ? AirColorConst::WHITE : AirColorConst::BLACK);
+    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UPDATE_FOOTER_THEME);
+}
+
 // The way in
 
 void VisuInitVisualizationPropertiesCommand::execute() {
@@ -57,6 +63,7 @@ void B2CVisuAnimationCompleteCommand::execute() {
     m_frame->showBanner();
     if (m_view->footerLayer()->numChildren() == 0)
         dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN);
+    tellTheme(); // whoever announced his help meanwhile has turned it black
 }
 
 // Outside and inside
@@ -134,10 +141,7 @@ void AirVisualizationDecorChangedCommand::execute() {
 
 void VisuChangedCommand::execute() {
     const auto change = m_event.ref().as<CarVisualChangeEvent>();
-    if (!isCurrent() || (change && change->isRotation)) return;
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(),
-                                    isOnDarkGround() ? AirColorConst::WHITE : AirColorConst::BLACK);
-    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UPDATE_FOOTER_THEME);
+    if (isCurrent() && !(change && change->isRotation)) tellTheme();
 }
 
 } // namespace b2c

@@ -22,6 +22,7 @@ protected:
     bool isOnDarkGround() const { return isCarOnDarkGround(*m_browseModel, *m_coreModel); }
     void showCurrentSide() { isOutside() ? m_view->addExternal() : m_view->addInternal(); }
     void loadPictures() { dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::LOAD); }
+    void tellTheme(); // the help and the footer take the colours that can be read on the picture
 
     Inject<IAirVisualizationViewController> m_view;
     Inject<VisualizationModel> m_model;
@@ -114,7 +115,6 @@ public:
     void execute() override;
 };
 
-// The help and the footer take the colours that can be read on it.
 class VisuChangedCommand : public VisualizationStepCommand {
     Inject<Event> m_event;
 

@@ -12,6 +12,12 @@ void SystemUtil::gc() {
 #endif
 }
 
+void SystemUtil::keepLargeBlocksOffTheHeap() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
+
 QRectF SystemUtil::getFullscreenRect(const Ref<Stage> &stage, const QRectF &rect) {
     const QSizeF screen = stage->fullScreenSize();
     const QSizeF size = screen.scaled(rect.size(), Qt::KeepAspectRatioByExpanding);

@@ -97,4 +97,12 @@ TEST_F(Interior, TheGpuDrawsWhereItIsAskedForAndCanBeHad) {
     EXPECT_EQ(degrees(), QPoint(26, -13)) << "zoomed in, it does not turn";
 }
 
+TEST(InteriorAlone, OpensItsOwnModelAndAsksForItsCube) {
+    const auto visit = make<Visit>(VisitOptions{.module = "interior", .model = "MIREN"});
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION));
+    EXPECT_NE(visit->screen.pixel(512, 20), SkyBox::GROUND);
+    EXPECT_EQ(visit->texts(visit->find<IAirSkyBoxView>()), QStringList());
+}
+
 } // namespace

@@ -90,14 +90,12 @@ TEST(Step, MissingFacesAreNamedAndTriedAgainAtTheNextStepInside) {
     for (const char *failing : {"/CubeFromBookmark", "/ImageCubeFromBookmark"}) {
         SCOPED_TRACE(failing);
         const auto step = make<Step>();
-        step->start();
-        ASSERT_TRUE(step->waitFor(
-            [&] { return bool(step->find<AirDragVisuView>()) && step->find<AirDragVisuView>()->isReady(); }));
         step->server.faults().set(failing, FaultKind::Missing);
-        ASSERT_TRUE(step->shows(AirModuleOrigin::VISUALIZATION));
+        ASSERT_TRUE(step->enter());
+        ASSERT_TRUE(step->waitFor([&] { return step->model().externalVisualizationImageLoaded; }));
+        step->server.faults().set(failing, FaultKind::Missing);
         step->swap();
         ASSERT_TRUE(step->waitFor([&] { return !step->texts(step->interior()).isEmpty(); }));
-        ASSERT_TRUE(step->waitFor([&] { return step->model().externalVisualizationImageLoaded; }));
         step->see("360-missing-face");
         step->swap();
         step->swap();
