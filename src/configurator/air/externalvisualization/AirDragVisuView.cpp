@@ -36,12 +36,13 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     const QSizeF size = QSizeF(picture.size()) * (isDrawn ? factor : 1);
     const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() - size.height()));
     if (isDrawn) {
-        QImage fitted(m_screen.toSize(), QImage::Format_RGB32);
-        QPainter painter(&fitted);
+        if (m_fitted.isNull()) m_fitted = QImage(m_screen.toSize(), QImage::Format_RGB32);
+        m_picture->bitmapData()->setImage({}); // or painting would first copy it
+        QPainter painter(&m_fitted);
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         painter.drawImage(QRectF(corner, size), picture);
         painter.end();
-        m_picture->bitmapData()->setImage(fitted);
+        m_picture->bitmapData()->setImage(m_fitted);
     } else {
         m_picture->bitmapData()->setImage(picture);
     }
@@ -159,6 +160,7 @@ void AirDragVisuView::dispose() {
     m_rotation->dispose();
     m_pan->dispose();
     disposeBitmap(m_picture);
+    m_fitted = {};
     disposeSignal(m_updateRender);
     disposeSignal(m_zoom);
     AirVisualizationTouchView::dispose();

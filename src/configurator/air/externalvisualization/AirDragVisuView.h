@@ -55,6 +55,7 @@ private:
     QSizeF m_screen;
     Ref<Sprite> m_container = make<Sprite>();
     Ref<Bitmap> m_picture = make<Bitmap>(make<BitmapData>(1, 1, false), true);
+    QImage m_fitted; // every scaled picture is drawn into this one
     Ref<DragViewController> m_rotation, m_pan;
     Clock::Token m_frames;
     bool m_isPinching = false;
