@@ -18,6 +18,7 @@
 #include "configurator/air/visualization/PicturesBindings.h"
 #include "configurator/b2c/banner/BannerBindings.h"
 #include "configurator/b2c/firstrun/FirstRunBindings.h"
+#include "configurator/b2c/equipmentmotor/EquipMotorBindings.h"
 #include "configurator/b2c/footer/FooterBindings.h"
 #include "configurator/b2c/frame/FrameBindings.h"
 #include "configurator/b2c/garage/GarageBindings.h"
@@ -75,6 +76,7 @@ void bindFeatures(Context &root) {
     bindFirstRun(root);
     bindHome(root);
     bindRange(root);
+    bindEquipMotor(root);
     bindOptions(root);
     bindGarage(root);
     bindVisualization(root);

@@ -85,10 +85,10 @@ TEST_F(DelegatesTest, PricesAreAskedForOneAfterTheOther) {
     open("MIREN");
     core->note({ParseResultingVCDPricesEvent::PARSE_VCD_PRICES_EVENT});
     const auto prices = core->injector->instantiate<LoadResultingVCDPricesAMFDelegateImpl>();
-    core->server.faults().set("loadResultingBaseVCDPrices", demo::FaultKind::Error); // the first one
+    core->server.faults().set("loadResultingBaseVCDPrices", demo::FaultKind::Error); // is tried again
     for (const char *code : {"RIVE", "ESCALE", "LITTORAL"})
         prices->loadResultingBaseVCDPrices(core->model()->currentConfiguration, List<QString>::of({code}));
-    core->waitFor(2);
+    core->waitFor(3);
     const auto last = core->lastAs<ParseResultingVCDPricesEvent>();
     EXPECT_EQ(last->criterionPrices.keys(), QList<QString>{"LITTORAL"});
     EXPECT_GT(last->criterionPrices.value("LITTORAL")->price->referencePrice, 10000);

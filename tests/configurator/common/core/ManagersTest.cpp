@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "configurator/common/core/managers/AbstractEquipmentManager.h"
-#include "configurator/common/core/managers/AbstractMotorsManager.h"
 #include "configurator/common/core/managers/ToolBoxManagers.h"
 #include "platform/mvc/Injector.h"
 
@@ -27,61 +25,6 @@ template <class V> OrderedMapOf<QString, V> ordered(std::initializer_list<std::p
 }
 
 } // namespace
-
-TEST(ManagersTest, LevelsStandByPopularityAndTakeTheirPrices) {
-    const auto data = make<DEquipmentLevelObject>();
-    const struct {
-        const char *code, *name;
-        int popularity;
-    } levels[] = {{"a", "Z", 1}, {"b", "B", 5}, {"c", "A", 5}};
-    data->criteria = List<DCriterion>::of();
-    for (const auto &l : levels) {
-        const auto level = make<DEquipmentLevel>();
-        level->code = l.code;
-        level->name = l.name;
-        level->popularity = l.popularity;
-        data->criteria.add(level);
-    }
-    const auto manager = make<AbstractEquipmentManager>();
-    manager->parseData(data);
-    EXPECT_EQ(codes(manager->items()), "c b a");
-    EXPECT_EQ(manager->firstPopular()->code, "c");
-
-    const auto price = make<DVCDPrice>();
-    price->financialOfferParameters = make<DFinancialOfferParameters>();
-    manager->updatePrices(Map<QString, DVCDPrice>::of({{"a", price}}));
-    EXPECT_EQ(manager->getCriterionMapCodesPrices().keys(), QList<QString>{"a"});
-}
-
-TEST(ManagersTest, MotorsStandByAvailabilityThenEnergyThenName) {
-    const auto data = make<DMotorizationData>();
-    data->motors = make<DMotorObject>();
-    data->motors->criteria = List<DCriterion>::of();
-    const struct {
-        const char *code, *energy;
-        bool available;
-    } motors[] = {{"lost", "Diesel", false},
-                  {"b", "Petrol", true},
-                  {"a", "Petrol", true},
-                  {"d", "Diesel", true},
-                  {"none", nullptr, true}};
-    for (const auto &m : motors) {
-        const auto motor = make<DMotor>();
-        motor->code = motor->name = m.code;
-        motor->availableWithSuggestion = m.available;
-        motor->state = m.available ? DState::POSSIBLE : DState::FORBIDDEN;
-        if (m.energy) {
-            const auto energy = make<DTechnicalCriterion>();
-            energy->name = m.energy;
-            motor->energy = make<DTechnicalCriterionObject>();
-            motor->energy->criteria = List<DCriterion>::of({energy});
-        }
-        data->motors->criteria.add(motor);
-    }
-    const auto manager = make<AbstractMotorsManager>();
-    manager->parseData(data);
-    EXPECT_EQ(codes(manager->getMotorsItems()), "none d a b lost");
-}
 
 TEST(ManagersTest, ColoursAreOneListOfTheFamiliesThatHaveAny) {
     const auto family = make<DVisualizationObject>();

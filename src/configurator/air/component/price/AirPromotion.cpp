@@ -1,5 +1,6 @@
 #include "configurator/air/component/price/AirPromotion.h"
 
+#include "configurator/air/component/buttons/FollowRelease.h"
 #include "configurator/air/component/text/AirB2CStyles.h"
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
@@ -136,12 +137,11 @@ void AirPromoTagLabel::layout() {
 void AirPromoTagLabel::pressed() {
     m_background->setAlpha(0);
     ColorUtil::setColor(m_label, AirColorConst::BLACK);
-    stage()->addEventListener(TouchEvent::TOUCH_END, Handler{this, &AirPromoTagLabel::released});
+    followRelease(true, Handler{this, &AirPromoTagLabel::released});
 }
 
 void AirPromoTagLabel::released() {
-    MortiseAssetsManager::getInstance().stage()->removeEventListener(
-        TouchEvent::TOUCH_END, Handler{this, &AirPromoTagLabel::released});
+    followRelease(false, Handler{this, &AirPromoTagLabel::released});
     m_background->setAlpha(1);
     ColorUtil::resetColor(m_label);
 }

@@ -59,25 +59,6 @@ void AbstractRefreshVisualDataCommand::execute() {
     coreModel->takeSelectionFromCart();
 }
 
-void RefreshMotorsDataCommand::execute() {
-    const auto manager = model->manager();
-    items = manager->motors();
-    AbstractRefreshMotorsDataCommand::execute();
-    manager->refreshData();
-    dispatch<RefreshMotorsDataCompleteEvent>(
-        RefreshMotorsDataCompleteEvent::REFRESH_MOTORS_DATA_COMPLETE_EVENT);
-}
-
-void RefreshEquipmentsDataCommand::execute() {
-    const auto manager = model->manager();
-    items = manager->items();
-    filters = manager->filters();
-    AbstractRefreshEquipmentDataCommand::execute();
-    manager->refreshData();
-    dispatch<RefreshEquipmentsDataCompleteEvent>(
-        RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);
-}
-
 void RefreshVisualDataCommand::execute() {
     const auto refreshed = [&](const Ref<AbstractVisualManager> &manager) {
         manager->refreshData(*event);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "configurator/common/core/managers/AbstractEquipmentManager.h"
-#include "configurator/common/core/managers/AbstractMotorsManager.h"
 #include "configurator/common/core/managers/ToolBoxManagers.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "platform/mvc/Command.h"
@@ -55,20 +53,6 @@ protected:
 };
 
 // The steps' own.
-
-class RefreshMotorsDataCommand : public AbstractRefreshMotorsDataCommand {
-    Inject<IMotorsModel> model;
-
-public:
-    void execute() override;
-};
-
-class RefreshEquipmentsDataCommand : public AbstractRefreshEquipmentDataCommand {
-    Inject<IEquipmentsModel> model;
-
-public:
-    void execute() override;
-};
 
 class RefreshVisualDataCommand : public AbstractRefreshVisualDataCommand {
     Inject<IToolBoxModel> model;

@@ -24,6 +24,19 @@ public:
     const Ref<FinanceOffer> offer;
 };
 
+// Asks the finance service for an offer for each of these versions, by the code of its level or motor. It
+// answers with ParseEquipmentsFinanceDataEvent, or not at all where there is no simulator.
+class LoadMultipleDefaultOfferEvent : public Event {
+public:
+    static inline const QString LOAD = u"loadMultipleDefaultOffer"_s;
+
+    explicit LoadMultipleDefaultOfferEvent(const Map<QString, DFinancialOfferParameters> &offers)
+        : Event(LOAD)
+        , offers(offers) {}
+
+    const Map<QString, DFinancialOfferParameters> offers;
+};
+
 // The change waits: it alters the price of a car that may be financed.
 class FinanceChangeEvent : public ConfirmedCriterionEvent {
 public:

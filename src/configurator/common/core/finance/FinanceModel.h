@@ -8,6 +8,9 @@ namespace common {
 struct FinanceModel : public virtual Object {
     Ref<FinanceOffer> defaultOffer = make<FinanceOffer>(); // of the current version
     bool defaultOfferReset = false;                        // it is stale, and another one is on its way
+
+    // Another level was asked for: the simulator's query is stale, and its page must be loaded anew.
+    bool dirtyQueryString = false, forceReloadSimulator = false;
 };
 
 using IFinanceModel = FinanceModel;

@@ -154,20 +154,24 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
     if (m_queue.size() == 1) sendNext();
 }
 
-void LoadResultingVCDPricesAMFDelegateImpl::sendNext() {
+void LoadResultingVCDPricesAMFDelegateImpl::sendNext(bool isSecondTry) {
     if (m_queue.empty()) return;
-    const auto &[configuration, codes] = m_queue.front();
-    const auto next = [this] {
+    const Ref<DConfiguration> configuration = m_queue.front().first;
+    const auto selection = [configuration] {
+        QStringList codes;
+        for (const QString &code : configuration->selectedCriteria) codes << code;
+        return codes;
+    };
+    const auto ended = [=, this, asked = selection()](const Map<> &prices) {
+        if (selection() != asked) return sendNext();
+        if (!prices && !isSecondTry) return sendNext(true);
+        dispatchToModules<ParseResultingVCDPricesEvent>(prices);
         m_queue.pop_front();
         sendNext();
     };
     call<DMap>(
-        basePrices, {configuration, codes},
-        [this, next](const Ref<DMap> &prices) {
-            dispatchToModules<ParseResultingVCDPricesEvent>(mapOf(prices));
-            next();
-        },
-        Handler{this, next});
+        basePrices, {configuration, m_queue.front().second},
+        [ended](const Ref<DMap> &prices) { ended(mapOf(prices)); }, Handler{this, [ended] { ended({}); }});
 }
 
 void mapFeatureDelegates(Injector &injector) {

@@ -71,7 +71,9 @@ class ILoadResultingVCDPricesAMFDelegate : public virtual Object {
 public:
     virtual void loadResultingVCDPrices(const Ref<DConfiguration> &configuration,
                                         const List<QString> &codes) = 0;
-    // Without the options. One request at a time, in the order of asking; a fault shows nothing.
+    // Without the options. One request at a time, in the order of asking. An answer for a selection that has
+    // changed since is asked for again, and so is a failed one, once; after that the event comes without a
+    // map, and no message shows.
     virtual void loadResultingBaseVCDPrices(const Ref<DConfiguration> &configuration,
                                             const List<QString> &codes) = 0;
 };
@@ -86,7 +88,7 @@ public:
                                     const List<QString> &codes) override;
 
 private:
-    void sendNext();
+    void sendNext(bool isSecondTry = false);
 
     std::deque<std::pair<Ref<DConfiguration>, List<QString>>> m_queue; // the first one is on its way
 };

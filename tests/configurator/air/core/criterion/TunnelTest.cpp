@@ -1,5 +1,6 @@
 #include "configurator/common/core/RunningCore.h"
 
+#include "configurator/air/core/criterion/CachedRefreshCommands.h"
 #include "configurator/air/core/criterion/ConfirmedChangeCommands.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
@@ -14,13 +15,15 @@ using namespace b2c;
 
 namespace {
 
-struct EquipmentsModel : IEquipmentsModel {
-    Inject<AbstractEquipmentManager> data;
-    Ref<AbstractEquipmentManager> manager() const override { return data; }
+struct ParseEquipmentsDataCommand : Command {
+    Inject<ParseEquipmentsDataEvent> event;
+    Inject<AirServicesModulesDataCacheModel> cache;
+    void execute() override { cache->equipments = event->equipmentsToParse; }
 };
-struct MotorsModel : IMotorsModel {
-    Inject<AbstractMotorsManager> data;
-    Ref<AbstractMotorsManager> manager() const override { return data; }
+struct ParseMotorsDataCommand : Command {
+    Inject<ParseMotorsDataEvent> event;
+    Inject<AirServicesModulesDataCacheModel> cache;
+    void execute() override { cache->motors = event->motorsToParse; }
 };
 struct OptionsStep : virtual Object {
     Map<QString, List<DOption>> families;
@@ -64,10 +67,6 @@ struct TunnelTest : testing::Test {
         auto &injector = *core->injector;
         injector.mapSingleton<ISelectCriterionAMFDelegate, AirSelectCriterionAMFDelegateImpl>();
         injector.mapSingleton<AirServicesModulesDataCacheModel>();
-        injector.mapSingleton<AbstractEquipmentManager>();
-        injector.mapSingleton<AbstractMotorsManager>();
-        injector.mapSingleton<IEquipmentsModel, EquipmentsModel>();
-        injector.mapSingleton<IMotorsModel, MotorsModel>();
         injector.mapSingleton<OptionsStep>();
         injector.mapSingleton<IToolBoxModel, ToolBoxModel>();
         injector.mapValue<IAirApplicationViewController>(nullptr);
@@ -90,9 +89,7 @@ struct TunnelTest : testing::Test {
         modules.map<Event, ParseMotorsDataCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
         modules.map<Event, ParseOptionsDataCommand>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST);
         modules.map<Event, ParseVisualizationDataCommand>(ParseVisualizationDataEvent::PARSE_DATA);
-        modules.map<Event, RefreshEquipmentsDataCommand>(
-            RefreshCriterionEvent::REFRESH_EQUIPMENTS_CRITERIA_EVENT);
-        modules.map<Event, RefreshMotorsDataCommand>(RefreshCriterionEvent::REFRESH_MOTORS_CRITERIA_EVENT);
+        mapCachedRefreshCommands(modules);
         modules.map<Event, RefreshOptionsDataCommand>(RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
         modules.map<Event, RefreshVisualDataCommand>(
             RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
@@ -116,14 +113,11 @@ struct TunnelTest : testing::Test {
         core->get<IConfigurationAMFDelegate>()->initConfiguration("ARDISE");
         core->waitFor(1);
         core->commands->execute<GetEquipmentsDataCoreCommand>();
-        core->commands->execute<GetMotorsDataCommand>();
+        core->get<IMotorizationAMFDelegate>()->loadMotorizationData(core->model()->currentConfiguration);
         core->commands->execute<GetVisualizationDataCommand>();
         core->get<IOptionsAndPacksAMFDelegate>()->loadOptionsAndPacks(
             core->get<IConfiguratorCoreModel>()->currentConfiguration);
         core->waitFor(4);
-        const auto levels = make<DEquipmentLevelObject>();
-        levels->criteria = core->get<AbstractEquipmentManager>()->items();
-        core->get<AirServicesModulesDataCacheModel>()->equipments = levels;
 
         core->note(
             {AirGlobalLoaderEvent::SHOW_LOADER, AirGlobalLoaderEvent::HIDE_LOADER,
@@ -138,8 +132,8 @@ struct TunnelTest : testing::Test {
     }
 
     Ref<DCriterion> find(const QString &code) {
-        QList<List<DCriterion>> lists{core->get<AbstractEquipmentManager>()->items(),
-                                      core->get<AbstractMotorsManager>()->motors()};
+        QList<List<DCriterion>> lists{core->get<AirServicesModulesDataCacheModel>()->equipments->criteria,
+                                      core->get<AirServicesModulesDataCacheModel>()->motors->motors->criteria};
         for (const auto &options : core->get<OptionsStep>()->families.values()) lists << options;
         const auto toolbox = core->get<IToolBoxModel>();
         lists << toolbox->colorsManager()->items() << toolbox->rimsManager()->items();
@@ -249,7 +243,7 @@ TEST_F(TunnelTest, ADroppedLevelAsksForAnotherOrEndsTheTunnel) {
 
     // The same answer when no level is left to choose.
     const auto answer = core->model()->selectionResult;
-    for (const auto &level : core->get<AbstractEquipmentManager>()->items())
+    for (const auto &level : core->get<AirServicesModulesDataCacheModel>()->equipments->criteria)
         answer->states.put(level->code, level->code == answer->vcd->equipmentLevelCode ? DState::CHOSEN
                                                                                        : DState::FORBIDDEN);
     core->moduleBus->dispatch<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,

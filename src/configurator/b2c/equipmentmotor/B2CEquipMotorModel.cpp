@@ -1,0 +1,63 @@
+#include "configurator/b2c/equipmentmotor/B2CEquipMotorModel.h"
+
+#include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+void B2CEquipMotorModel::mapEquipmentsCriteriaBeforeGetPrices(const List<QString> &codes) {
+    m_equipmentCodes = codes;
+    requestPrices();
+}
+
+void B2CEquipMotorModel::mapMotorsCriteriaBeforeGetPrices(const List<QString> &codes) {
+    m_motorCodes = codes;
+    requestPrices();
+}
+
+void B2CEquipMotorModel::requestPrices() {
+    if (!m_equipmentCodes || !m_motorCodes) return;
+    const auto codes = m_equipmentCodes.copy();
+    codes.addAll(m_motorCodes);
+    dispatch<B2CEquipMotorGetVCDPricesEvent>(configuration(), codes);
+}
+
+QList<AirCheckBoxGroupVO> B2CEquipMotorModel::getFilterGroupsData() const {
+    QList<AirCheckBoxGroupVO> groups;
+    for (const auto &filters : equipmentModel().manager().filters()) {
+        AirCheckBoxGroupVO group;
+        group.id = filters->code;
+        for (const auto &filter : filters->criteria) {
+            const bool implied = filter->state == DState::IMPLIED;
+            group.checkBoxes << make<AirCheckBoxVO>(filter->code, filter->name,
+                                                    B2CEquipMotorCSSModel::FILTER_LABEL,
+                                                    implied || filter->state == DState::CHOSEN, !implied);
+        }
+        if (!group.checkBoxes.isEmpty()) groups << group;
+    }
+    return groups;
+}
+
+Ref<B2CHelpVO> B2CEquipMotorHelpModel::addHelp(const QString &id, const QString &textKey) {
+    const auto help = make<B2CHelpVO>();
+    help->id = id;
+    help->title = ConfiguratorBundleUtil::getString(textKey);
+    help->width = byWidth(300);
+    if (ConfiguratorBundleUtil::isDefaultValue(help->title)) return {};
+    m_helps.push_back(help);
+    return help;
+}
+
+void B2CEquipMotorHelpModel::init() {
+    if (const auto help = addHelp(TIMELINE, B2CEquipMotorBundleModel::HELP_TIMELINE)) {
+        help->position = {MortiseAssetsManager::getInstance().stageWidth() - 60, byHeight(115)};
+        help->orientation = HelpOrientation::LEFT_BOTTOM;
+    }
+    if (const auto help = addHelp(VALIDATE_BUTTON, B2CEquipMotorBundleModel::HELP_VALIDATE)) {
+        help->arrowVisible = false; // it stands in for the button
+        help->orientation = HelpOrientation::LEFT_TOP;
+    }
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps, AirColorConst::BLACK);
+}
+
+} // namespace b2c

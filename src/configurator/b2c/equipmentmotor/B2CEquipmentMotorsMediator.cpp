@@ -1,0 +1,84 @@
+#include "configurator/b2c/equipmentmotor/B2CEquipmentMotorsMediator.h"
+
+#include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/air/core/events/FrameEvents.h"
+
+namespace b2c {
+
+using Help = B2CEquipMotorHelpModel;
+
+void B2CEquipmentMotorsMediator::onRegister() {
+    m_view->init();
+    MortiseSignalModuleMediator::onRegister();
+    m_frame->addBanner(page());
+    addFilters();
+    m_view->stage()->requestRender();
+}
+
+void B2CEquipmentMotorsMediator::mapListeners() {
+    using Self = B2CEquipmentMotorsMediator;
+    addModuleListener(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, Handler{this, &Self::addFooter});
+    addContextListener(ParseEquipmentsDataEvent::PARSE_EQUIP_RESULT, Handler{this, &Self::addFilters});
+    // A box turns at once; a change that comes to nothing turns it back.
+    addModuleListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                      Handler{this, &Self::addFilters});
+    // Before whatever was tapped has moved the page under the pointer.
+    m_view->stage()->addEventListener(MouseEvent::CLICK, Handler{this, &Self::stageClicked}, true);
+}
+
+void B2CEquipmentMotorsMediator::mapSignals() {
+    using Self = B2CEquipmentMotorsMediator;
+    m_view->scrollView()->renderSignal().addOnce(Handler{this, [this] {
+                                                             dispatchToModules<AirBrowseEvent>(
+                                                                 AirBrowseEvent::MODULE_READY,
+                                                                 AirModuleOrigin::EQUIPMENTS_MOTORS);
+                                                         }});
+    m_view->laidOutSignal().add(Handler{this, &Self::placeHelp});
+    m_view->equipment()->banner()->listUpdatedSignal().add(Handler{this, &Self::choicesChanged});
+    m_view->motor()->banner()->listUpdatedSignal().add(Handler{this, &Self::choicesChanged});
+    m_view->validateButton()->clickedSignal().add(
+        Handler{this, [this] { dispatch<B2CEquipmentMotorEvent>(B2CEquipmentMotorEvent::VALIDATE); }});
+    m_view->filterChangeSignal().add(Handler{this, [this](const Ref<AirCheckBoxVO> &box) {
+                                                 dispatch<EquipmentEvent>(EquipmentEvent::FILTER, box);
+                                             }});
+}
+
+void B2CEquipmentMotorsMediator::addFooter() {
+    if (std::exchange(m_hasFooter, true)) return;
+    m_frame->unpinFooter(page());
+    m_view->setFooter(m_frame->footer());
+    m_helpModel->updateHelpVO(Help::TIMELINE, {.parent = page()});
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, Help::VALIDATE_BUTTON);
+    choicesChanged();
+}
+
+void B2CEquipmentMotorsMediator::placeHelp() {
+    const auto &button = m_view->validateButton();
+    const QPointF point(button->x() + button->width(), button->y() + button->height() / 2);
+    m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON, {.position = point, .parent = page()});
+}
+
+void B2CEquipmentMotorsMediator::choicesChanged() {
+    const bool hasMotor = m_model->motorModel().manager().hasSelection();
+    const bool hasBoth = hasMotor && m_model->equipmentModel().manager().hasSelection();
+    if (hasMotor && m_config->isHeadingActiveById(AirHeadingConst::EMISSION_CLASS))
+        m_view->createTechMentionButton();
+    m_view->setValidateButtonEnabled(hasBoth);
+    if (!hasBoth || m_view->validateButton()->isVisible()) return;
+
+    m_view->validateButton()->setVisible(true);
+    m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON, {.enabled = false});
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, Help::VALIDATE_BUTTON);
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, Help::TIMELINE);
+    dispatchToModules<EquipMotorModuleEvent>(EquipMotorModuleEvent::EQUIP_AND_MOTOR_CHOSEN);
+}
+
+// A tap beside the choosers closes the open one; what lies above the step, a pop-in for one, is not beside
+// it.
+void B2CEquipmentMotorsMediator::stageClicked(MouseEvent &event) {
+    const auto target = event.target().as<IDisplayObject>();
+    if (!m_view->contains(target) || target.as<IAirButtonIcon>() == m_view->validateButton()) return;
+    if (!m_view->scrollView()->isScrolling() && !m_view->isOverBanners(event.stagePoint)) m_view->closeAll();
+}
+
+} // namespace b2c

@@ -1,0 +1,174 @@
+#include "configurator/b2c/equipmentmotor/B2CEquipmentMotorsView.h"
+
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+namespace {
+
+constexpr double FILTER_GAP = 10;
+constexpr double FOOTER_OVERHANG = 6; // its shadow lies below the page
+
+double stageWidth() { return MortiseAssetsManager::getInstance().stageWidth(); }
+double stageHeight() { return MortiseAssetsManager::getInstance().stageHeight(); }
+double bottomOf(const Ref<IDisplayObject> &part) { return part->y() + part->height(); }
+
+} // namespace
+
+void B2CEquipmentMotorsView::init() {
+    addChild(m_scroll);
+    m_scroll->init(stageHeight());
+    m_scroll->setStopPropagation(false);
+    // Unseen: it makes the page as large as the screen, for the finger and the wheel.
+    const auto ground = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::WHITE,
+                                                                                stageWidth(), stageHeight());
+    ground->setAlpha(0);
+    m_scroll->addChild(ground);
+    m_scroll->setXPos(stageWidth() - m_scroll->scrollProperties().THUMB_WIDTH);
+
+    initValidateButton();
+    addChooser(m_equipment);
+    addChooser(m_motor);
+
+    // In the middle of the margin beside the footer's bar.
+    const auto help = make<AirHelpButtonView>();
+    addChild(help);
+    help->setColorEnabled(AirColorConst::BLACK);
+    help->setX(toInt(stageWidth() - (stageWidth() - byWidth(845)) / 4 - help->width() / 2));
+    help->setY(toInt(stageHeight() - byHeight(70) / 2 - help->height() / 2));
+    validate();
+}
+
+void B2CEquipmentMotorsView::initValidateButton() {
+    IAirButtonIcon &button = *m_validateButton;
+    button.setDisabledColor(AirColorConst::BLACK);
+    button.setActiveColorAlpha(0.8);
+    button.setForceHeight(toInt(byDensity(55)));
+    button.setSelectedTextColor(AirColorConst::WHITE);
+    button.setIcon(MortiseAssetsManager::getInstance().getBitmapDataById(u"EquipMotorValidate"_s));
+    button.init({}, ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::GLOBAL_VALIDATE_BUTTON),
+                AirColorConst::BLACK);
+    button.setVisible(false);
+    setValidateButtonEnabled(false);
+    m_scroll->addChild(m_validateButton);
+}
+
+void B2CEquipmentMotorsView::setValidateButtonEnabled(bool enabled) {
+    m_validateButton->setEnabled(enabled);
+    m_validateButton->setMouseEnabled(enabled);
+    m_validateButton->setAlpha(enabled ? 1 : 0.4);
+}
+
+void B2CEquipmentMotorsView::addChooser(const Ref<ChooserView> &chooser) {
+    m_scroll->addChild(chooser);
+    const auto &banner = chooser->banner();
+    ChooserView *view = chooser.get(); // a child: it lives as long as this handler's object
+    banner->toggledSignal().add(Handler{this, [this, view] { keepOneOpen(Ref<ChooserView>(view)); }});
+    banner->listUpdatedSignal().add(Handler{this, [this] { m_scroll->scrollTo(0); }});
+    for (const auto &change :
+         {banner->animUpdateSignal(), banner->animCompleteSignal(), banner->listRedrawnSignal()})
+        change.add(Handler{this, &B2CEquipmentMotorsView::validate});
+    m_scroll->viewBeginScrollSignal().add(Handler{view, [view] { view->banner()->swapBitmap(true); }});
+    m_scroll->viewEndScrollSignal().add(Handler{view, [view] { view->banner()->swapBitmap(false); }});
+}
+
+void B2CEquipmentMotorsView::keepOneOpen(const Ref<ChooserView> &opened) {
+    if (!m_equipment->banner()->isOpen() || !m_motor->banner()->isOpen()) return;
+    if (opened.is<B2CMotorsView>())
+        m_equipment->toggle();
+    else
+        m_motor->toggle();
+    m_scroll->scrollTo(0);
+}
+
+void B2CEquipmentMotorsView::closeAll() {
+    if (m_motor->banner()->isOpen())
+        m_motor->toggle();
+    else if (m_equipment->banner()->isOpen())
+        m_equipment->toggle();
+}
+
+bool B2CEquipmentMotorsView::isOverBanners(QPointF stagePoint) const {
+    const QRectF both(0, 0, m_equipment->width(), bottomOf(m_motor) - m_equipment->y());
+    return both.contains(m_equipment->globalToLocal(stagePoint));
+}
+
+void B2CEquipmentMotorsView::createTechMentionButton() {
+    if (m_techMention) return;
+    m_techMention = MortiseFactory::getInstance().getImplementation<IAirTechMentionButton>();
+    m_scroll->addChild(m_techMention);
+    tween(m_techMention, 0.5).alpha(0).from().ease(ease::quintOut);
+    validate();
+}
+
+void B2CEquipmentMotorsView::setFooter(const Ref<IDisplayObject> &footer) {
+    m_footer = footer;
+    validate();
+}
+
+void B2CEquipmentMotorsView::showFilters(const QList<AirCheckBoxGroupVO> &groups) {
+    if (!m_filters.isEmpty()) {
+        for (const auto &group : groups)
+            for (const auto &view : m_filters)
+                if (view->groupVo().id == group.id) view->update(group);
+        return;
+    }
+    for (const auto &group : groups) {
+        const auto view = make<AirCheckBoxGroup>();
+        view->init(group);
+        view->build();
+        view->clickSignal().add(Handler{
+            this, [this](const QString &, const Ref<AirCheckBoxVO> &box) { m_filterChanged.dispatch(box); }});
+        m_scroll->addChild(view);
+        m_filters << view;
+    }
+    validate();
+}
+
+double B2CEquipmentMotorsView::placeFilters(double left, double top, double room) {
+    double x = 0, y = top, bottom = top;
+    for (const auto &group : m_filters) {
+        if (x > 0 && x + group->width() > room) {
+            x = 0;
+            y = bottom + FILTER_GAP;
+        }
+        group->setX(toInt(left + x));
+        group->setY(toInt(y));
+        x += group->width() + FILTER_GAP;
+        bottom = std::max(bottom, bottomOf(group));
+    }
+    return bottom;
+}
+
+// Everything lines up with the cards, not with their shadows.
+void B2CEquipmentMotorsView::validate() {
+    const int margin = toInt(byHeight(20)), cardWidth = ChooserModel::bannerWidth();
+    const double left = half(stageWidth() - cardWidth);
+    m_equipment->setX(left - half(m_equipment->width() - cardWidth));
+    m_equipment->setY(toInt(byHeight(125)) - m_equipment->banner()->backgroundShadowTopHeight());
+    m_motor->setX(m_equipment->x());
+    m_motor->setY(bottomOf(m_equipment) + margin);
+    m_validateButton->setX(left + cardWidth - m_validateButton->width());
+    m_validateButton->setY(bottomOf(m_motor) + margin);
+
+    double filtersTop = bottomOf(m_motor);
+    if (m_techMention) {
+        m_techMention->setX(left);
+        m_techMention->setY(m_validateButton->y());
+        filtersTop = bottomOf(m_techMention);
+    }
+    const double filtersBottom =
+        placeFilters(left, filtersTop + byHeight(10), m_validateButton->x() - left - FILTER_GAP);
+
+    double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin;
+    if (m_footer) {
+        const double footerHeight = m_footer->height() - FOOTER_OVERHANG;
+        m_footer->setY(toInt(std::max(end, stageHeight() - footerHeight)));
+        end = m_footer->y() + toInt(footerHeight);
+    }
+    m_scroll->setForceHeightContainer(std::max(end, stageHeight()));
+    m_laidOut.dispatch();
+}
+
+} // namespace b2c

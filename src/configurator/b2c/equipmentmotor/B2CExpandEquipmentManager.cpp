@@ -1,0 +1,63 @@
+#include "configurator/b2c/equipmentmotor/B2CExpandEquipmentManager.h"
+
+#include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+void B2CExpandEquipmentManager::parseData(const Ref<DEquipmentLevelObject> &data) {
+    m_cache->equipments = data;
+    m_cache->equipmentFilters = data->filters;
+    m_items = data->criteria;
+    m_filters = data->filters;
+    catchUp(m_items);
+    for (const auto &group : m_filters) catchUp(group->criteria);
+    buildList(false);
+}
+
+List<DEquipmentLevel> B2CExpandEquipmentManager::getEquipmentsItemsByPopularity() {
+    m_items.setSort(Sort().by(&DEquipmentLevel::popularity).by(&DEquipmentLevel::name));
+    m_items.refresh();
+    return m_items.copy();
+}
+
+void B2CExpandEquipmentManager::sortItemsByPriceAsc() {
+    const auto byPrice = [](const DEquipmentLevel &a, const DEquipmentLevel &b) {
+        const auto amount = [](const DEquipmentLevel &level) {
+            return level.dvcdPrice && level.dvcdPrice->price ? level.dvcdPrice->price->referencePrice : 0;
+        };
+        return amount(a) < amount(b) ? -1 : amount(a) > amount(b);
+    };
+    m_items.setSort(Sort().by(byPrice).by(&DEquipmentLevel::name));
+    m_items.refresh();
+}
+
+Ref<DCriterion> B2CExpandEquipmentManager::getFilterByCode(const QString &code) const {
+    Ref<DCriterion> found;
+    for (const auto &group : m_filters)
+        if (const auto filter = ManagerHelper::getCriterionByCode(code, group->criteria)) found = filter;
+    return found;
+}
+
+void B2CExpandEquipmentManager::describe(ExpandContainerListItemVO &item,
+                                         const Ref<DCriterion> &criterion) const {
+    const auto &groups = criterion.as<DEquipmentLevel>()->standardEquipments;
+    for (const QString &group : groups.keys())
+        for (const auto &equipment : groups.map().value(group)) item.details << detailLine(equipment->name);
+    item.promoText = {ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::BANNER_PROMO_LABEL),
+                      B2CEquipMotorCSSModel::EXPAND_CONTAINER_PROMO_LABEL, AirColorConst::WHITE};
+}
+
+void B2CExpandEquipmentManager::dispatchParseComplete() {
+    contextBus()->dispatch<ParseEquipmentsDataEvent>(ParseEquipmentsDataEvent::PARSE_EQUIP_RESULT);
+}
+
+void B2CExpandEquipmentManager::dispatchPriceReady() {
+    dispatch<EquipmentEvent>(EquipmentEvent::PRICE_READY);
+}
+
+void B2CExpandEquipmentManager::dispatchFinancementReady() {
+    dispatch<EquipmentEvent>(EquipmentEvent::FINANCEMENT_READY);
+}
+
+} // namespace b2c

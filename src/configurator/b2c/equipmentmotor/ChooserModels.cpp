@@ -1,0 +1,69 @@
+#include "configurator/b2c/equipmentmotor/ChooserModels.h"
+
+#include "configurator/air/component/expand/IAirExpandContainerBanner.h"
+#include "configurator/air/visualization/ImageURLRequestHelper.h"
+#include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+Ref<ExpandContainerBannerVO> ChooserModel::bannerVo() {
+    if (m_banner) return m_banner;
+    using Bundle = B2CEquipMotorBundleModel;
+    using Css = B2CEquipMotorCSSModel;
+    const auto grey = [](const QString &key, const QString &style) {
+        return AirConfiguratorTextVO{ConfiguratorBundleUtil::getString(key), style,
+                                     AirColorConst::GREY_MEDIUM};
+    };
+    m_banner = make<ExpandContainerBannerVO>();
+    m_banner->titleText = {
+        ChooserListManager::title(manager().texts().bannerTitle), Css::EXPAND_CONTAINER_BANNER_TITLE, {}};
+    m_banner->availableText = grey(Bundle::GLOBAL_LOADING, Css::EXPAND_CONTAINER_NUM_AVAILABLE);
+    m_banner->legalsText = grey(Bundle::BANNER_LEGALS_BUTTON, Css::EXPAND_CONTAINER_LEGALS_BUTTON);
+    if (!dataIsCached)
+        m_banner->modifyText = grey(Bundle::BANNER_MODIFY_BUTTON, Css::EXPAND_CONTAINER_MODIFY_BUTTON);
+    choosePicture(*m_banner);
+    m_banner->listVo = availableItemList();
+    return m_banner;
+}
+
+Ref<ExpandContainerListVO> ChooserModel::availableItemList() {
+    const auto list = manager().getAvailableItems();
+    if (!list) return {};
+    list->state = LIST_SATE_AVAILABLE;
+    const auto &texts = manager().texts();
+    const QStringList count{u"<b>%1</b>"_s.arg(list->items.size())};
+    const QString singular = ConfiguratorBundleUtil::getString(texts.oneAvailable, count);
+    const bool isSingular = list->items.size() == 1 && !ConfiguratorBundleUtil::isDefaultValue(singular);
+    bannerVo()->availableText.label =
+        isSingular ? singular : ConfiguratorBundleUtil::getString(texts.numAvailable, count);
+    return list;
+}
+
+Ref<ExpandContainerListVO> ChooserModel::forbiddenItemList() {
+    const auto list = manager().getForbiddenItems();
+    if (list) list->state = LIST_SATE_FORBIDDEN;
+    return list;
+}
+
+void B2CEquipModel::reloadBannerImage() {
+    const auto &version = m_coreModel->currentVCD;
+    if (!version || !version->vcdLine) return;
+    const QSize size(toInt(bannerWidth() * IAirExpandContainerBanner::IMAGE_WIDTH_RATIO), bannerHeigth());
+    const auto request = ImageURLRequestHelper::getInternalURLRequestByVcd(version->vcdLine, size);
+    if (!request) return;
+    m_wantedImage = version->vcdLine->vcdLine;
+    m_loader->load(*request, make<MortiseResponder>(Handler{this, &B2CEquipModel::bannerImageLoaded}),
+                   m_wantedImage);
+}
+
+void B2CEquipModel::bannerImageLoaded(const Ref<MortiseLoaderResult> &result) {
+    if (result->id == m_wantedImage)
+        dispatch<B2CEquipmentImageEvent>(B2CEquipmentImageEvent::LOADED, result->id, result->content);
+}
+
+Ref<BitmapData> B2CMotorModel::drawing() {
+    return MortiseAssetsManager::getInstance().getBitmapDataById(u"ExpandContainerMotorImage"_s);
+}
+
+} // namespace b2c

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "configurator/b2c/equipmentmotor/B2CExpandEquipmentManager.h"
+#include "configurator/b2c/equipmentmotor/B2CExpandMotorsManager.h"
+
+namespace b2c {
+
+// What one chooser's banner shows, and which half of its manager's list.
+class ChooserModel : public ConfiguratorActor {
+public:
+    static inline const QString LIST_SATE_AVAILABLE = u"available"_s;
+    static inline const QString LIST_SATE_FORBIDDEN = u"forbidden"_s;
+
+    static int bannerWidth() { return toInt(byWidth(840)); }
+    static int bannerHeigth() { return toInt(byHeight(200)); }
+
+    virtual ChooserListManager &manager() const = 0;
+    Ref<ExpandContainerBannerVO> bannerVo(); // made when it is first asked for
+
+    // None while the manager has no list.
+    Ref<ExpandContainerListVO> availableItemList();
+    Ref<ExpandContainerListVO> forbiddenItemList();
+
+    bool dataIsCached = false; // a later visit; set before the banner is asked for
+
+protected:
+    virtual void choosePicture(ExpandContainerBannerVO &banner) const = 0;
+
+private:
+    Ref<ExpandContainerBannerVO> m_banner;
+};
+
+// Its banner shows the interior of the current version.
+class B2CEquipModel : public ChooserModel {
+public:
+    B2CExpandEquipmentManager &manager() const override { return *m_manager; }
+    void reloadBannerImage(); // B2CEquipmentImageEvent tells of it
+
+protected:
+    void choosePicture(ExpandContainerBannerVO &banner) const override { banner.imageAutoUpdate = false; }
+
+private:
+    void bannerImageLoaded(const Ref<MortiseLoaderResult> &result);
+
+    Inject<B2CExpandEquipmentManager> m_manager;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirImagesLoaderService> m_loader;
+    QString m_wantedImage; // an earlier version's may come later
+};
+using IEquipmentsModel = B2CEquipModel;
+
+// Its banner shows the chosen motor, or a drawing of one.
+class B2CMotorModel : public ChooserModel {
+public:
+    B2CExpandMotorsManager &manager() const override { return *m_manager; }
+    static Ref<BitmapData> drawing();
+
+protected:
+    void choosePicture(ExpandContainerBannerVO &banner) const override { banner.image = drawing(); }
+
+private:
+    Inject<B2CExpandMotorsManager> m_manager;
+};
+using IMotorsModel = B2CMotorModel;
+
+} // namespace b2c

@@ -1,0 +1,309 @@
+#include <gtest/gtest.h>
+
+#include <QRegularExpression>
+
+#include "configurator/air/component/checkbox/AirCheckBox.h"
+#include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "visit/LevelStep.h"
+
+using demo::FaultKind;
+
+namespace {
+
+const QString PRICES = "loadResultingBaseVCDPrices";
+
+struct Level : testing::Test {
+    void start(const QString &model) {
+        visit = make<Visit>(VisitOptions{.module = "level", .model = model});
+        step.emplace(visit);
+        visit->start();
+        for (const QString &type :
+             {CriterionEvent::ADD_CRITERION_EVENT, EquipMotorModuleEvent::EQUIP_AND_MOTOR_CHOSEN,
+              ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT})
+            on(type, Handler{visit, [this, type] { ++sent[type]; }});
+    }
+    void open(const QString &model) {
+        start(model);
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+        ASSERT_TRUE(step->waitForPrices());
+    }
+    // Before the step hears of it.
+    void on(const QString &type, const EventHandler &handler) {
+        visit->context->moduleBus().addEventListener(type, handler, false, 100);
+    }
+
+    QString codes(const LevelStep::Chooser &chooser) const {
+        QStringList all;
+        for (const auto &row : step->rows(chooser)) all << row->vo()->id;
+        return all.join(' ');
+    }
+    // The digits of the price that a row shows.
+    QString price(const LevelStep::Chooser &chooser, const QString &code) const {
+        const auto field = visit->findText("€", step->row(chooser, code));
+        return field ? field->text().remove(QRegularExpression("\\D")) : QString();
+    }
+    bool waitForEnds(int count) {
+        return visit->waitFor(
+            [&] { return sent[ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT] >= count; });
+    }
+    void closePopIn() {
+        visit->rest(600);
+        visit->tap(visit->find<AirPopInControlsButton>());
+        ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirPopInCoreView>(); }));
+    }
+
+    Ref<Visit> visit;
+    std::optional<LevelStep> step;
+    QHash<QString, int> sent;
+};
+
+} // namespace
+
+TEST_F(Level, OneChoiceNarrowsTheOtherAndBothLeadOn) {
+    open("PETREL");
+    EXPECT_EQ(price(step->levels(), "ESCALE"), "18190");
+    EXPECT_FALSE(step->view()->validateButton()->isVisible());
+
+    ASSERT_TRUE(step->choose(step->levels(), "RIVE"));
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_EQ(codes(step->motors()), "Z95 T90");
+    EXPECT_EQ(price(step->motors(), "T90"), "17790");
+
+    ASSERT_TRUE(step->open(step->motors()));
+    step->tap(visit->findAll<IAirButtonText>(step->motors()).last());
+    EXPECT_EQ(codes(step->motors()), "Z95A Z130A T115");
+    EXPECT_TRUE(visit->findText("ne correspondent pas", step->motors()));
+    EXPECT_TRUE(step->motors()->banner()->isOpen());
+    visit->rest(300);
+    visit->see("level-forbidden");
+    step->tap(visit->findAll<IAirButtonText>(step->motors()).last());
+
+    ASSERT_TRUE(step->choose(step->motors(), "T90"));
+    ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
+    EXPECT_EQ(sent[EquipMotorModuleEvent::EQUIP_AND_MOTOR_CHOSEN], 1);
+    step->tap(step->view()->validateButton());
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION));
+
+    // The second visit asks for no list.
+    for (const char *list : {"loadEquipmentLevels", "loadMotorizationData"})
+        visit->server.faults().set(list, FaultKind::Refused);
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    EXPECT_EQ(step->chosen(step->levels()) + step->chosen(step->motors()), "ESCALET90");
+    EXPECT_TRUE(step->view()->validateButton()->isVisible());
+    EXPECT_TRUE(step->row(step->motors(), "T90")->vo()->image);
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_EQ(price(step->motors(), "T90"), "19690");
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+    visit->rest(600);
+    visit->see("level-again");
+}
+
+TEST_F(Level, OneChooserIsOpenAtATimeAndATapBesideClosesIt) {
+    open("MIREN");
+    ASSERT_TRUE(step->open(step->levels()));
+    ASSERT_TRUE(step->open(step->motors()));
+    EXPECT_FALSE(step->levels()->banner()->isOpen());
+
+    visit->screen.drag({20, 600}, {20, 400});
+    visit->rest(3000);
+    EXPECT_GT(step->view()->scrollView()->currentScrollY(), 100);
+    EXPECT_TRUE(step->motors()->banner()->isOpen()) << "a drag is no tap";
+    visit->screen.tap({20, 400});
+    visit->rest(600);
+    EXPECT_FALSE(step->motors()->banner()->isOpen());
+    EXPECT_LT(step->view()->scrollView()->currentScrollY(), 100);
+}
+
+TEST_F(Level, TheOnlyLevelAndTheOnlyMotorAreChosenOnce) {
+    start("PETREL");
+    const auto keepFirst = [](const List<DCriterion> &all) {
+        while (all.size() > 1) all.removeAt(1);
+    };
+    on(ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST,
+       Handler{visit,
+               [=](ParseEquipmentsDataEvent &event) { keepFirst(event.equipmentsToParse->criteria); }});
+    on(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST,
+       Handler{visit,
+               [=](ParseMotorsDataEvent &event) { keepFirst(event.motorsToParse->motors->criteria); }});
+    ASSERT_TRUE(waitForEnds(2));
+    ASSERT_TRUE(step->waitForPrices());
+    visit->rest(1000);
+    const auto cart = visit->get<IConfiguratorCoreModel>()->currentCart;
+    EXPECT_EQ(cart->equipmentLevel->code + cart->motor->code, "RIVEZ95");
+    EXPECT_EQ(sent[CriterionEvent::ADD_CRITERION_EVENT], 2);
+    EXPECT_TRUE(step->view()->validateButton()->isVisible());
+}
+
+TEST_F(Level, AnAutomaticChoiceThatNeverReachesTheCartIsNotRepeated) {
+    open("MIRENELVO");
+    on(RefreshCriterionEvent::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT,
+       Handler{visit, [](RefreshCriterionEvent &news) { news.states.put("E80", DState::POSSIBLE); }});
+    ASSERT_TRUE(step->choose(step->levels(), "ESCALE")); // it has a single motor
+    ASSERT_TRUE(waitForEnds(2));
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_EQ(sent[CriterionEvent::ADD_CRITERION_EVENT], 2);
+}
+
+TEST_F(Level, MotorsThatComeLateKnowOfTheLevelChosenMeanwhile) {
+    start("PETREL");
+    visit->server.faults().set("loadMotorizationData", FaultKind::Slow);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    ASSERT_TRUE(visit->waitFor([&] { return !step->rows(step->levels()).isEmpty(); }));
+    visit->see("level-waiting");
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT,
+                                visit->get<AirServicesModulesDataCacheModel>()->equipments->criteria.first());
+    ASSERT_TRUE(waitForEnds(1));
+    ASSERT_TRUE(step->rows(step->motors()).isEmpty());
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_EQ(codes(step->motors()), "Z95 T90");
+}
+
+TEST_F(Level, APriceIsNeverThatOfAnEarlierChoice) {
+    open("PETREL");
+    ASSERT_EQ(price(step->motors(), "T90"), "17790");
+    QStringList told;
+    on(ParseResultingVCDPricesEvent::PARSE_VCD_PRICES_EVENT,
+       Handler{visit, [&](ParseResultingVCDPricesEvent &event) {
+                   const auto one = event.criterionPrices.value("T90");
+                   told << (one ? QString::number(one->price->referencePrice) : "none");
+               }});
+
+    visit->server.faults().set(PRICES, FaultKind::Slow);
+    ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
+    EXPECT_EQ(price(step->motors(), "T90"), "");
+    ASSERT_TRUE(step->choose(step->levels(), "LITTORAL"));
+    ASSERT_TRUE(told.isEmpty()) << "the first answer was to come late";
+    ASSERT_TRUE(visit->waitFor([&] { return told.size() == 2; }));
+    EXPECT_EQ(told.first(), told.last());
+    EXPECT_EQ(price(step->motors(), "T90"), "21490");
+
+    visit->server.faults().set(PRICES, FaultKind::Error, 2);
+    ASSERT_TRUE(step->choose(step->levels(), "GRANDCAP"));
+    ASSERT_TRUE(visit->waitFor([&] { return told.size() == 3; }));
+    EXPECT_EQ(price(step->motors(), "T90"), "");
+    EXPECT_EQ(step->levels()->banner()->vo()->selectedItem()->priceText.label, "");
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+
+    visit->server.faults().set(PRICES, FaultKind::Error); // a second try mends one failure
+    ASSERT_TRUE(step->choose(step->levels(), "RIVE"));
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_EQ(price(step->motors(), "T90"), "17790");
+}
+
+TEST_F(Level, ARefusedPickLeavesTheChooserAlive) {
+    open("PETREL");
+    visit->server.faults().set("selectData", FaultKind::Exception);
+    ASSERT_TRUE(step->open(step->levels()));
+    step->pick(step->levels(), "RIVE");
+    ASSERT_TRUE(waitForEnds(1));
+    closePopIn();
+    EXPECT_EQ(step->chosen(step->levels()), "");
+    EXPECT_TRUE(step->choose(step->levels(), "ESCALE"));
+}
+
+TEST_F(Level, AFilterNarrowsTheLevelsUntilItIsTakenOff) {
+    open("PETREL");
+    const QString all = codes(step->levels());
+    const auto box = visit->findAll<AirCheckBox>().last();
+
+    visit->server.faults().set("selectData", FaultKind::Exception);
+    step->tap(box);
+    ASSERT_TRUE(waitForEnds(1));
+    EXPECT_FALSE(box->isSelected()) << "the server refused it";
+    closePopIn();
+
+    step->tap(box);
+    ASSERT_TRUE(waitForEnds(2));
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_TRUE(box->isSelected());
+    EXPECT_LT(codes(step->levels()).size(), all.size());
+
+    step->tap(box);
+    ASSERT_TRUE(visit->waitFor([&] { return codes(step->levels()) == all; }));
+    EXPECT_FALSE(box->isSelected());
+    EXPECT_TRUE(step->waitForPrices());
+}
+
+TEST_F(Level, AnElectricMotorTellsOfItsRangeAndOfItsOwnFigures) {
+    open("SOLVANE");
+    ASSERT_TRUE(step->choose(step->motors(), "E80"));
+    ASSERT_TRUE(step->open(step->motors()));
+    const auto other = step->row(step->motors(), "E136");
+    EXPECT_TRUE(visit->findText(ConfiguratorBundleUtil::getString("nexil.motor.legalMentions.2"), other));
+    visit->see("level-electric");
+
+    Ref<DConfiguration> asked;
+    on(AirPopInEvent::SHOW_TECH_MENTION,
+       Handler{visit, [&](AirPopInEvent &event) { asked = event.dconfiguration; }});
+    step->tap(visit->findText("autonomie", visit->find<IAirTechMentionButton>(other)));
+    ASSERT_TRUE(asked);
+    EXPECT_EQ(asked->selectedCriteria.last(), "E136");
+    EXPECT_FALSE(asked->selectedCriteria.contains("E80"));
+    EXPECT_TRUE(visit->get<IConfiguratorCoreModel>()->currentConfiguration->selectedCriteria.contains("E80"));
+    EXPECT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->find<AirPopInCoreView>()); }));
+}
+
+TEST_F(Level, MonthlyOffersShowWhenTheFinanceServiceAnswers) {
+    open("PETREL");
+    ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated = true;
+    const auto offers = Map<QString, FinanceOffer>::of();
+    on(LoadMultipleDefaultOfferEvent::LOAD,
+       Handler{visit, [&](LoadMultipleDefaultOfferEvent &request) {
+                   for (const QString &code : request.offers.keys()) {
+                       const auto offer = make<FinanceOffer>();
+                       offer->monthlyPayment = code == "ESCALE" ? "249" : "199";
+                       offers.put(code, offer);
+                   }
+                   visit->send<ParseEquipmentsFinanceDataEvent>(
+                       ParseEquipmentsFinanceDataEvent::PARSE_EQUIPMENTS_FINANCE_DATA_EVENT, offers);
+               }});
+    Ref<FinanceOffer> explained;
+    on(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN,
+       Handler{visit, [&](PopinFinanceLegalsEvent &event) { explained = event.offer; }});
+
+    ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_TRUE(visit->findText("249", visit->find<BannerTitleBloc>(step->levels())));
+    EXPECT_TRUE(visit->findText("199", step->row(step->motors(), "Z95")));
+    visit->see("level-offer");
+    step->tap(visit->findAll<ModifyButton>(step->levels()).at(1));
+    EXPECT_EQ(explained, offers.value("ESCALE"));
+    EXPECT_FALSE(step->levels()->banner()->isOpen());
+}
+
+TEST_F(Level, WithoutItsListsTheStepSaysSo) {
+    start("PETREL");
+    visit->server.faults().set("loadEquipmentLevels", FaultKind::Refused);
+    EXPECT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->find<AirPopInCoreView>()); }));
+}
+
+TEST(Motors, TheGreatestValueOfAFigureIsShown) {
+    const struct {
+        std::vector<double> values;
+        int relevant;
+    } cases[] = {{{1, 2, 2}, 1}, {{0, 0}, 0}, {{NaN, 1}, 1}, {{-3}, 0}, {{}, -1}};
+    for (const auto &one : cases) {
+        const auto figure = make<DTechnicalCriterionObject>();
+        figure->criteria = List<DCriterion>::of();
+        for (const double value : one.values) {
+            const auto criterion = make<DTechnicalCriterion>();
+            criterion->value = value;
+            figure->criteria.add(criterion);
+        }
+        EXPECT_EQ(B2CExpandMotorsManager::getRelevantCriteria(figure), figure->criteria.at(one.relevant));
+    }
+}
+
+TEST_F(Level, MotorsCanBeSortedByAvailabilityThenEnergyThenName) {
+    open("PETREL");
+    ASSERT_TRUE(step->choose(step->levels(), "RIVE"));
+    const auto module = step->view()->parent().as<AirConfiguratorModule>();
+    QStringList sorted;
+    for (const auto &motor : module->context()->injector().get<B2CExpandMotorsManager>()->getMotorsItems())
+        sorted << motor->code;
+    EXPECT_EQ(sorted.mid(0, 3).join(' '), "T90 Z95 T115");
+}
