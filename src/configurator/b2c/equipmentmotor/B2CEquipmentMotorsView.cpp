@@ -117,7 +117,7 @@ void B2CEquipmentMotorsView::showFilters(const QList<AirCheckBoxGroupVO> &groups
     for (const auto &group : groups) {
         const auto view = make<AirCheckBoxGroup>();
         view->init(group);
-        view->build();
+        view->build(filtersRoom());
         view->clickSignal().add(Handler{
             this, [this](const QString &, const Ref<AirCheckBoxVO> &box) { m_filterChanged.dispatch(box); }});
         m_scroll->addChild(view);
@@ -126,16 +126,20 @@ void B2CEquipmentMotorsView::showFilters(const QList<AirCheckBoxGroupVO> &groups
     validate();
 }
 
-double B2CEquipmentMotorsView::placeFilters(double left, double top, double room) {
+double B2CEquipmentMotorsView::filtersRoom() const {
+    return ChooserModel::bannerWidth() - m_validateButton->width() - FILTER_GAP;
+}
+
+double B2CEquipmentMotorsView::placeFilters(double left, double top) {
     double x = 0, y = top, bottom = top;
     for (const auto &group : m_filters) {
-        if (x > 0 && x + group->width() > room) {
+        if (x > 0 && x + group->width() > filtersRoom()) {
             x = 0;
             y = bottom + FILTER_GAP;
         }
         group->setX(toInt(left + x));
         group->setY(toInt(y));
-        x += group->width() + FILTER_GAP;
+        x += group->width() + byDensity(16);
         bottom = std::max(bottom, bottomOf(group));
     }
     return bottom;
@@ -159,7 +163,7 @@ void B2CEquipmentMotorsView::validate() {
         filtersTop = bottomOf(m_techMention);
     }
     const double filtersBottom =
-        placeFilters(left, filtersTop + byHeight(10), m_validateButton->x() - left - FILTER_GAP);
+        placeFilters(left, filtersTop + byHeight(10));
 
     double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin;
     if (m_footer) {

@@ -35,7 +35,8 @@ private:
     void initValidateButton();
     void addChooser(const Ref<ChooserView> &chooser);
     void keepOneOpen(const Ref<ChooserView> &opened);
-    double placeFilters(double left, double top, double room); // where they end
+    double filtersRoom() const; // beside the validate button
+    double placeFilters(double left, double top); // where they end
 
     const Ref<IAirScroll> m_scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();
     const Ref<B2CEquipementView> m_equipment = make<B2CEquipementView>();

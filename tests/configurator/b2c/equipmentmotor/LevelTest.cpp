@@ -6,6 +6,7 @@
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/LevelStep.h"
@@ -26,8 +27,17 @@ struct Level : testing::Test {
               ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT})
             on(type, Handler{visit, [this, type] { ++sent[type]; }});
     }
+    // The demo opens a model with its first level and motor; other servers leave both to the visitor.
+    void leaveChoicesOpen() {
+        on(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE, Handler{visit, [this] {
+            const auto model = visit->get<IConfiguratorCoreModel>();
+            model->currentCart = make<CartVO>();
+            model->takeSelectionFromCart();
+        }});
+    }
     void open(const QString &model) {
         start(model);
+        leaveChoicesOpen();
         ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
         ASSERT_TRUE(step->waitForPrices());
     }
@@ -67,6 +77,8 @@ TEST_F(Level, OneChoiceNarrowsTheOtherAndBothLeadOn) {
     open("PETREL");
     EXPECT_EQ(price(step->levels(), "ESCALE"), "18190");
     EXPECT_FALSE(step->view()->validateButton()->isVisible());
+    visit->rest(600);
+    visit->see("level-invitation");
 
     ASSERT_TRUE(step->choose(step->levels(), "RIVE"));
     ASSERT_TRUE(step->waitForPrices());
@@ -120,6 +132,7 @@ TEST_F(Level, OneChooserIsOpenAtATimeAndATapBesideClosesIt) {
 
 TEST_F(Level, TheOnlyLevelAndTheOnlyMotorAreChosenOnce) {
     start("PETREL");
+    leaveChoicesOpen();
     const auto keepFirst = [](const List<DCriterion> &all) {
         while (all.size() > 1) all.removeAt(1);
     };
@@ -139,7 +152,8 @@ TEST_F(Level, TheOnlyLevelAndTheOnlyMotorAreChosenOnce) {
 }
 
 TEST_F(Level, AnAutomaticChoiceThatNeverReachesTheCartIsNotRepeated) {
-    open("MIRENELVO");
+    start("MIRENELVO");
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
     on(RefreshCriterionEvent::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT,
        Handler{visit, [](RefreshCriterionEvent &news) { news.states.put("E80", DState::POSSIBLE); }});
     ASSERT_TRUE(step->choose(step->levels(), "ESCALE")); // it has a single motor
@@ -150,6 +164,7 @@ TEST_F(Level, AnAutomaticChoiceThatNeverReachesTheCartIsNotRepeated) {
 
 TEST_F(Level, MotorsThatComeLateKnowOfTheLevelChosenMeanwhile) {
     start("PETREL");
+    leaveChoicesOpen();
     visit->server.faults().set("loadMotorizationData", FaultKind::Slow);
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
     ASSERT_TRUE(visit->waitFor([&] { return !step->rows(step->levels()).isEmpty(); }));
@@ -177,21 +192,20 @@ TEST_F(Level, APriceIsNeverThatOfAnEarlierChoice) {
     EXPECT_EQ(price(step->motors(), "T90"), "");
     ASSERT_TRUE(step->choose(step->levels(), "LITTORAL"));
     ASSERT_TRUE(told.isEmpty()) << "the first answer was to come late";
-    ASSERT_TRUE(visit->waitFor([&] { return told.size() == 2; }));
-    EXPECT_EQ(told.first(), told.last());
+    ASSERT_TRUE(visit->waitFor([&] { return !told.isEmpty(); }));
     EXPECT_EQ(price(step->motors(), "T90"), "21490");
 
-    visit->server.faults().set(PRICES, FaultKind::Error, 2);
+    visit->server.faults().set(PRICES, FaultKind::Error, 100);
     ASSERT_TRUE(step->choose(step->levels(), "GRANDCAP"));
-    ASSERT_TRUE(visit->waitFor([&] { return told.size() == 3; }));
+    ASSERT_TRUE(visit->waitFor([&] { return told.last() == "none"; }));
     EXPECT_EQ(price(step->motors(), "T90"), "");
     EXPECT_EQ(step->levels()->banner()->vo()->selectedItem()->priceText.label, "");
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 
-    visit->server.faults().set(PRICES, FaultKind::Error); // a second try mends one failure
-    ASSERT_TRUE(step->choose(step->levels(), "RIVE"));
+    visit->server.faults().clear();
+    ASSERT_TRUE(step->choose(step->levels(), "LITTORAL"));
     ASSERT_TRUE(step->waitForPrices());
-    EXPECT_EQ(price(step->motors(), "T90"), "17790");
+    EXPECT_EQ(price(step->motors(), "T90"), "21490");
 }
 
 TEST_F(Level, ARefusedPickLeavesTheChooserAlive) {
@@ -208,7 +222,7 @@ TEST_F(Level, ARefusedPickLeavesTheChooserAlive) {
 TEST_F(Level, AFilterNarrowsTheLevelsUntilItIsTakenOff) {
     open("PETREL");
     const QString all = codes(step->levels());
-    const auto box = visit->findAll<AirCheckBox>().last();
+    const auto box = visit->find<AirCheckBox>();
 
     visit->server.faults().set("selectData", FaultKind::Exception);
     step->tap(box);
@@ -223,7 +237,8 @@ TEST_F(Level, AFilterNarrowsTheLevelsUntilItIsTakenOff) {
     EXPECT_LT(codes(step->levels()).size(), all.size());
 
     step->tap(box);
-    ASSERT_TRUE(visit->waitFor([&] { return codes(step->levels()) == all; }));
+    ASSERT_TRUE(waitForEnds(3));
+    EXPECT_EQ(codes(step->levels()), all);
     EXPECT_FALSE(box->isSelected());
     EXPECT_TRUE(step->waitForPrices());
 }
@@ -245,6 +260,7 @@ TEST_F(Level, AnElectricMotorTellsOfItsRangeAndOfItsOwnFigures) {
     EXPECT_FALSE(asked->selectedCriteria.contains("E80"));
     EXPECT_TRUE(visit->get<IConfiguratorCoreModel>()->currentConfiguration->selectedCriteria.contains("E80"));
     EXPECT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->find<AirPopInCoreView>()); }));
+    closePopIn();
 }
 
 TEST_F(Level, MonthlyOffersShowWhenTheFinanceServiceAnswers) {

@@ -8,7 +8,7 @@ void AirCheckBoxGroup::addCheckBox(const QString &label, const QString &style) {
     m_group.checkBoxes << make<AirCheckBoxVO>(QString(), label, style);
 }
 
-void AirCheckBoxGroup::build() {
+void AirCheckBoxGroup::build(double room) {
     if (m_row) removeChild(m_row).as<IDisposable>()->dispose();
     m_boxes.clear();
     m_row = make<MortiseSprite>();
@@ -18,7 +18,7 @@ void AirCheckBoxGroup::build() {
     m_row->addChild(title);
 
     const double gap = byDensity(16);
-    double x = title->textWidth() > 0 ? title->width() + gap : 0, height = title->height();
+    double y = 0, x = title->textWidth() > 0 ? title->width() + gap : 0, height = title->height();
     for (const auto &record : m_group.checkBoxes) {
         const auto box =
             make<AirCheckBox>(record->label, record->style, m_group.radioStyle, m_group.selectedColor);
@@ -27,8 +27,12 @@ void AirCheckBoxGroup::build() {
         box->setName(record->id);
         box->clickedSignal().add(Handler{this, [this, record] { boxClicked(record); }});
         if (m_boxes.isEmpty()) height = std::max(height, box->height());
+        if (!m_boxes.isEmpty() && x + box->width() > room) {
+            x = 0;
+            y += height + toInt(byDensity(10));
+        }
         box->setX(x);
-        box->setY(half(height - box->height()) - toInt(box->getBounds().top()));
+        box->setY(y + half(height - box->height()) - toInt(box->getBounds().top()));
         x += toInt(box->width()) + gap;
         m_row->addChild(box);
         m_boxes << Box{box, record};

@@ -36,7 +36,7 @@ public:
     void init(const AirCheckBoxGroupVO &group) { m_group = group; }
     void addGroup(const QString &id, const QString &title) { m_group = {.id = id, .title = title}; }
     void addCheckBox(const QString &label, const QString &style);
-    void build();
+    void build(double room = std::numeric_limits<double>::infinity()); // a wider row goes on below
 
     // The boxes of the same ids take the new states. Clicks go on telling the records they were built from.
     void update(const AirCheckBoxGroupVO &group);

@@ -21,7 +21,7 @@ void ExpandContainerListItem::init(double width, double defaultHeight, const Ite
 
     addChild(m_picture);
     for (const auto &text : {m_title, m_price, m_monthPrice, m_legalMention}) addChild(text)->setX(textX());
-    addChild(m_details)->setX(textX());
+    addChild(m_details)->setX(textX() + TextField::GUTTER); // its bullets under the letters
     addChild(m_legals);
     addChild(m_button);
 
@@ -45,7 +45,7 @@ void ExpandContainerListItem::setVo(const Item &vo) {
     m_button->updateSize();
     m_button->validate();
     showSelection();
-    m_title->setWidth(textRoom() - m_button->width());
+    m_title->setWidth(textRoom() - m_button->width() - m_margin);
     showText(m_title, vo->titleText);
     m_legals->init(vo->legalsButton);
     m_details->show(vo->details, textRoom(), vo->singleColumnDetails);
@@ -83,8 +83,8 @@ void ExpandContainerListItem::showPromotion() {
                                       Handler{this, [this] { promoClickedSignal.dispatch(m_vo); }});
         addChild(m_promotion);
     }
-    m_promotion->setText(
-        ConfiguratorBundleUtil::getSpanWrapper(m_vo->promoText.label, m_vo->promoText.style));
+    const AirConfiguratorTextVO &text = m_vo->promoText;
+    m_promotion->setText(ConfiguratorBundleUtil::getSpanWrapper(inColor(text.label, text.color.value_or(AirColorConst::WHITE)), text.style));
     m_promotion->layout();
     m_promotion->setX(toInt(m_paddingX + m_imageSize.width() - m_promotion->widthBg() - PROMOTION_INSET));
     m_promotion->setY(m_paddingY + PROMOTION_INSET);

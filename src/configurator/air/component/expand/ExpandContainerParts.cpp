@@ -12,6 +12,7 @@ namespace {
 constexpr QRgb IMAGE_BACKGROUND_COLOR = 0xFAFAFA;
 constexpr double ARROW_MARGIN_LEFT = 5, BULLET_MARGIN_RIGHT = 3;
 constexpr double COLUMN_GAP = 10, LEADING = 3, TITLE_LINE_GAP = 1;
+constexpr int TITLE_LINES = 2; // the closed card has no room for more
 constexpr int SHORT_COLUMN = 5; // lines; more than two such columns are dealt out in turns
 
 Ref<AirConfiguratorText> addText(MortiseSprite &parent, const AirConfiguratorTextVO &text, double width) {
@@ -65,17 +66,25 @@ void ModifyButton::init(const AirConfiguratorTextVO &text) {
 }
 
 PictureArea::PictureArea(QSizeF size)
-    : m_size(size) {
-    graphics().beginFill(IMAGE_BACKGROUND_COLOR);
-    graphics().drawRect(0, 0, toInt(size.width()), toInt(size.height()));
+    : m_size(toInt(size.width()), toInt(size.height())) {
+    drawGround(IMAGE_BACKGROUND_COLOR);
+}
+
+void PictureArea::drawGround(QRgb color) {
+    graphics().clear();
+    graphics().beginFill(color);
+    graphics().drawRect(0, 0, m_size.width(), m_size.height());
     graphics().endFill();
 }
 
 void PictureArea::show(const Ref<BitmapData> &pixels) {
     if (m_picture) removeChild(std::exchange(m_picture, nullptr));
-    if (!pixels || pixels->isFreed()) return;
+    const bool hasPixels = pixels && !pixels->isFreed();
+    const QRgb corner = hasPixels ? pixels->pixel(0, 0) : 0;
+    drawGround(qAlpha(corner) == 255 ? corner & RGB_MASK : IMAGE_BACKGROUND_COLOR);
+    if (!hasPixels) return;
     m_picture = make<Bitmap>(pixels, true);
-    ScaleUtil::scale(m_picture, toInt(m_size.width()), toInt(m_size.height()), false, true);
+    ScaleUtil::scale(m_picture, m_size.width(), m_size.height(), false, true);
     addChild(m_picture);
 }
 
@@ -106,6 +115,7 @@ void BannerTitleBloc::init(double width, const QList<AirConfiguratorTextVO> &tex
     for (const auto &text : texts) {
         if (text.label.isEmpty()) continue;
         const auto view = addText(*this, text, width);
+        view->truncate(TITLE_LINES);
         view->setY(y);
         y += view->textHeight() + TITLE_LINE_GAP;
     }

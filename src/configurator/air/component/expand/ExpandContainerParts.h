@@ -15,13 +15,15 @@ public:
     void init(const AirConfiguratorTextVO &text);
 };
 
-// A picture fitted into the middle of a pale box.
+// A picture fitted into the middle of a pale box. One with a ground of its own lends the box that colour.
 class PictureArea : public MortiseSprite {
 public:
     explicit PictureArea(QSizeF size);
     void show(const Ref<BitmapData> &pixels);
 
 private:
+    void drawGround(QRgb color);
+
     const QSizeF m_size;
     Ref<Bitmap> m_picture;
 };
