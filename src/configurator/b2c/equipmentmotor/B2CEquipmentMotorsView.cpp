@@ -162,8 +162,7 @@ void B2CEquipmentMotorsView::validate() {
         m_techMention->setY(m_validateButton->y());
         filtersTop = bottomOf(m_techMention);
     }
-    const double filtersBottom =
-        placeFilters(left, filtersTop + byHeight(10));
+    const double filtersBottom = placeFilters(left, filtersTop + byHeight(10));
 
     double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin;
     if (m_footer) {

@@ -35,7 +35,7 @@ private:
     void initValidateButton();
     void addChooser(const Ref<ChooserView> &chooser);
     void keepOneOpen(const Ref<ChooserView> &opened);
-    double filtersRoom() const; // beside the validate button
+    double filtersRoom() const;                   // beside the validate button
     double placeFilters(double left, double top); // where they end
 
     const Ref<IAirScroll> m_scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();

@@ -10,7 +10,8 @@ namespace {
 
 using Css = AirB2CStyles;
 constexpr QRgb ACCENT = 0x2F6F8F, GREY = AirColorConst::GREY_MEDIUM;
-const QString LONG_NAME = "Grand Cap Signature Édition Anniversaire <Hybride> rechargeable 4x4 sept places, toit panoramique";
+const QString LONG_NAME =
+    "Grand Cap Signature Édition Anniversaire <Hybride> rechargeable 4x4 sept places, toit panoramique";
 
 struct Prices : testing::TestWithParam<QSize> {
     Prices() {
@@ -38,7 +39,9 @@ struct Prices : testing::TestWithParam<QSize> {
             if (field->text().contains(words)) return field;
         return {};
     }
-    void tap(const Ref<IDisplayObject> &object) { screen.tap(object->localToGlobal(object->getBounds().center())); }
+    void tap(const Ref<IDisplayObject> &object) {
+        screen.tap(object->localToGlobal(object->getBounds().center()));
+    }
     void see(const QString &name) { screen.save(u"%1-%2"_s.arg(name).arg(GetParam().width())); }
 
     // No letters of two texts meet.
@@ -47,8 +50,10 @@ struct Prices : testing::TestWithParam<QSize> {
         for (const auto &field : all<TextField>(widget)) {
             if (field->text().trimmed().isEmpty()) continue;
             const QPointF corner = field->localToGlobal({TextField::GUTTER, TextField::GUTTER});
-            const QRectF letters = QRectF(corner, QSizeF(field->textWidth(), field->textHeight())).adjusted(0, 3, 0, -3);
-            for (const QRectF &other : taken) EXPECT_FALSE(letters.intersects(other)) << field->text().toStdString();
+            const QRectF letters =
+                QRectF(corner, QSizeF(field->textWidth(), field->textHeight())).adjusted(0, 3, 0, -3);
+            for (const QRectF &other : taken)
+                EXPECT_FALSE(letters.intersects(other)) << field->text().toStdString();
             taken << letters;
         }
     }
@@ -60,8 +65,9 @@ struct Prices : testing::TestWithParam<QSize> {
         theme->priceStyle = {{}, Css::FOOTER_PRICE_PRICE, ACCENT};
         theme->financementStyle = {{}, Css::FOOTER_PRICE_FINANCEMENT_PRICE, ACCENT};
         theme->equipMotorStyle = {{}, Css::FOOTER_PRICE_EQUIP_MOTOR, 0};
-        theme->legalStyle = theme->taxStyle = theme->financementUpperTextStyle = theme->financementTitleStyle =
-            theme->financementLegalStyle = theme->buttonMoreStyle = {{}, Css::FOOTER_PRICE_LEGAL, 0};
+        theme->legalStyle = theme->taxStyle = theme->financementUpperTextStyle =
+            theme->financementTitleStyle = theme->financementLegalStyle =
+                theme->buttonMoreStyle = {{}, Css::FOOTER_PRICE_LEGAL, 0};
         return theme;
     }
     static Ref<FooterPriceDataVO> data(bool promoAvailable, bool promoVisible, const QString &monthly) {
@@ -94,10 +100,12 @@ struct Prices : testing::TestWithParam<QSize> {
         item->legalsButton = {"Terms", Css::FOOTER_PRICE_LEGAL, GREY};
         item->promoText = {"Offer", Css::FOOTER_PRICE_LEGAL, AirColorConst::WHITE};
         item->buttonText = "Choose";
-        const auto bullet = MortiseAssetsManager::getInstance().getBitmapDataById("ExpandContainerListItemBullet");
+        const auto bullet =
+            MortiseAssetsManager::getInstance().getBitmapDataById("ExpandContainerListItemBullet");
         for (int line = 0; line < lines; ++line)
-            item->details << ItemDetailDataVO{
-                bullet, {LONG_NAME.left(20 + 5 * line).toHtmlEscaped(), Css::EXPAND_CONTAINER_LIST_ITEM_DETAIL, GREY}};
+            item->details << ItemDetailDataVO{bullet,
+                                              {LONG_NAME.left(20 + 5 * line).toHtmlEscaped(),
+                                               Css::EXPAND_CONTAINER_LIST_ITEM_DETAIL, GREY}};
         return item;
     }
     Ref<AirExpandContainerBanner> chooser(const ExpandContainerListVO::Items &items) {
@@ -126,7 +134,8 @@ TEST_P(Prices, TheFooterKeepsItsTextsApartAndLeadsToThePromotion) {
     const struct {
         bool available, visible;
         QString monthly;
-    } cases[] = {{false, false, ""}, {false, false, "1 249 €"}, {true, false, "1 249 €"}, {true, true, "1 249 €"}};
+    } cases[] = {
+        {false, false, ""}, {false, false, "1 249 €"}, {true, false, "1 249 €"}, {true, true, "1 249 €"}};
     double y = 20;
     for (const auto &one : cases) {
         const auto panel = put<AirFooterPrice>(y);
@@ -155,7 +164,8 @@ TEST_P(Prices, TheFooterKeepsNothingOfAnEarlierVersion) {
     panel->setFooterPriceVo(next);
     panel->updateTheme();
     panel->validate();
-    for (const char *gone : {"123 490", "Legal notice", "Terms", "N-C", "249"}) EXPECT_FALSE(text(panel, gone)) << gone;
+    for (const char *gone : {"123 490", "Legal notice", "Terms", "N-C", "249"})
+        EXPECT_FALSE(text(panel, gone)) << gone;
 
     panel->setFooterPriceVo(data(false, false, "249 €"));
     panel->updateTheme();
@@ -173,7 +183,8 @@ TEST_P(Prices, LongTermsOfAPromotionScrollInTheirPopIn) {
     vo->priceValue = "21 990 €";
     vo->priceWithoutPromoValue = "23 490 €";
     vo->promoValue = "1 500 €";
-    vo->legalValue = QString("For any new car ordered by a private customer at participating dealers. ").repeated(150);
+    vo->legalValue =
+        QString("For any new car ordered by a private customer at participating dealers. ").repeated(150);
     root->send<AirPopInEvent>(AirPopInEvent::SHOW_PROMO, vo);
     screen.frames(30);
     const auto popIns = all<AirPopInPromoTemplateView>(root->root);
@@ -197,7 +208,8 @@ TEST_P(Prices, AChooserOpensIntoItsRowsAndClosesFromAnywhere) {
     const double closed = banner->height();
     QStringList told;
     banner->bannerClickedSignal().add(Handler{banner, [&] { told << "banner"; }});
-    banner->itemSelectedSignal().add(Handler{banner, [&](const Ref<ExpandContainerListItemVO> &one) { told << one->id; }});
+    banner->itemSelectedSignal().add(
+        Handler{banner, [&](const Ref<ExpandContainerListItemVO> &one) { told << one->id; }});
     banner->itemClickedPromoSignal().add(Handler{banner, [&] { told << "promotion"; }});
     tap(text(banner, "Choose your"));
 

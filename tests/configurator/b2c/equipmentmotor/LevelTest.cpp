@@ -29,11 +29,12 @@ struct Level : testing::Test {
     }
     // The demo opens a model with its first level and motor; other servers leave both to the visitor.
     void leaveChoicesOpen() {
-        on(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE, Handler{visit, [this] {
-            const auto model = visit->get<IConfiguratorCoreModel>();
-            model->currentCart = make<CartVO>();
-            model->takeSelectionFromCart();
-        }});
+        on(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+           Handler{visit, [this] {
+                       const auto model = visit->get<IConfiguratorCoreModel>();
+                       model->currentCart = make<CartVO>();
+                       model->takeSelectionFromCart();
+                   }});
     }
     void open(const QString &model) {
         start(model);

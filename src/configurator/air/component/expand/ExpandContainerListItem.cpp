@@ -84,7 +84,8 @@ void ExpandContainerListItem::showPromotion() {
         addChild(m_promotion);
     }
     const AirConfiguratorTextVO &text = m_vo->promoText;
-    m_promotion->setText(ConfiguratorBundleUtil::getSpanWrapper(inColor(text.label, text.color.value_or(AirColorConst::WHITE)), text.style));
+    m_promotion->setText(ConfiguratorBundleUtil::getSpanWrapper(
+        inColor(text.label, text.color.value_or(AirColorConst::WHITE)), text.style));
     m_promotion->layout();
     m_promotion->setX(toInt(m_paddingX + m_imageSize.width() - m_promotion->widthBg() - PROMOTION_INSET));
     m_promotion->setY(m_paddingY + PROMOTION_INSET);

@@ -12,7 +12,7 @@ namespace {
 constexpr QRgb IMAGE_BACKGROUND_COLOR = 0xFAFAFA;
 constexpr double ARROW_MARGIN_LEFT = 5, BULLET_MARGIN_RIGHT = 3;
 constexpr double COLUMN_GAP = 10, LEADING = 3, TITLE_LINE_GAP = 1;
-constexpr int TITLE_LINES = 2; // the closed card has no room for more
+constexpr int TITLE_LINES = 2;  // the closed card has no room for more
 constexpr int SHORT_COLUMN = 5; // lines; more than two such columns are dealt out in turns
 
 Ref<AirConfiguratorText> addText(MortiseSprite &parent, const AirConfiguratorTextVO &text, double width) {

@@ -132,8 +132,9 @@ struct TunnelTest : testing::Test {
     }
 
     Ref<DCriterion> find(const QString &code) {
-        QList<List<DCriterion>> lists{core->get<AirServicesModulesDataCacheModel>()->equipments->criteria,
-                                      core->get<AirServicesModulesDataCacheModel>()->motors->motors->criteria};
+        QList<List<DCriterion>> lists{
+            core->get<AirServicesModulesDataCacheModel>()->equipments->criteria,
+            core->get<AirServicesModulesDataCacheModel>()->motors->motors->criteria};
         for (const auto &options : core->get<OptionsStep>()->families.values()) lists << options;
         const auto toolbox = core->get<IToolBoxModel>();
         lists << toolbox->colorsManager()->items() << toolbox->rimsManager()->items();
