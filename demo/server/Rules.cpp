@@ -53,17 +53,14 @@ bool Rules::isAvailable(const Version &version, const Item &item) const {
 // latest choices count.
 void Rules::pickLevelAndMotor(Version &version) const {
     const Item *const givenLevel = version.level, *const givenMotor = version.motor;
-    // Paint, rims and upholstery count least: they may only have come with the level that was dropped.
-    QStringList wishes = version.chosen;
-    std::stable_partition(wishes.begin(), wishes.end(),
-                          [&](const QString &code) { return isAlwaysThere(m_model.item(code)->kind); });
     for (qsizetype first = 0; !version.level || !version.motor; ++first) {
         const auto suits = [&](const Item &level, const Item &motor) {
-            return std::all_of(wishes.begin() + first, wishes.end(), [&](const QString &code) {
-                const Items &all = withAllItBrings(*m_model.item(code));
-                return std::all_of(all.begin(), all.end(),
-                                   [&](const Item *i) { return fits(*i, &level, &motor); });
-            });
+            return std::all_of(
+                version.chosen.begin() + first, version.chosen.end(), [&](const QString &code) {
+                    const Items &all = withAllItBrings(*m_model.item(code));
+                    return std::all_of(all.begin(), all.end(),
+                                       [&](const Item *i) { return fits(*i, &level, &motor); });
+                });
         };
         double best = std::numeric_limits<double>::infinity();
         for (const Item &level : m_model.items) {
@@ -212,8 +209,23 @@ QStringList Rules::kept(const Version &before, const QStringList &gone, const It
     return result;
 }
 
+// While a dropped level is being replaced, the codes may still name its rims or upholstery. They must not
+// bring it back in place of the option that dropped it.
+QStringList Rules::withoutLeftovers(QStringList codes, const Item *added) const {
+    const auto isLevel = [&](const QString &code) {
+        return m_model.item(code) && m_model.item(code)->kind == Kind::Level;
+    };
+    if (!added || added->kind != Kind::Level || std::any_of(codes.cbegin(), codes.cend(), isLevel))
+        return codes;
+    codes.removeIf([&](const QString &code) {
+        const Item *item = m_model.item(code);
+        return item && isAlwaysThere(item->kind) && !fits(*item, added, nullptr);
+    });
+    return codes;
+}
+
 Change Rules::select(const QStringList &codes, const QStringList &added) const {
-    const Version before = resolve(codes);
+    const Version before = resolve(withoutLeftovers(codes, m_model.item(added.value(0))));
     Change change{before, {}, {}, false};
     for (const QString &code : added) {
         const Item *item = m_model.item(code);

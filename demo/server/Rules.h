@@ -51,6 +51,7 @@ private:
     QStringList clashes(const Version &version, const Item &added) const;
     void addStandardEquipment(Version &version) const;
     void addDefaults(Version &version) const;
+    QStringList withoutLeftovers(QStringList codes, const Item *added) const;
     QStringList kept(const Version &before, const QStringList &gone, const Item &added) const;
 
     const Model &m_model;
