@@ -1,0 +1,206 @@
+#include <gtest/gtest.h>
+
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/footer/LeadDispatch.h"
+#include "configurator/b2c/footer/StepFrame.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/finance/FinanceModel.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "support/Memory.h"
+#include "visit/FramedVisit.h"
+
+namespace {
+
+using Step = AirModuleOrigin;
+
+// As much of a recap as the footer has to do with.
+class BareRecapContext : public AirConfiguratorCoreContext {
+public:
+    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
+
+    void startup() override {
+        AirConfiguratorCoreContext::startup();
+        const auto frame = injector().get<StepFrame>();
+        frame->addBanner(contextView());
+        frame->showBanner();
+        frame->pinFooterOnTop(contextView());
+        injector().get<IAirBrowseModel>()->delegateQuitModule({}, QList<Step>{Step::B2C_OPTIONS, Step::VISUALIZATION});
+        moduleBus().dispatch<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
+    }
+};
+
+struct FooterTest : testing::Test {
+    void open(const QString &model = u"ARDISE"_s, const QString &device = u"desktop"_s) {
+        visit = FramedVisit::atOptions(model, device);
+        MortiseFactory::getInstance().setClass<IRecapModule, ModuleOf<BareRecapContext, IRecapModule>>();
+    }
+    double price() { return PriceHelper::getPriceValue(visit->core().currentVCD->VCDPrice->price); }
+    bool reads(const QString &words) { return bool(visit->findText(words, visit->footer())); }
+    bool readsPrice(double amount) { return reads(PriceHelper::getFormatedPrice(amount)); }
+    void ask(Step step) { visit->send<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, step); }
+
+    Ref<FramedVisit> visit;
+};
+
+TEST_F(FooterTest, ThePriceFollowsEachChoiceFromStepToStepAndCarToCar) {
+    open();
+    const double before = price();
+    ASSERT_TRUE(visit->choose("ALARM"));
+    EXPECT_TRUE(readsPrice(before + 290));
+    EXPECT_TRUE(readsPrice(before + 290 + 1500)) << "without the promotion";
+    EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().heightFooter, visit->footer()->height());
+
+    ASSERT_TRUE(visit->tapStep(Step::VISUALIZATION));
+    EXPECT_TRUE(readsPrice(before + 290));
+    visit->rest(1500);
+    visit->see("footer-360");
+    visit->send<AirSwapVisualizationEvent>(AirSwapVisualizationEvent::SWAP_VISU);
+    visit->rest(3000);
+    visit->see("footer-interior");
+
+    ConfiguratorVarsSingleton::getInstance().modelKey = "TAVELA";
+    visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    ASSERT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+    EXPECT_FALSE(reads("Ardise"));
+    ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS));
+    EXPECT_TRUE(reads("Tavela"));
+    EXPECT_TRUE(readsPrice(price()));
+    EXPECT_FALSE(reads("Vous économisez"));
+}
+
+TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeft) {
+    open("MIRENELVO");
+    for (const Step step : {Step::VISUALIZATION, Step::B2C_OPTIONS}) {
+        const Step before = visit->step();
+        ask(Step::RECAP);
+        visit->rest(100);
+        visit->send<AirBrowseEvent>(AirBrowseEvent::MODULE_READY); // a late report must not stop the slide
+        EXPECT_GT(visit->footer()->y(), 0);
+        EXPECT_EQ(visit->step(), before);
+        ASSERT_TRUE(visit->shows(Step::RECAP));
+        EXPECT_EQ(visit->footer()->footerPrice()->localToGlobal({}).y(), 26 + 95) << "below the banner";
+        EXPECT_TRUE(visit->findText("mobilité électrique"));
+        visit->tap(visit->findText("Partager"));
+        visit->rest(600);
+        visit->see("footer-on-top");
+
+        ask(step);
+        visit->rest(500);
+        EXPECT_LT(visit->footer()->y(), 0);
+        EXPECT_EQ(visit->step(), Step(Step::RECAP));
+        ASSERT_TRUE(visit->shows(step));
+        EXPECT_EQ(visit->footer()->y(), 0);
+        EXPECT_FALSE(visit->footer()->leadBar()->listIsOpen());
+    }
+    visit->rest(1000);
+    visit->see("banner");
+
+    ask(Step::VISUALIZATION);
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
+    const auto alarm = make<DCriterion>();
+    alarm->code = "ALARM";
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, alarm);
+    ask(Step::RECAP); // waits for the choice, then for the footer
+    ASSERT_TRUE(visit->shows(Step::RECAP));
+    EXPECT_TRUE(visit->core().getCriteriaById("ALARM"));
+}
+
+TEST_F(FooterTest, ItsLinksOpenTheLegalTextAndThePromotion) {
+    open();
+    visit->tap(visit->findText("Mentions légales"));
+    visit->rest(800);
+    EXPECT_TRUE(visit->findText("Prix maximum conseillé"));
+    visit->see("footer-legal");
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+
+    visit->tap(visit->footer()->footerPrice()->promoPriceBlock());
+    visit->rest(800);
+    EXPECT_TRUE(visit->findText("Ardise " + visit->core().currentVCD->versionName, visit->find<AirPopInCoreView>()));
+    visit->see("footer-promotion");
+}
+
+TEST_F(FooterTest, TheMonthlyPaymentComesAndGoesWithTheOffer) {
+    visit = make<FramedVisit>(VisitOptions{.module = "options", .model = "ARDISE"});
+    visit->start();
+    visit->context->moduleBus().addEventListener(
+        AirBrowseEvent::WAIT_MODULE_READY,
+        Handler{visit, [] { ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated = true; }});
+    ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
+    Ref<FinanceOffer> explained;
+    visit->context->moduleBus().addEventListener(
+        PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN,
+        Handler{visit, [&](PopinFinanceLegalsEvent &event) { explained = event.offer; }});
+
+    const auto offer = visit->get<IFinanceModel>()->defaultOffer = make<FinanceOffer>();
+    offer->monthlyPayment = "347";
+    offer->currency = "€";
+    visit->send<FinanceEvent>(FinanceEvent::DEFAULT_OFFER_CHANGE_EVENT);
+    ASSERT_TRUE(reads("347"));
+    visit->tap(visit->findText("347"));
+    EXPECT_EQ(explained, offer);
+
+    visit->send<FooterPriceModuleEvent>(FooterPriceModuleEvent::RESET_FOOTER_FINANCE_PRICE);
+    visit->send<VCDChangeEvent>(VCDChangeEvent::SUGGESTION_CHANGE_EVENT);
+    EXPECT_FALSE(reads("347"));
+}
+
+struct NoteLeadCommand : Command {
+    static inline QList<Ref<Event>> events;
+    Inject<Event> event;
+    void execute() override { events << event.ref(); }
+};
+
+TEST_F(FooterTest, ALeadWaitsForTheLinkOfTheCar) {
+    open();
+    auto &events = NoteLeadCommand::events;
+    for (const QString &type : {LeadsEvent::LEAD_WEBVIEW, ShareConfigEvent::SHARE_MESSAGE_EMAIL})
+        MortiseFactory::getInstance().setClassById<NoteLeadCommand>(type);
+
+    visit->tap(visit->findText("Réserver un essai"));
+    EXPECT_TRUE(events.isEmpty());
+    ASSERT_TRUE(visit->waitFor([&] { return !events.isEmpty(); }));
+    const auto lead = events.takeFirst().as<LeadsEvent>();
+    EXPECT_EQ(lead->idLead, "try");
+    EXPECT_EQ(lead->leadGroup, "withconfig");
+    EXPECT_FALSE(lead->uriShared.isEmpty());
+
+    for (const auto &[item, isOpen] :
+         {std::pair{"Partager", true}, {"Partager", false}, {"Brochure", true}, {"Partager", true}}) {
+        visit->tap(visit->findText(item, visit->footer()->leadBar()->buttonBar()));
+        visit->rest(600);
+        EXPECT_EQ(visit->footer()->leadBar()->listIsOpen(), isOpen) << item;
+    }
+    visit->see("footer-share");
+    visit->tap(visit->findText("mail"));
+    ASSERT_EQ(events.size(), 1) << "the link is known by now";
+    EXPECT_EQ(events.takeFirst().as<ShareConfigEvent>()->uriShared, lead->uriShared);
+}
+
+TEST(LeadAddress, PlaceholdersAreFilledOnceAndOnlyWithAValue) {
+    EXPECT_EQ(UrlLeadUtils::replaceParameters(
+                  "/t?k={modelKey}&n={modelName}&k2={modelKey}&s={modelSemiClair}&o={origin}&u={uri}", "K",
+                  "Zé (2)", "http://c/?a=1", {}, "x&admin=1"),
+              "/t?k=K&n=Z%C3%A9%20(2)&k2={modelKey}&s={modelSemiClair}&o=x%26admin%3D1&u=http://c/?a=1");
+}
+
+// A listener, a tween or a view that stayed behind would show in the heap.
+TEST_F(FooterTest, TwoHundredChangesOfStepLeaveNothingBehind) {
+    open();
+    const auto walk = [&](int rounds) {
+        for (int round = 0; round < rounds; ++round)
+            for (const Step step : {Step::RECAP, Step::VISUALIZATION, Step::EQUIPMENTS_MOTORS, Step::B2C_OPTIONS})
+                if (!visit->tapStep(step)) return size_t(0);
+        visit->rest(15000);
+        return support::allocatedBytes();
+    };
+    const size_t before = walk(3), after = walk(50);
+    ASSERT_TRUE(before && after);
+    std::cout << "heap before " << before / 1024 << " KB, after " << after / 1024 << " KB\n";
+    EXPECT_LT(after, before + 500'000);
+}
+
+} // namespace

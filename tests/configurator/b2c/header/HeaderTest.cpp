@@ -1,0 +1,75 @@
+#include <gtest/gtest.h>
+
+#include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "visit/FramedVisit.h"
+
+using Step = AirModuleOrigin;
+
+TEST(Header, ItsStepsFillTheRowAndOneTapGoesThere) {
+    for (const auto &[model, hasElvo] : {std::pair{"ARDISE", false}, {"MIRENELVO", true}}) {
+        const auto visit = FramedVisit::atOptions(model);
+        EXPECT_EQ(visit->markedStep(), Step(Step::B2C_OPTIONS));
+        EXPECT_EQ(visit->entry(Step::B2C_ELVO)->isVisible(), hasElvo);
+        double end = visit->header()->garageButton()->x();
+        for (const auto &item : visit->findAll<B2CHeaderSecondStepItem>()) { // from the right
+            if (!item->isVisible()) continue;
+            EXPECT_EQ(item->x() + item->itemWidth(), end) << item->entry().id.name().toStdString();
+            end = item->x();
+        }
+
+        visit->tap(visit->entry(Step::EQUIPMENTS_MOTORS)); // the second tap replaces it
+        visit->tap(visit->entry(Step::VISUALIZATION));
+        EXPECT_EQ(visit->markedStep(), Step(Step::VISUALIZATION));
+        visit->rest(150);
+        EXPECT_FALSE(visit->header()->isEnabled());
+        ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+        EXPECT_TRUE(visit->header()->isEnabled());
+    }
+}
+
+TEST(Header, MarksTheStepOnTheScreenAfterAChangeThatCameToNothing) {
+    const auto visit = FramedVisit::atOptions();
+    const auto staysAt = [&](Step step) {
+        EXPECT_TRUE(visit->shows(step));
+        EXPECT_EQ(visit->markedStep(), step);
+        EXPECT_TRUE(visit->header()->isEnabled());
+    };
+    visit->send<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, Step::VISUALIZATION);
+    visit->send<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, Step::RECAP); // dropped: one is awaited
+    staysAt(Step::VISUALIZATION);
+
+    MortiseFactory::getInstance().deleteClass<IRecapModule>(); // held back first, then found missing
+    visit->tap(visit->entry(Step::RECAP));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    staysAt(Step::VISUALIZATION);
+    EXPECT_EQ(visit->footer()->y(), 0);
+
+    visit->send<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, Step::INNOVATION); // no such module
+    staysAt(Step::VISUALIZATION);
+}
+
+TEST(Header, HomeButtonAndBackButtonSwapTheRows) {
+    const auto visit = FramedVisit::atOptions();
+    const auto tapAndRest = [&](const Ref<IDisplayObject> &button) {
+        visit->tap(button);
+        visit->rest(400);
+    };
+    const auto home = visit->find<B2CHeaderSecondStepView>()->homeButton();
+    const auto back = visit->find<B2CHeaderBackButton>();
+    tapAndRest(home);
+    EXPECT_TRUE(visit->header()->firstStepViewEnabled());
+    tapAndRest(back);
+    EXPECT_FALSE(visit->header()->firstStepViewEnabled());
+    EXPECT_EQ(visit->step(), Step(Step::B2C_OPTIONS));
+
+    visit->tap(visit->header()->garageButton());
+    ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
+    EXPECT_FALSE(visit->tab()) << "the timeline belongs to the steps";
+    visit->get<AirServicesModulesDataCacheModel>()->productPlan = make<DCriterion>();
+    visit->send<ProductPlanDatasEvent>(ProductPlanDatasEvent::PARSE_DATAS_COMPLETE);
+    EXPECT_TRUE(visit->findText("Corvane Ardise", visit->header()));
+    visit->see("header-first-row");
+    visit->tap(back);
+    EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
+}

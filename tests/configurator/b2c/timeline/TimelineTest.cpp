@@ -1,0 +1,163 @@
+#include <gtest/gtest.h>
+
+#include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/component/grid/AirGridVisualItem.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "visit/FramedVisit.h"
+
+namespace {
+
+using demo::FaultKind;
+
+struct TimelineTest : testing::Test {
+    void open(const QStringList &options) {
+        visit = FramedVisit::atOptions();
+        for (const QString &code : options) ASSERT_TRUE(visit->choose(code));
+        auto &bus = visit->context->moduleBus();
+        bus.addEventListener(CriterionEvent::REMOVE_CRITERION_EVENT,
+                             Handler{visit, [this](CriterionEvent &event) { sent << event.criterion->code; }});
+        bus.addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                             Handler{visit, [this] { ++ended; }});
+        ASSERT_TRUE(visit->openTimeline());
+    }
+    void cross(const QString &code) {
+        for (const auto &row : visit->findAll<AirGridVisualItem>(visit->timeline())) {
+            if (row->code() != code) continue;
+            visit->timeline()->list()->scrollTo(row->y());
+            return visit->tap(visit->find<StateIcon>(row));
+        }
+        FAIL() << "no row " << code.toStdString();
+    }
+    void answer(const QString &type) {
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }));
+        visit->rest(900);
+        for (const auto &button : visit->findAll<IAirButtonText>())
+            if (button->type() == type) visit->tap(button);
+    }
+    bool removalsEnd(int count) {
+        return visit->waitFor([&] { return ended >= count; });
+    }
+    bool hasRow(const QString &code) { return visit->timeline()->list()->isInList(code); }
+
+    void expectRowsAgreeWithCart() {
+        QStringList rows, cart;
+        for (const auto &item : visit->timeline()->list()->listItemsVO()) rows << item->name;
+        for (const auto &criterion : visit->core().currentCart->getCriteria()) cart << criterion->name;
+        rows.sort();
+        cart.sort();
+        EXPECT_EQ(rows.join(", ").toStdString(), cart.join(", ").toStdString());
+        EXPECT_EQ(visit->tab()->nbItem(), cart.size());
+        EXPECT_TRUE(visit->findText(u"Mes choix (%1)"_s.arg(cart.size())));
+    }
+
+    Ref<FramedVisit> visit;
+    QStringList sent;
+    int ended = 0;
+};
+
+TEST_F(TimelineTest, QuickCrossesAreSentOneAtATimeTheLastFirst) {
+    open({"ALARM", "BLINDS", "CRUISE", "REARBAGS"});
+    expectRowsAgreeWithCart();
+    for (const char *code : {"ALARM", "BLINDS", "CRUISE"}) {
+        cross(code);
+        EXPECT_FALSE(hasRow(code));
+        visit->rest(350);
+    }
+    EXPECT_TRUE(sent.isEmpty()) << "the count still rolls";
+    ASSERT_TRUE(removalsEnd(3));
+    EXPECT_EQ(sent, QStringList({"CRUISE", "BLINDS", "ALARM"}));
+    EXPECT_TRUE(hasRow("REARBAGS"));
+    EXPECT_FALSE(hasRow("ALARM"));
+    expectRowsAgreeWithCart();
+}
+
+TEST_F(TimelineTest, ARowComesBackAfterAFault) {
+    open({"ALARM", "BLINDS"});
+    visit->server.faults().set("removeData", FaultKind::Exception);
+    cross("ALARM");
+    visit->rest(350);
+    cross("BLINDS");
+    ASSERT_TRUE(removalsEnd(2));
+    EXPECT_TRUE(hasRow("BLINDS"));
+    EXPECT_FALSE(hasRow("ALARM"));
+    expectRowsAgreeWithCart();
+}
+
+TEST_F(TimelineTest, ARowComesBackAfterARefusal) {
+    open({"ALARM"});
+    visit->context->moduleBus().addEventListener( // as when the visitor declines a new financed price
+        ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT,
+        Handler{visit,
+                [this](Event &event) {
+                    event.stopImmediatePropagation();
+                    visit->send<ConflictTunnelEndedEvent>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, true);
+                }},
+        false, 100);
+    cross("ALARM");
+    ASSERT_TRUE(removalsEnd(1));
+    EXPECT_TRUE(hasRow("ALARM"));
+    expectRowsAgreeWithCart();
+}
+
+TEST_F(TimelineTest, ClearingLeavesLevelAndMotor) {
+    open({"ALARM", "BLINDS"});
+    visit->timeline()->list()->scrollTo(5000);
+    visit->rest(500);
+    visit->see("timeline-end");
+    visit->tap(visit->findText("Tout retirer"));
+    answer(AirPopInControlsVO::CONFIRM);
+    ASSERT_TRUE(visit->waitFor([&] { return !hasRow("ALARM") && !hasRow("BLINDS") && ended == sent.size(); }));
+    EXPECT_TRUE(visit->core().currentCart->equipmentLevel && visit->core().currentCart->motor);
+    expectRowsAgreeWithCart();
+}
+
+TEST_F(TimelineTest, OnlyItsOwnCrossCancelsTheFinancing) {
+    open({"ALARM", "BLINDS"});
+    const auto cart = visit->core().currentCart;
+    visit->context->moduleBus().addEventListener(FinanceValidationEvent::INVALIDATE_FINANCEMENT_EVENT,
+                                                 Handler{visit, [&] { cart->setFinanced(false); }});
+    cart->setFinanced(true);
+    visit->send<ConflictTunnelEndedEvent>();
+    visit->rest(700);
+
+    cart->removeCriterion(*visit->core().getCriteriaById("ALARM")); // behind the list's back
+    cross("ALARM");
+    visit->rest(1000);
+    EXPECT_TRUE(cart->financed());
+
+    cross("finance");
+    visit->rest(350);
+    cross("BLINDS");
+    ASSERT_TRUE(removalsEnd(2));
+    EXPECT_FALSE(cart->financed());
+    expectRowsAgreeWithCart();
+}
+
+TEST_F(TimelineTest, ItClosesAndHidesWithoutLosingARemoval) {
+    open({"ALARM"});
+    cross("ALARM");
+    visit->send<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
+    ASSERT_TRUE(removalsEnd(1));
+    EXPECT_FALSE(visit->core().getCriteriaById("ALARM"));
+    visit->screen.tap({300, 80});
+    visit->rest(600);
+    EXPECT_FALSE(visit->timeline());
+
+    // In the 360° step a tap beside the list is a request for the step's main view.
+    ASSERT_TRUE(visit->tapStep(AirModuleOrigin::VISUALIZATION));
+    for (const QString &type : {AirLayerEvent::SHOW_TIMELINE, AirLayerEvent::HIDE_TIMELINE,
+                                AirLayerEvent::SHOW_TIMELINE}) { // it turns round on its way
+        visit->send<AirLayerEvent>(type);
+        visit->rest(200);
+    }
+    ASSERT_TRUE(visit->openTimeline());
+    expectRowsAgreeWithCart();
+    visit->screen.tap({300, 300});
+    visit->rest(600);
+    EXPECT_FALSE(visit->timeline() || visit->tab()->selected());
+}
+
+} // namespace

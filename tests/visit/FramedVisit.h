@@ -1,0 +1,59 @@
+#pragma once
+
+#include "configurator/b2c/footer/B2CFooterView.h"
+#include "configurator/b2c/header/HeaderViews.h"
+#include "configurator/b2c/timeline/B2CTimeLineListView.h"
+#include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "visit/Visit.h"
+
+// A visit that knows the header, the footer and the timeline around the steps.
+class FramedVisit : public Visit {
+public:
+    using Visit::Visit;
+
+    // Starts at the options of a model.
+    static Ref<FramedVisit> atOptions(const QString &model = u"ARDISE"_s,
+                                      const QString &device = u"desktop"_s) {
+        const auto visit = make<FramedVisit>(VisitOptions{.device = device, .module = "options", .model = model});
+        visit->start();
+        EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
+        visit->rest(400); // the second row slides in
+        return visit;
+    }
+
+    AirModuleOrigin step() { return get<IAirBrowseModel>()->currentModuleOrigin(); }
+    ConfiguratorCoreModel &core() { return *get<IConfiguratorCoreModel>(); }
+
+    // Chooses an option that needs no other, and waits for the end of it.
+    bool choose(const QString &code) {
+        const auto criterion = make<DCriterion>();
+        criterion->code = code;
+        send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, criterion);
+        return waitFor([&] { return bool(core().getCriteriaById(code)); });
+    }
+
+    Ref<B2CHeaderView> header() { return find<B2CHeaderView>(); }
+    Ref<B2CHeaderSecondStepItem> entry(AirModuleOrigin id) { return find<B2CHeaderSecondStepView>()->getItem(id); }
+    AirModuleOrigin markedStep() {
+        for (const auto &item : findAll<B2CHeaderSecondStepItem>())
+            if (item->isSelected()) return item->entry().id;
+        return {};
+    }
+    bool tapStep(AirModuleOrigin id) {
+        tap(entry(id));
+        return shows(id);
+    }
+
+    Ref<B2CFooterView> footer() { return find<B2CFooterView>(); }
+
+    Ref<B2CTimeLineMenuView> tab() { return find<B2CTimeLineMenuView>(); }
+    Ref<B2CTimeLineListView> timeline() { return find<B2CTimeLineListView>(); }
+    bool openTimeline() {
+        if (!waitFor([&] { return bool(tab()); })) return false;
+        rest(400);
+        tap(tab());
+        rest(1500);
+        return bool(timeline());
+    }
+};
