@@ -32,6 +32,7 @@ public:
     AirModuleOrigin currentOrigin() const { return m_current; }
     AirModuleOrigin secondStepModuleOrigin() const { return m_secondStep; } // where the back button leads
     void browseTo(AirModuleOrigin step);
+    bool isAwaitingModel = false; // one is being opened, and no step has been asked for since
 
     void updateProductPlanAvaibility(bool available);
     void updateElvoAvaibility(bool available);

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/b2c/header/HeaderMediators.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
@@ -60,7 +61,10 @@ public:
 class B2CHeaderUpdateCommand : public HeaderCommand {
 public:
     void execute() override {
-        if (destination() != m_model->currentOrigin()) dispatch<B2CHeaderEvent>(B2CHeaderEvent::DISABLED);
+        if (destination() != m_model->currentOrigin()) {
+            m_model->isAwaitingModel = false;
+            dispatch<B2CHeaderEvent>(B2CHeaderEvent::DISABLED);
+        }
         m_model->changeStep(destination());
     }
 };
@@ -109,11 +113,20 @@ class B2CHeaderRestartConfigurationCommand : public HeaderCommand {
 
 public:
     void execute() override {
+        m_model->isAwaitingModel = true;
         dispatch<B2CHeaderEvent>(B2CHeaderEvent::DISABLED);
         m_cache->productPlan = nullptr;
         m_model->updateProductPlanAvaibility(false);
         dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_COLOR);
         dispatch<B2CHeaderEvent>(B2CHeaderEvent::HIDE_FIRST_STEP_BACK_BUTTON);
+    }
+};
+
+// The busy sign goes, and the model has led nowhere: the server refused it.
+class B2CHeaderLoadEndedCommand : public HeaderCommand {
+public:
+    void execute() override {
+        if (std::exchange(m_model->isAwaitingModel, false)) dispatch<B2CHeaderEvent>(B2CHeaderEvent::ENABLED);
     }
 };
 
@@ -149,6 +162,7 @@ void B2CHeaderContext::mapCommands() {
     module.map<Plan, B2CHeaderCheckFinanceAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);
     module.map<AirApplicationEvent, B2CHeaderRestartConfigurationCommand>(
         AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    module.map<AirGlobalLoaderEvent, B2CHeaderLoadEndedCommand>(AirGlobalLoaderEvent::HIDE_LOADER);
 }
 
 void B2CHeaderContext::mapMediators() {

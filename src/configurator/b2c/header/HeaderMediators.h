@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/header/HeaderEvents.h"
 #include "configurator/b2c/header/HeaderViews.h"
@@ -61,6 +62,7 @@ protected:
 
 class B2CSecondStepMediator : public B2CAbstractStepMediator {
     Inject<B2CHeaderSecondStepView> m_view;
+    Inject<IInfoBannerModel> m_banner;
 
 protected:
     void mapListeners() override;

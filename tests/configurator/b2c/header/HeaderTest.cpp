@@ -73,3 +73,13 @@ TEST(Header, HomeButtonAndBackButtonSwapTheRows) {
     visit->tap(back);
     EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
 }
+
+TEST(Header, AnswersAgainWhenAModelIsRefused) {
+    const auto visit = make<FramedVisit>();
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    visit->server.faults().set("initConfiguration", demo::FaultKind::Exception);
+    ASSERT_TRUE(visit->tapModel("MIREN"));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    EXPECT_TRUE(visit->header()->isEnabled());
+}
