@@ -38,8 +38,7 @@ void AirPopInAbstractTemplateView::update(const Ref<AirPopInVO> &vo) {
     if (vo->title.isEmpty())
         removeChild(std::exchange(m_title, nullptr));
     else
-        m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, u"popinTitle"_s), false,
-                            AirColorConst::BLACK);
+        m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, u"popinTitle"_s));
 
     // On a phone the main action keeps one colour, whatever the car's.
     if (DeviceProfile::current().isPhone)
