@@ -57,7 +57,7 @@ void TimeLineCounter::setColor(QRgb color) {
 double B2CTimeLineMenuView::side() { return byDensity(70); }
 
 B2CTimeLineMenuView::B2CTimeLineMenuView()
-    : m_icon(make<AirMenuPanelItem>(u"timeLineIconDesign"_s, u"TimeLineIconDesign"_s, side(), side(),
+    : m_icon(make<AirMenuPanelItem>(u"timeline"_s, u"TimeLineIconDesign"_s, side(), side(),
                                     modelColor(), AirMenuPanelItem::TYPE_DEFAULT, AirColorConst::WHITE,
                                     ICON_COLOR)) {
     m_face->addChild(MortiseAssetsManager::getInstance().getBitmapBackgroundWithDropShadow(
