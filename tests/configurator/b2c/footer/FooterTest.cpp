@@ -10,6 +10,7 @@
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "support/Memory.h"
+#include "support/SystemOpener.h"
 #include "visit/FramedVisit.h"
 
 namespace {
@@ -157,16 +158,15 @@ struct NoteLeadCommand : Command {
 TEST_F(FooterTest, ALeadWaitsForTheLinkOfTheCar) {
     open();
     auto &events = NoteLeadCommand::events;
-    for (const QString &type : {LeadsEvent::LEAD_WEBVIEW, ShareConfigEvent::SHARE_MESSAGE_EMAIL})
-        MortiseFactory::getInstance().setClassById<NoteLeadCommand>(type);
+    MortiseFactory::getInstance().setClassById<NoteLeadCommand>(ShareConfigEvent::SHARE_MESSAGE_EMAIL);
+    SystemOpener system;
 
     visit->tap(visit->findText("Réserver un essai"));
-    EXPECT_TRUE(events.isEmpty());
-    ASSERT_TRUE(visit->waitFor([&] { return !events.isEmpty(); }));
-    const auto lead = events.takeFirst().as<LeadsEvent>();
-    EXPECT_EQ(lead->idLead, "try");
-    EXPECT_EQ(lead->leadGroup, "withconfig");
-    EXPECT_FALSE(lead->uriShared.isEmpty());
+    EXPECT_TRUE(system.opened.isEmpty());
+    ASSERT_TRUE(visit->waitFor([&] { return !system.opened.isEmpty(); }));
+    const QString link = visit->get<SharedURICacheModel>()->dSharedConfigurationUri->configurationUri;
+    EXPECT_EQ(QUrl(system.opened.first()).query().toStdString(),
+              "modelKey=ARDISE&modelName=Ardise&origin=&uri=" + link.toStdString());
 
     for (const auto &[item, isOpen] :
          {std::pair{"Partager", true}, {"Partager", false}, {"Brochure", true}, {"Partager", true}}) {
@@ -177,7 +177,7 @@ TEST_F(FooterTest, ALeadWaitsForTheLinkOfTheCar) {
     visit->see("footer-share");
     visit->tap(visit->findText("mail"));
     ASSERT_EQ(events.size(), 1) << "the link is known by now";
-    EXPECT_EQ(events.takeFirst().as<ShareConfigEvent>()->uriShared, lead->uriShared);
+    EXPECT_EQ(events.takeFirst().as<ShareConfigEvent>()->uriShared, link);
 }
 
 TEST(LeadAddress, PlaceholdersAreFilledOnceAndOnlyWithAValue) {
