@@ -14,6 +14,8 @@ TEST(Tour, along_the_header_and_into_the_timeline) {
     visit->see("frame-360");
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::B2C_OPTIONS));
 
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
+    visit->rest(1000);
     const int before = visit->core().currentCart->getCriteria().size();
     visit->tap(visit->find<AirGridVisualItem>());
     ASSERT_TRUE(visit->waitFor([&] { return visit->tab() && visit->tab()->nbItem() > before; }));

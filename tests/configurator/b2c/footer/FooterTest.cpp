@@ -69,7 +69,7 @@ TEST_F(FooterTest, ThePriceFollowsEachChoiceFromStepToStepAndCarToCar) {
     ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS));
     EXPECT_TRUE(reads("Tavela"));
     EXPECT_TRUE(readsPrice(price()));
-    EXPECT_FALSE(reads("Vous économisez"));
+    EXPECT_FALSE(readsPrice(before + 290));
 }
 
 TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeft) {
