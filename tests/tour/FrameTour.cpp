@@ -22,7 +22,8 @@ TEST(Tour, along_the_header_and_into_the_timeline) {
     visit->rest(1000);
     visit->see("frame-options");
     ASSERT_TRUE(visit->openTimeline());
-    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->timeline()->list()->listItemsVO().first()->image); }));
+    ASSERT_TRUE(
+        visit->waitFor([&] { return bool(visit->timeline()->list()->listItemsVO().first()->image); }));
     visit->rest(1000);
     visit->see("timeline");
 }

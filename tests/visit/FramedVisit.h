@@ -15,7 +15,8 @@ public:
     // Starts at the options of a model.
     static Ref<FramedVisit> atOptions(const QString &model = u"ARDISE"_s,
                                       const QString &device = u"desktop"_s) {
-        const auto visit = make<FramedVisit>(VisitOptions{.device = device, .module = "options", .model = model});
+        const auto visit =
+            make<FramedVisit>(VisitOptions{.device = device, .module = "options", .model = model});
         visit->start();
         EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
         visit->rest(400); // the second row slides in
@@ -34,7 +35,9 @@ public:
     }
 
     Ref<B2CHeaderView> header() { return find<B2CHeaderView>(); }
-    Ref<B2CHeaderSecondStepItem> entry(AirModuleOrigin id) { return find<B2CHeaderSecondStepView>()->getItem(id); }
+    Ref<B2CHeaderSecondStepItem> entry(AirModuleOrigin id) {
+        return find<B2CHeaderSecondStepView>()->getItem(id);
+    }
     AirModuleOrigin markedStep() {
         for (const auto &item : findAll<B2CHeaderSecondStepItem>())
             if (item->isSelected()) return item->entry().id;

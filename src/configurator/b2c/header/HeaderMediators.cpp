@@ -114,7 +114,8 @@ void B2CSecondStepMediator::update(B2CHeaderEvent &event) {
     if (event.id != AirModuleOrigin::B2C_OPTIONS) return m_helpModel->withdraw();
     const auto item = m_view->getItem(AirModuleOrigin::VISUALIZATION);
     const double banner = m_banner->canBeDisplayed() ? m_banner->bannerHeight() : 0; // it points from below
-    m_helpModel->pointAt({item->x() + item->itemWidth() / 2, B2CHeaderModel::headerHeight() + banner + byDensity(10)});
+    m_helpModel->pointAt(
+        {item->x() + item->itemWidth() / 2, B2CHeaderModel::headerHeight() + banner + byDensity(10)});
 }
 
 } // namespace b2c

@@ -57,9 +57,8 @@ void TimeLineCounter::setColor(QRgb color) {
 double B2CTimeLineMenuView::side() { return byDensity(70); }
 
 B2CTimeLineMenuView::B2CTimeLineMenuView()
-    : m_icon(make<AirMenuPanelItem>(u"timeline"_s, u"TimeLineIconDesign"_s, side(), side(),
-                                    modelColor(), AirMenuPanelItem::TYPE_DEFAULT, AirColorConst::WHITE,
-                                    ICON_COLOR)) {
+    : m_icon(make<AirMenuPanelItem>(u"timeline"_s, u"TimeLineIconDesign"_s, side(), side(), modelColor(),
+                                    AirMenuPanelItem::TYPE_DEFAULT, AirColorConst::WHITE, ICON_COLOR)) {
     m_face->addChild(MortiseAssetsManager::getInstance().getBitmapBackgroundWithDropShadow(
         AirColorConst::WHITE, side(), side(), true, MortiseAssetsManager::CLEAR));
     m_face->addChild(m_icon);

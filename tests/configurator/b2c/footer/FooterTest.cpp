@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
@@ -28,7 +27,8 @@ public:
         frame->addBanner(contextView());
         frame->showBanner();
         frame->pinFooterOnTop(contextView());
-        injector().get<IAirBrowseModel>()->delegateQuitModule({}, QList<Step>{Step::B2C_OPTIONS, Step::VISUALIZATION});
+        injector().get<IAirBrowseModel>()->delegateQuitModule(
+            {}, QList<Step>{Step::B2C_OPTIONS, Step::VISUALIZATION});
         moduleBus().dispatch<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
     }
 };
@@ -120,7 +120,8 @@ TEST_F(FooterTest, ItsLinksOpenTheLegalTextAndThePromotion) {
 
     visit->tap(visit->footer()->footerPrice()->promoPriceBlock());
     visit->rest(800);
-    EXPECT_TRUE(visit->findText("Ardise " + visit->core().currentVCD->versionName, visit->find<AirPopInCoreView>()));
+    EXPECT_TRUE(
+        visit->findText("Ardise " + visit->core().currentVCD->versionName, visit->find<AirPopInCoreView>()));
     visit->see("footer-promotion");
 }
 
@@ -192,7 +193,8 @@ TEST_F(FooterTest, TwoHundredChangesOfStepLeaveNothingBehind) {
     open();
     const auto walk = [&](int rounds) {
         for (int round = 0; round < rounds; ++round)
-            for (const Step step : {Step::RECAP, Step::VISUALIZATION, Step::EQUIPMENTS_MOTORS, Step::B2C_OPTIONS})
+            for (const Step step :
+                 {Step::RECAP, Step::VISUALIZATION, Step::EQUIPMENTS_MOTORS, Step::B2C_OPTIONS})
                 if (!visit->tapStep(step)) return size_t(0);
         visit->rest(15000);
         return support::allocatedBytes();

@@ -17,8 +17,9 @@ struct TimelineTest : testing::Test {
         visit = FramedVisit::atOptions();
         for (const QString &code : options) ASSERT_TRUE(visit->choose(code));
         auto &bus = visit->context->moduleBus();
-        bus.addEventListener(CriterionEvent::REMOVE_CRITERION_EVENT,
-                             Handler{visit, [this](CriterionEvent &event) { sent << event.criterion->code; }});
+        bus.addEventListener(
+            CriterionEvent::REMOVE_CRITERION_EVENT,
+            Handler{visit, [this](CriterionEvent &event) { sent << event.criterion->code; }});
         bus.addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
                              Handler{visit, [this] { ++ended; }});
         ASSERT_TRUE(visit->openTimeline());
@@ -93,7 +94,8 @@ TEST_F(TimelineTest, ARowComesBackAfterARefusal) {
         Handler{visit,
                 [this](Event &event) {
                     event.stopImmediatePropagation();
-                    visit->send<ConflictTunnelEndedEvent>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, true);
+                    visit->send<ConflictTunnelEndedEvent>(
+                        ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, true);
                 }},
         false, 100);
     cross("ALARM");
@@ -109,7 +111,8 @@ TEST_F(TimelineTest, ClearingLeavesLevelAndMotor) {
     visit->see("timeline-end");
     visit->tap(visit->findText("Tout retirer"));
     answer(AirPopInControlsVO::CONFIRM);
-    ASSERT_TRUE(visit->waitFor([&] { return !hasRow("ALARM") && !hasRow("BLINDS") && ended == sent.size(); }));
+    ASSERT_TRUE(
+        visit->waitFor([&] { return !hasRow("ALARM") && !hasRow("BLINDS") && ended == sent.size(); }));
     EXPECT_TRUE(visit->core().currentCart->equipmentLevel && visit->core().currentCart->motor);
     expectRowsAgreeWithCart();
 }
