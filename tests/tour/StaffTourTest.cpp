@@ -9,12 +9,16 @@ TEST(Tour, the_staff_enter_a_salesperson) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
     Staff staff(visit);
-    staff.openManager();
+    for (const auto &symbol : visit->findAll<Symbol>())
+        if (symbol->buttonMode()) visit->tap(symbol); // the settings
+    if (!DeviceProfile::current().isDesktop()) staff.openManager(); // a tablet's way in is the export form
+    visit->rest(1100);
     visit->see("salespeople-none");
     for (const QString &person : {u"Lefèvre <VO>\tZoé\tzoe.lefevre@example.org\tp0412"_s,
                                   u"Okafor\tDaniel\tdaniel.okafor@example.org\tp0977"_s}) {
         staff.press("nexil.preferences.button.addsaleman");
         staff.press("nexil.preferences.form.button.validate");
+        visit->see("salesperson-errors");
         visit->tap(visit->find<IAirTextInput>());
         staff.type(person);
         visit->see("salesperson-form");

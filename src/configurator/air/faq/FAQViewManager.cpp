@@ -29,7 +29,7 @@ void FAQViewManager::resize() {
     const auto stage = m_sheet->stage();
     if (!stage) return;
     m_closeButton->setX(toInt(stage->stageWidth() - byDensity(41) - m_closeButton->width() / 2));
-    m_closeButton->setY(toInt(byDensity(32) + m_closeButton->height() / 2));
+    m_closeButton->setY(toInt(byDensity(64) + m_closeButton->height() / 2)); // under the header
     m_sheet->graphics().clear();
     m_sheet->graphics().beginFill(AirColorConst::WHITE, 0.6);
     m_sheet->graphics().drawRect(0, 0, stage->stageWidth(), stage->stageHeight());

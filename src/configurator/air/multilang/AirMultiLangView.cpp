@@ -62,7 +62,7 @@ void AirMultiLangView::updateItem(const QString &id, const Ref<Bitmap> &flag) {
 void AirMultiLangView::resize() {
     if (m_items.isEmpty()) return;
     const auto &assets = MortiseAssetsManager::getInstance();
-    const int gap = toInt(byWidth(5)), count = static_cast<int>(m_items.size());
+    const int gap = toInt(byWidth(8)), count = static_cast<int>(m_items.size());
     const QSizeF cell(m_items.first()->width() + gap, m_items.first()->height() + gap);
     // The fewest rows that fit; where none do, the tiles shrink as little as they can.
     const auto fit = [&](int columns) {

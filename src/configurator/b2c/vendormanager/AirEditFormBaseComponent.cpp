@@ -20,6 +20,7 @@ AirEditFormBaseComponent::AirEditFormBaseComponent(const Ref<IAirEditable> &inpu
     m_error->setX(input->x() + input->width() + byDensity(10));
     m_error->setWidth(width - m_error->x());
     clearError();
+    addEventListener(StageEvent::CHANGE, Handler{this, &AirEditFormBaseComponent::clearError});
     addChild(label);
     addChild(input);
     addChild(m_error);

@@ -36,7 +36,7 @@ struct AirVendorManagerBundle {
 };
 
 struct AirVendorManagerCSS {
-    static inline const QString TITLE = u"brochureSendTitle"_s;
+    static inline const QString TITLE = u"vendorTitle"_s;
     static inline const QString VENDOR_LIST_ITEM_NAME = u"vendorListItemName"_s;
     static inline const QString VENDOR_LIST_ITEM_MAIL = u"vendorListItemMail"_s;
     static inline const QString VENDOR_EDIT_ERROR = u"vendorEditError"_s;

@@ -226,6 +226,16 @@ TEST_F(ControlsTest, WithLongNamesAllStayInsideTheirWidth) {
         const auto combo = make<AirComboBox>("", AirComboBox::NOT_IN_GROUP, 440);
         combo->createItems({{"1", "Ada Byron"}, {"2", LONG_NAME, AirComboItemState::CHOSEN}, {"3", "Zoë"}});
         stack(combo)->showItems();
+        double x = place.x();
+        for (const QString &position :
+             {AirComboBox::FIRST_IN_GROUP, AirComboBox::NESTED_IN_GROUP, AirComboBox::LAST_IN_GROUP}) {
+            const auto joined = make<AirComboBox>("", position, 146);
+            joined->setTitleColors({.bgColor = position == AirComboBox::NESTED_IN_GROUP ? 0xD7D7D7u : 0xF2F2F2u});
+            joined->setLabel(LONG_NAME);
+            screen.stage->addChildAt(joined, 0);
+            joined->setX(std::exchange(x, x + 146));
+            joined->setY(500);
+        }
         tabs(false, LONG_NAME)->selectTabById("a", 0);
         screen.frames(60);
         screen.save(u"controls-%1"_s.arg(size.width()));

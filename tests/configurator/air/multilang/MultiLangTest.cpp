@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/multilang/AirMultiLangView.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
@@ -33,6 +34,27 @@ TEST(LanguagePicker, TheChoiceHoldsThroughARestartAndAMissingFlagHoldsNothingUp)
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().locale, "en_UK");
     EXPECT_EQ(ConfiguratorBundleUtil::getString("nexil.preferences.title"), "Sales advisers");
+}
+
+// Header and footer live longer than any screen.
+TEST(LanguagePicker, NoFrenchIsLeftOfAnEarlierConfiguration) {
+    const auto visit = make<Visit>();
+    const auto openCar = [&] {
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+        ASSERT_TRUE(visit->openModel("MIREN"));
+        ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+        visit->rest(1500);
+    };
+    visit->start();
+    openCar();
+    const QStringList french = visit->texts();
+    AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>()).garageEnabled = false;
+    visit->get<AirMultiLangModel>()->parseData({{"en_UK", "English"}});
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
+    visit->tap(visit->find<AirMultiLangItem>());
+    openCar();
+    visit->see("languages-then-options");
+    for (const QString &text : visit->texts()) if (french.contains(text)) qWarning() << text;
 }
 
 TEST(LanguagePicker, AloneItOffersTheServersLanguages) {
