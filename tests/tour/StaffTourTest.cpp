@@ -10,7 +10,7 @@ TEST(Tour, the_staff_enter_a_salesperson) {
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
     Staff staff(visit);
     for (const auto &symbol : visit->findAll<Symbol>())
-        if (symbol->buttonMode()) visit->tap(symbol); // the settings
+        if (symbol->buttonMode()) visit->tap(symbol);               // the settings
     if (!DeviceProfile::current().isDesktop()) staff.openManager(); // a tablet's way in is the export form
     visit->rest(1100);
     visit->see("salespeople-none");

@@ -29,10 +29,15 @@ struct AirVendorManagerBundle {
     static inline const QString FORM_SIGNATURE_LABEL = u"nexil.preferences.form.signature"_s;
     static inline const QString DEFAULT_VALUE = u".label"_s;
 
-    // Pop-ins: each has a ".title" and a ".message".
-    static inline const QString CONFIRM_DELETE = u"nexil.preferences.confirmMessage"_s;
-    static inline const QString LIST_FULL = u"nexil.preferences.full"_s;
-    static inline const QString NOT_SAVED = u"nexil.preferences.notSaved"_s;
+    struct PopIn {
+        QString title, message;
+    };
+    static inline const PopIn CONFIRM_DELETE{u"nexil.preferences.confirmMessage.title"_s,
+                                             u"nexil.preferences.confirmMessage.message"_s};
+    static inline const PopIn LIST_FULL{u"nexil.preferences.full.title"_s,
+                                        u"nexil.preferences.full.message"_s};
+    static inline const PopIn NOT_SAVED{u"nexil.preferences.notSaved.title"_s,
+                                        u"nexil.preferences.notSaved.message"_s};
 };
 
 struct AirVendorManagerCSS {

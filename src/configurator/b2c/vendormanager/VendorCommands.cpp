@@ -1,7 +1,6 @@
 #include "configurator/b2c/vendormanager/VendorCommands.h"
 
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/b2c/vendormanager/AirVendorManagerBundle.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -9,18 +8,19 @@ namespace b2c {
 
 namespace {
 
-QString titleOf(const QString &key) { return ConfiguratorBundleUtil::getString(key + u".title"_s); }
+QString titleOf(const AirVendorManagerBundle::PopIn &keys) {
+    return ConfiguratorBundleUtil::getString(keys.title);
+}
 
-QString messageOf(const QString &key) {
-    return ConfiguratorBundleUtil::getString(key + u".message"_s,
-                                             {QString::number(AirVendorsModel::MAX_VENDORS)});
+QString messageOf(const AirVendorManagerBundle::PopIn &keys) {
+    return ConfiguratorBundleUtil::getString(keys.message, {QString::number(AirVendorsModel::MAX_VENDORS)});
 }
 
 } // namespace
 
-void VendorsCommand::tell(const QString &messageKey) const {
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo(
-                                                              titleOf(messageKey), messageOf(messageKey)));
+void VendorsCommand::tell(const AirVendorManagerBundle::PopIn &keys) const {
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
+                                     AirPopInHelper::createPopInMessageVo(titleOf(keys), messageOf(keys)));
 }
 
 void AirOpenVendorsModuleCommand::execute() {
@@ -39,18 +39,18 @@ void AirCloseVendorsModuleCommand::execute() {
 
 // The buttons hold on to the bus, not to this command: a restart closes the pop-in without an answer.
 void AirOpenDeleteConfirmCommand::execute() {
-    const auto button = [bus = moduleBus().get()](const QString &type, const QString &text, QRgb color,
+    const auto button = [bus = moduleBus().get()](const QString &type, const QString &textKey, QRgb color,
                                                   const QString &answer) {
         return make<AirPopInControlsVO>(
-            type, ConfiguratorBundleUtil::getString(u"nexil.application.popin.controls."_s + text), color,
+            type, ConfiguratorBundleUtil::getString(textKey), color,
             Handler{bus, [bus, answer] { bus->dispatch<AirVendorsModuleEvent>(answer); }});
     };
-    const QString &key = AirVendorManagerBundle::CONFIRM_DELETE;
+    const auto &keys = AirVendorManagerBundle::CONFIRM_DELETE;
     const auto question = AirPopInHelper::createPopInVo(
-        titleOf(key), messageOf(key),
-        {button(AirPopInControlsVO::CANCEL, u"cancel"_s, AirColorConst::GREY_DARK,
-                AirVendorsModuleEvent::VENDOR_DELETE_CANCELED),
-         button(AirPopInControlsVO::CONFIRM, u"confirm"_s,
+        titleOf(keys), messageOf(keys),
+        {button(AirPopInControlsVO::CANCEL, u"nexil.application.popin.controls.cancel"_s,
+                AirColorConst::GREY_DARK, AirVendorsModuleEvent::VENDOR_DELETE_CANCELED),
+         button(AirPopInControlsVO::CONFIRM, u"nexil.application.popin.controls.confirm"_s,
                 ConfiguratorVarsSingleton::getInstance().modelColor,
                 AirVendorsModuleEvent::VENDOR_DELETE_CONFIRMED)});
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, question);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/b2c/vendormanager/AirVendorManagerBundle.h"
 #include "configurator/b2c/vendormanager/AirVendorManagerModule.h"
 #include "configurator/b2c/vendormanager/VendorEvents.h"
 
@@ -8,7 +9,7 @@ namespace b2c {
 
 class VendorsCommand : public Command {
 protected:
-    void tell(const QString &messageKey) const; // in a pop-in
+    void tell(const AirVendorManagerBundle::PopIn &keys) const;
 
     Inject<IAirVendorsModel> m_vendors;
 };

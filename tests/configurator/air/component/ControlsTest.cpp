@@ -230,7 +230,8 @@ TEST_F(ControlsTest, WithLongNamesAllStayInsideTheirWidth) {
         for (const QString &position :
              {AirComboBox::FIRST_IN_GROUP, AirComboBox::NESTED_IN_GROUP, AirComboBox::LAST_IN_GROUP}) {
             const auto joined = make<AirComboBox>("", position, 146);
-            joined->setTitleColors({.bgColor = position == AirComboBox::NESTED_IN_GROUP ? 0xD7D7D7u : 0xF2F2F2u});
+            joined->setTitleColors(
+                {.bgColor = position == AirComboBox::NESTED_IN_GROUP ? 0xD7D7D7u : 0xF2F2F2u});
             joined->setLabel(LONG_NAME);
             screen.stage->addChildAt(joined, 0);
             joined->setX(std::exchange(x, x + 146));

@@ -53,8 +53,9 @@ TEST(LanguagePicker, NoFrenchIsLeftOfAnEarlierConfiguration) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
     visit->tap(visit->find<AirMultiLangItem>());
     openCar();
-    visit->see("languages-then-options");
-    for (const QString &text : visit->texts()) if (french.contains(text)) qWarning() << text;
+    constexpr int LONGEST_NAME = 12; // "Options" and "Rive Zef 75" are the same in both languages
+    for (const QString &text : visit->texts())
+        EXPECT_FALSE(text.size() > LONGEST_NAME && french.contains(text)) << qPrintable(text);
 }
 
 TEST(LanguagePicker, AloneItOffersTheServersLanguages) {

@@ -62,7 +62,8 @@ TEST_F(VendorManager, WhatIsTypedOnceIsThereAfterTheProcessHasGone) {
     staff->type(u"\t\tZoë\t.paris\tp7\ta]]>b\n& %2"_s);
     staff->press(VALIDATE);
     EXPECT_TRUE(visit->findText(u"123Zoë Le <b>Bœuf"_s));
-    EXPECT_TRUE(Files::readText(STORAGE, "vendors.xml").contains(u"123Zoë"_s)) << "a killed process says no goodbye";
+    EXPECT_TRUE(Files::readText(STORAGE, "vendors.xml").contains(u"123Zoë"_s))
+        << "a killed process says no goodbye";
     visit->tap(visit->find<IAirTextInput>());
     staff->type("A&B");
     staff->press("nexil.preferences.sorelcode.save");

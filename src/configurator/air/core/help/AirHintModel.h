@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -27,6 +28,11 @@ protected:
             help->enabled = false;
         }
         dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);
+        // The frame outlives a change of language.
+        const auto translate = [this, textKey] {
+            updateHelpVO(m_id, {.title = ConfiguratorBundleUtil::getString(textKey)});
+        };
+        moduleBus()->addEventListener(AirSelectLocaleEvent::SELECT_LOCALE, Handler{this, translate});
     }
 
 private:
