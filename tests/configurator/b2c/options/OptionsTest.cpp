@@ -7,6 +7,7 @@
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/AirOptionsView.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
 
 namespace {
@@ -119,6 +120,21 @@ TEST_F(OptionsTest, AnotherCategoryBeginsOnItsFirstPage) {
     EXPECT_TRUE(visit->findText("Prix hors pose"));
     go("PACKS");
     EXPECT_FALSE(visit->findText("Prix hors pose"));
+}
+
+TEST_F(OptionsTest, TheArrowLeadsToTheLastFamiliesAndAnEmptyCategorySaysSo) {
+    open();
+    visit->tap(visit->findAll<SubNavArrow>().last());
+    visit->rest(400);
+    go("SEATING");
+    EXPECT_TRUE(cell("BOOTFLOOR"));
+
+    const auto data = visit->get<AirServicesModulesDataCacheModel>()->option;
+    for (const auto &option : data->options.map().value("CHASSIS")) option->packInfos = PackInfos::PACK_ONLY;
+    go("CHASSIS");
+    EXPECT_FALSE(visit->find<AirGridVisualItem>(visit->find<AirGridList>()));
+    EXPECT_TRUE(visit->findText(ConfiguratorBundleUtil::getString("nexil.option.warning.message")));
+    see("options-empty");
 }
 
 TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {
