@@ -1,0 +1,47 @@
+#include "configurator/air/component/form/IForm.h"
+#include "configurator/b2c/garage/B2CMyGarageView.h"
+#include "configurator/b2c/header/HeaderItems.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+#include "tour/Tour.h"
+
+namespace {
+
+void giveName(const Ref<Visit> &visit, const QString &name, const QString &picture) {
+    visit->rest(600);
+    visit->see(picture);
+    visit->tap(visit->find<IAirTextInput>());
+    for (const QChar letter : name) visit->screen.input->key(KeyboardEvent::KEY_DOWN, 0, {}, letter);
+    visit->tap(visit->findText("Valider"));
+}
+
+} // namespace
+
+TEST(Tour, two_cars_into_the_garage_and_back_to_the_first) {
+    const auto visit = make<Visit>(tourOptions());
+    visit->start();
+    ASSERT_TRUE(visit->openModel("PETREL"));
+    ASSERT_TRUE(visit->tapModel("SOLVANE"));
+    giveName(visit, "Pour les vacances, avec les enfants et le chien", "garage-ask");
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+
+    visit->rest(1000);
+    visit->tap(visit->findText("Garder dans mon garage"));
+    giveName(visit, "La silencieuse", "garage-name");
+    const auto garageButton = visit->find<B2CHeaderGarageButton>();
+    ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->findText("2", garageButton)); }));
+    visit->rest(600);
+
+    visit->tap(garageButton);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_MY_GARAGE));
+    const auto garage = visit->find<B2CMyGarageView>();
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(garage); }));
+    visit->tap(visit->findText("Pour les"));
+    visit->rest(500);
+    visit->see("garage");
+
+    const auto chosen = visit->findText("Ouvrir");
+    ASSERT_TRUE(chosen);
+    visit->tap(chosen);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION));
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "PETREL");
+}
