@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/multilang/AirMultiLangModel.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/b2c/range/AirChooserGridVO.h"
 
@@ -39,6 +40,7 @@ public:
     const QList<Page> &getAllPages() const { return m_pages; }
     QString getCurrentFamilyLabel() const { return m_range->currentFamilyLabel(); }
     Ref<AirChooserGridVO> getChooserByKey(const QString &key) const;
+    Ref<Bitmap> getBitmapOfSelectedLang() const { return m_languages->getCurrenLangBitmap(); }
     static QRectF getDimensions(int count); // of a page with so many tiles
 
     void dispose() override;
@@ -54,6 +56,7 @@ private:
 
     Inject<IAirCarChooserModel> m_range;
     Inject<IAirImagesLoaderService> m_loader;
+    Inject<AirMultiLangModel> m_languages;
     QList<Page> m_pages;
     int m_queue = 0;
 };
