@@ -3,14 +3,17 @@
 #include "configurator/b2c/header/HeaderItems.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "tour/Tour.h"
+#include "visit/Staff.h"
 
 namespace {
 
 void giveName(const Ref<Visit> &visit, const QString &name, const QString &picture) {
     visit->rest(600);
     visit->see(picture);
+    Staff keyboard(visit);
     visit->tap(visit->find<IAirTextInput>());
-    for (const QChar letter : name) visit->screen.input->key(KeyboardEvent::KEY_DOWN, 0, {}, letter);
+    visit->rest(100);
+    keyboard.type(name);
     visit->tap(visit->findText("Valider"));
 }
 
