@@ -14,7 +14,8 @@ void giveName(const Ref<Visit> &visit, const QString &name, const QString &pictu
     visit->tap(visit->find<IAirTextInput>());
     visit->rest(100);
     keyboard.type(name);
-    visit->tap(visit->findText("Valider"));
+    visit->tap(
+        visit->findText(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
 }
 
 } // namespace
@@ -28,7 +29,7 @@ TEST(Tour, two_cars_into_the_garage_and_back_to_the_first) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
 
     visit->rest(1000);
-    visit->tap(visit->findText("Garder dans mon garage"));
+    visit->tap(visit->findText(ConfiguratorBundleUtil::getString("nexil.footer.garage.add")));
     giveName(visit, "La silencieuse", "garage-name");
     const auto garageButton = visit->find<B2CHeaderGarageButton>();
     ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->findText("2", garageButton)); }));
@@ -42,7 +43,7 @@ TEST(Tour, two_cars_into_the_garage_and_back_to_the_first) {
     visit->rest(500);
     visit->see("garage");
 
-    const auto chosen = visit->findText("Ouvrir");
+    const auto chosen = visit->findText(ConfiguratorBundleUtil::getString("nexil.b2c.garage.360.label"));
     ASSERT_TRUE(chosen);
     visit->tap(chosen);
     ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION));

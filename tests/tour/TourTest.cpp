@@ -4,6 +4,7 @@
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 TEST(Tour, a_visitors_first_minute) {
     const auto visit = make<Visit>(tourOptions());
@@ -36,7 +37,7 @@ TEST(Tour, a_visitors_first_minute) {
     EXPECT_GT(difference(range, visit->see("range-end")), 0.1) << "it did not scroll";
     EXPECT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER)) << "a drag is no tap";
 
-    visit->tap(visit->findText("Mentions légales"));
+    visit->tap(visit->findText(ConfiguratorBundleUtil::getString("nexil.b2c.range.legal.mention")));
     visit->rest(600);
     visit->see("range-legals");
     visit->tap(visit->find<AirPopInControlsButton>());

@@ -83,13 +83,14 @@ void B2CMyGarageItem::addTexts(const GarageConfigVo &car) {
     const auto below = [](const auto &line) { return line->y() + line->height() - byDensity(1); };
     const auto name = addLine(car.name, u"garageItemName"_s, m_size * TEXTS_TOP);
     const auto model = addLine(car.modelName.toUpper(), u"garageItemModelName"_s, below(name));
-    addLine(car.equipName + u' ' + car.motorName, u"garageItemEquipName"_s, below(model));
+    const auto version =
+        addLine(car.equipName + u' ' + car.motorName, u"garageItemEquipName"_s, below(model));
 
     const auto age = make<AirConfiguratorText>();
     age->changeText(ConfiguratorBundleUtil::getSpanWrapper(GarageModel::getCreatedDateLabel(car),
                                                            u"garageItemDateLabel"_s));
     age->setX(m_size - age->width() - inset());
-    age->setY(m_size - age->height() - inset());
+    age->setY(toInt(std::max(m_size - age->height() - inset(), below(version))));
     m_texts->addChild(age);
 }
 
@@ -108,7 +109,7 @@ void B2CMyGarageItem::updateImage(const Ref<Bitmap> &picture) {
 
 void B2CMyGarageItem::setSelected(bool selected, double seconds) {
     m_buttons->setMouseChildren(selected);
-    tween(m_background, seconds).autoAlpha(selected ? 0.5 : 0);
+    tween(m_background, seconds).autoAlpha(selected ? 1 : 0);
     tween(m_buttons, seconds).autoAlpha(selected ? 1 : 0);
     tween(m_texts, seconds).tint(selected ? AirColorConst::WHITE : AirColorConst::BLACK);
 }
