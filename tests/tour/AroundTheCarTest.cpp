@@ -1,13 +1,15 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "tour/Tour.h"
+#include "visit/LevelStep.h"
 
 TEST(Tour, around_the_car_and_into_it) {
-    VisitOptions options = tourOptions();
-    options.module = "360";
-    options.model = "MIREN";
-    const auto visit = make<Visit>(options);
+    const auto visit = make<Visit>(tourOptions());
+    const LevelStep level(visit);
     visit->start();
+    ASSERT_TRUE(visit->openModel("MIREN") && level.waitForPrices());
+    visit->rest(600);
+    level.tap(level.view()->validateButton());
     ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION));
     const auto &model = AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>());
     ASSERT_TRUE(visit->waitFor([&] { return model.externalVisualizationImageStarted; }));

@@ -39,10 +39,6 @@ void AirDragVisuMediator::mapSignals() {
     AirVisualizationTouchMediator::mapSignals();
     m_view->updateRenderSignal().add(Handler{this, &AirDragVisuMediator::render});
     m_view->zoomSignal().add(Handler{this, &AirDragVisuMediator::zoomChanged});
-    if (!m_view->isReady()) return;
-    // It is back on the stage, and the car may have changed meanwhile.
-    initDragPosition();
-    updateCurrentImage(false);
 }
 
 void AirDragVisuMediator::onRegister() {
