@@ -19,7 +19,8 @@ void B2CEquipMotorModel::requestPrices() {
     if (!m_equipmentCodes || !m_motorCodes) return;
     const auto codes = m_equipmentCodes.copy();
     codes.addAll(m_motorCodes);
-    dispatch<B2CEquipMotorGetVCDPricesEvent>(configuration(), codes);
+    dispatch<B2CEquipMotorGetVCDPricesEvent>(B2CEquipMotorGetVCDPricesEvent::GET_VCD_PRICE_EVENT,
+                                             configuration(), codes);
 }
 
 QList<AirCheckBoxGroupVO> B2CEquipMotorModel::getFilterGroupsData() const {

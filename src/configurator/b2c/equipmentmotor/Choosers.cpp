@@ -145,7 +145,8 @@ void B2CEquipmentMediator::refresh() {
 }
 
 void B2CEquipmentMediator::requestOtherPrices() {
-    dispatch<GetMotorsCalculatedPricesEvent>(m_stepModel->configuration(),
+    dispatch<GetMotorsCalculatedPricesEvent>(GetMotorsCalculatedPricesEvent::GET_MOTOR_PRICE_EVENT,
+                                             m_stepModel->configuration(),
                                              m_stepModel->motorModel().manager().getCriterionCodes());
 }
 
@@ -168,7 +169,8 @@ void B2CMotorsMediator::updateList() {
 }
 
 void B2CMotorsMediator::requestOtherPrices() {
-    dispatch<GetEquipmentsCalculatedPricesEvent>(m_stepModel->configuration(),
+    dispatch<GetEquipmentsCalculatedPricesEvent>(GetEquipmentsCalculatedPricesEvent::GET_EQUIP_PRICE_EVENT,
+                                                 m_stepModel->configuration(),
                                                  m_stepModel->equipmentModel().manager().getCriterionCodes());
 }
 

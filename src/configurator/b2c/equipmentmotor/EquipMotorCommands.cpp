@@ -104,7 +104,9 @@ class ParseEquipmentsDataCommand : public StepCommand {
 public:
     void execute() override {
         levels().parseData(m_event->equipmentsToParse);
-        dispatch<GetEquipmentsCalculatedPricesEvent>(m_model->configuration(), levels().getCriterionCodes());
+        dispatch<GetEquipmentsCalculatedPricesEvent>(
+            GetEquipmentsCalculatedPricesEvent::GET_EQUIP_PRICE_EVENT, m_model->configuration(),
+            levels().getCriterionCodes());
     }
 };
 
@@ -114,7 +116,8 @@ class ParseMotorsDataGetPricesCommand : public StepCommand {
 public:
     void execute() override {
         motors().parseData(m_event->motorsToParse);
-        dispatch<GetMotorsCalculatedPricesEvent>(m_model->configuration(), motors().getCriterionCodes());
+        dispatch<GetMotorsCalculatedPricesEvent>(GetMotorsCalculatedPricesEvent::GET_MOTOR_PRICE_EVENT,
+                                                 m_model->configuration(), motors().getCriterionCodes());
     }
 };
 

@@ -45,19 +45,36 @@ public:
     using Event::Event;
 };
 
-// Asks for the prices of levels and motors together.
-class B2CEquipMotorGetVCDPricesEvent : public Event {
+// Asks what the car would cost with each of these levels, or motors.
+class PricesRequestEvent : public Event {
 public:
-    static inline const QString GET_VCD_PRICE_EVENT = u"getVCDPricesEvent"_s;
-
-    B2CEquipMotorGetVCDPricesEvent(const Ref<DConfiguration> &currentConfiguration,
-                                   const List<QString> &criterionCodes)
-        : Event(GET_VCD_PRICE_EVENT)
+    PricesRequestEvent(const QString &type, const Ref<DConfiguration> &currentConfiguration,
+                       const List<QString> &criterionCodes)
+        : Event(type)
         , currentConfiguration(currentConfiguration)
         , criterionCodes(criterionCodes) {}
 
     const Ref<DConfiguration> currentConfiguration;
     const List<QString> criterionCodes;
+};
+
+class GetEquipmentsCalculatedPricesEvent : public PricesRequestEvent {
+public:
+    static inline const QString GET_EQUIP_PRICE_EVENT = u"getEquipmentsPricesEvent"_s;
+    using PricesRequestEvent::PricesRequestEvent;
+};
+
+class GetMotorsCalculatedPricesEvent : public PricesRequestEvent {
+public:
+    static inline const QString GET_MOTOR_PRICE_EVENT = u"getMotorsPricesEvent"_s;
+    using PricesRequestEvent::PricesRequestEvent;
+};
+
+// Both kinds together, as they go to the server.
+class B2CEquipMotorGetVCDPricesEvent : public PricesRequestEvent {
+public:
+    static inline const QString GET_VCD_PRICE_EVENT = u"getVCDPricesEvent"_s;
+    using PricesRequestEvent::PricesRequestEvent;
 };
 
 // The interior, for the levels' banner.

@@ -148,36 +148,7 @@ public:
     const Map<> technicalCriteriaMap;
 };
 
-// Asks what the car would cost with each of these levels, or motors.
-class GetEquipmentsCalculatedPricesEvent : public Event {
-public:
-    static inline const QString GET_EQUIP_PRICE_EVENT = u"getEquipmentsPricesEvent"_s;
-
-    GetEquipmentsCalculatedPricesEvent(const Ref<DConfiguration> &currentConfiguration,
-                                       const List<QString> &criterionCodes)
-        : Event(GET_EQUIP_PRICE_EVENT)
-        , currentConfiguration(currentConfiguration)
-        , criterionCodes(criterionCodes) {}
-
-    const Ref<DConfiguration> currentConfiguration;
-    const List<QString> criterionCodes;
-};
-
-class GetMotorsCalculatedPricesEvent : public Event {
-public:
-    static inline const QString GET_MOTOR_PRICE_EVENT = u"getMotorsPricesEvent"_s;
-
-    GetMotorsCalculatedPricesEvent(const Ref<DConfiguration> &currentConfiguration,
-                                   const List<QString> &criterionCodes)
-        : Event(GET_MOTOR_PRICE_EVENT)
-        , currentConfiguration(currentConfiguration)
-        , criterionCodes(criterionCodes) {}
-
-    const Ref<DConfiguration> currentConfiguration;
-    const List<QString> criterionCodes;
-};
-
-// The answer, by code: for both kinds together, then parted by the step.
+// What the car would cost with each level or motor, by code: both kinds together, or one of them.
 class ParseResultingVCDPricesEvent : public Event {
 public:
     static inline const QString PARSE_VCD_PRICES_EVENT = u"parseResultingVCDPricesEvent"_s;
