@@ -37,6 +37,22 @@ public:
     const Map<QString, DFinancialOfferParameters> offers;
 };
 
+// Asks the finance service for the offer of one vehicle. Where there is a simulator it always answers, with a
+// DEFAULT_OFFER_RELOADED_EVENT that carries an offer: one without a monthly payment when there is none.
+class LoadSingleDefaultOfferEvent : public Event {
+public:
+    static inline const QString LOAD = u"loadSingleMultipleDefaultOffer"_s;
+
+    struct Vehicle {
+        QString id, model, version, price, type, country;
+    };
+    explicit LoadSingleDefaultOfferEvent(const Vehicle &vehicle)
+        : Event(LOAD)
+        , vehicle(vehicle) {}
+
+    const Vehicle vehicle;
+};
+
 // The change waits: it alters the price of a car that may be financed.
 class FinanceChangeEvent : public ConfirmedCriterionEvent {
 public:
