@@ -29,6 +29,7 @@
 #include "configurator/b2c/range/RangeBindings.h"
 #include "configurator/b2c/standalone/StandaloneBindings.h"
 #include "configurator/b2c/timeline/TimelineBindings.h"
+#include "configurator/b2c/toolbox/ToolBoxBindings.h"
 #include "configurator/b2c/vendormanager/VendorManagerBindings.h"
 #include "configurator/b2c/visualization/VisualizationBindings.h"
 #include "configurator/b2c/webpopin/WebPopinBindings.h"
@@ -80,6 +81,7 @@ void bindFeatures(Context &root) {
     bindOptions(root);
     bindGarage(root);
     bindVisualization(root);
+    bindToolBox(root);
     bindHeader(root);
     bindFooter(root);
     bindBanner(root);

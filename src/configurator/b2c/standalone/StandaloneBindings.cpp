@@ -6,6 +6,7 @@
 #include "configurator/b2c/navigation/BrowseCommands.h"
 #include "configurator/b2c/navigation/EditionModules.h"
 #include "configurator/b2cphone/opening/ModelCommands.h"
+#include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
 
@@ -32,6 +33,8 @@ const std::map<QString, Standalone> &modules() {
          {typeid(IExternalVisualizationModule), Step::VISUALIZATION, AirSubModuleEvent::READY}},
         {u"interior"_s,
          {typeid(IInternalVisualizationModule), Step::VISUALIZATION, AirSubModuleEvent::READY}},
+        {u"toolbox"_s,
+         {typeid(IToolBoxModule), Step::VISUALIZATION, ParseVisualizationDataEvent::PARSE_DATA_COMPLETE}},
         {u"options"_s, {typeid(IOptionsModule), Step::B2C_OPTIONS}},
         {u"electric"_s, {typeid(IElvoModule), Step::B2C_ELVO}},
         {u"finance"_s, {typeid(IFinanceModule), Step::B2C_FINANCE}},

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "configurator/common/core/managers/ToolBoxManagers.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "platform/mvc/Command.h"
 
-// How the data of a step comes in: one command asks the server, one hands the answer to the step's manager.
-// Each step maps those it needs.
+// Requests for data that more than one feature makes.
 namespace common {
 
 class GetEquipmentsDataCoreCommand : public Command {
@@ -22,14 +23,6 @@ class GetVisualizationDataCommand : public Command {
 
 public:
     void execute() override { delegate->loadVisualizationData(coreModel->currentConfiguration); }
-};
-
-class ParseVisualizationDataCommand : public Command {
-    Inject<ParseVisualizationDataEvent> event;
-    Inject<IToolBoxModel> model;
-
-public:
-    void execute() override;
 };
 
 } // namespace common

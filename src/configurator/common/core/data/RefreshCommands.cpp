@@ -59,20 +59,4 @@ void AbstractRefreshVisualDataCommand::execute() {
     coreModel->takeSelectionFromCart();
 }
 
-void RefreshVisualDataCommand::execute() {
-    const auto refreshed = [&](const Ref<AbstractVisualManager> &manager) {
-        manager->refreshData(*event);
-        return manager->items();
-    };
-    colorsItems = refreshed(model->colorsManager());
-    rimsItems = refreshed(model->rimsManager());
-    saddleryItems = refreshed(model->saddleriesManager());
-    exteriorCustomizationsItems = refreshed(model->exteriorCustomizationsManager());
-    interiorCustomizationsItems = refreshed(model->interiorCustomizationsManager());
-    universeItems = refreshed(model->universesManager());
-    AbstractRefreshVisualDataCommand::execute();
-    dispatch<RefreshVisualDataCompleteEvent>(
-        RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
-}
-
 } // namespace common

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "configurator/common/core/managers/ToolBoxManagers.h"
+#include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 #include "platform/mvc/Command.h"
 
 // After each confirmed change: bring a kind of criteria up to date and rebuild its part of the cart from what
@@ -50,15 +51,6 @@ public:
 protected:
     List<DCriterion> colorsItems, rimsItems, saddleryItems;
     List<DCriterion> exteriorCustomizationsItems, interiorCustomizationsItems, universeItems;
-};
-
-// The steps' own.
-
-class RefreshVisualDataCommand : public AbstractRefreshVisualDataCommand {
-    Inject<IToolBoxModel> model;
-
-public:
-    void execute() override;
 };
 
 } // namespace common

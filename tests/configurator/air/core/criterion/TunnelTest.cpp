@@ -45,20 +45,10 @@ struct RefreshOptionsDataCommand : AbstractRefreshOptionsDataCommand {
         AbstractRefreshOptionsDataCommand::execute();
     }
 };
-struct ToolBoxModel : IToolBoxModel {
-    Ref<AbstractColorManager> colorsManager() const override { return colors; }
-    Ref<AbstractVisualizationsManager> rimsManager() const override { return rims; }
-    Ref<AbstractVisualizationsManager> saddleriesManager() const override { return saddleries; }
-    Ref<AbstractCustomizationManager> exteriorCustomizationsManager() const override { return exterior; }
-    Ref<AbstractCustomizationManager> interiorCustomizationsManager() const override { return interior; }
-    Ref<AbstractUniverseManager> universesManager() const override { return universes; }
-
-    Ref<AbstractColorManager> colors = make<AbstractColorManager>();
-    Ref<AbstractVisualizationsManager> rims = make<AbstractVisualizationsManager>(),
-                                       saddleries = make<AbstractVisualizationsManager>();
-    Ref<AbstractCustomizationManager> exterior = make<AbstractCustomizationManager>(),
-                                      interior = make<AbstractCustomizationManager>();
-    Ref<AbstractUniverseManager> universes = make<AbstractUniverseManager>();
+struct ParseVisualizationDataCommand : Command {
+    Inject<ParseVisualizationDataEvent> event;
+    Inject<AirServicesModulesDataCacheModel> cache;
+    void execute() override { cache->visualizations = event->visualizationToParse; }
 };
 
 // A visitor in front of all steps at once, who says yes to every question.
@@ -68,7 +58,6 @@ struct TunnelTest : testing::Test {
         injector.mapSingleton<ISelectCriterionAMFDelegate, AirSelectCriterionAMFDelegateImpl>();
         injector.mapSingleton<AirServicesModulesDataCacheModel>();
         injector.mapSingleton<OptionsStep>();
-        injector.mapSingleton<IToolBoxModel, ToolBoxModel>();
         injector.mapValue<IAirApplicationViewController>(nullptr);
         injector.mapValue<IAirApplicationStateModel>(nullptr);
         injector.mapValue<HistoryNavigationModel>(nullptr);
@@ -91,8 +80,6 @@ struct TunnelTest : testing::Test {
         modules.map<Event, ParseVisualizationDataCommand>(ParseVisualizationDataEvent::PARSE_DATA);
         mapCachedRefreshCommands(modules);
         modules.map<Event, RefreshOptionsDataCommand>(RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
-        modules.map<Event, RefreshVisualDataCommand>(
-            RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
         for (const QString &question :
              {ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT})
             core->moduleBus->addEventListener(
@@ -107,7 +94,7 @@ struct TunnelTest : testing::Test {
 
     void open() {
         using Started = ConfiguratorApiServiceImplEvent;
-        core->note({Started::INIT_CONFIGURATION_COMPLETE, ParseVisualizationDataEvent::PARSE_DATA_COMPLETE,
+        core->note({Started::INIT_CONFIGURATION_COMPLETE, ParseVisualizationDataEvent::PARSE_DATA,
                     ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST, ParseMotorsDataEvent::PARSE_MOTORS_REQUEST,
                     ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST});
         core->get<IConfigurationAMFDelegate>()->initConfiguration("ARDISE");
@@ -131,13 +118,17 @@ struct TunnelTest : testing::Test {
              ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, FinanceEvent::RELOAD_SIMULATOR_EVENT});
     }
 
+    List<DCriterion> colours() {
+        return ManagerHelper::getAllColorsCriteria(
+            core->get<AirServicesModulesDataCacheModel>()->visualizations->colors.map());
+    }
+
     Ref<DCriterion> find(const QString &code) {
         QList<List<DCriterion>> lists{
             core->get<AirServicesModulesDataCacheModel>()->equipments->criteria,
             core->get<AirServicesModulesDataCacheModel>()->motors->motors->criteria};
         for (const auto &options : core->get<OptionsStep>()->families.values()) lists << options;
-        const auto toolbox = core->get<IToolBoxModel>();
-        lists << toolbox->colorsManager()->items() << toolbox->rimsManager()->items();
+        lists << colours() << core->get<AirServicesModulesDataCacheModel>()->visualizations->rims->criteria;
         for (const auto &list : lists)
             if (const auto found = ManagerHelper::getCriterionByCode(code, list)) return found;
         ADD_FAILURE() << "no criterion " << code.toStdString();
@@ -257,7 +248,7 @@ TEST_F(TunnelTest, QuickTapsLoseNothingAndEndOnTheLastColour) {
     tap("LITTORAL");
     tap("LAGON");
     QStringList colours;
-    for (const auto &colour : core->get<IToolBoxModel>()->colorsManager()->items())
+    for (const auto &colour : this->colours())
         if (colour->state == DState::POSSIBLE) colours << colour->code;
     ASSERT_GE(colours.size(), 3);
 

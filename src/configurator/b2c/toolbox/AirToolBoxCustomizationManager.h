@@ -1,0 +1,45 @@
+#pragma once
+
+#include "configurator/b2c/toolbox/ToolBoxGridManager.h"
+
+namespace b2c {
+
+// The customizations of one side of the car, by family. Its grid is that of one family at a time. An item's
+// codeBis is its family's code.
+class AirToolBoxCustomizationManager : public ToolBoxGridManager {
+public:
+    using Items = List<DVisualization>;
+
+    void parseData(const OrderedMapOf<QString, Items> &data, const Map<QString, QString> &names);
+    List<DCriterion> items() const override; // of the named families
+
+    const Map<QString, QString> &families() const { return m_families; } // code → name, in their order
+    bool hasFamily(const QString &code) const { return m_data.contains(code); }
+    Items getFamilyByCode(const QString &code) const { return m_data.value(code); }
+    Items getFamilyFromItem(const DVisualization &item) const { return getFamilyByCode(item.codeBis); }
+    Ref<DVisualization> getItemByCodeAndFamilyCode(const QString &code, const QString &family) const;
+
+    void updateGridItems(const QString &family); // one without items leaves no grid, and tells nobody
+    void refreshData(const RefreshCriteriaProperties &news) override;
+
+    // The families of which the cart holds something, and the thumbnails of those things by family.
+    QStringList itemsChosen() const;
+    const QHash<QString, Ref<BitmapData>> &gridItemsChosen() const { return m_gridItemsChosen; }
+    void updateItemsChosen();
+
+    void dispose() override;
+
+private:
+    List<DCriterion> customizationsInCart() const;
+    void keepChosenThumbnail(const Ref<DCriterion> &item, const Ref<Bitmap> &picture);
+    void tellRefreshed();
+
+    Map<QString, Items> m_data;
+    Map<QString, QString> m_families;
+    QHash<QString, Ref<BitmapData>> m_gridItemsChosen;
+};
+
+class AirToolBoxExteriorCustomizationManager : public AirToolBoxCustomizationManager {};
+class AirToolBoxInteriorCustomizationManager : public AirToolBoxCustomizationManager {};
+
+} // namespace b2c

@@ -1,0 +1,116 @@
+#include "configurator/b2c/toolbox/CustomizationFamilyViews.h"
+
+#include "configurator/air/component/buttons/FollowRelease.h"
+#include "configurator/air/component/list/VerticalListRows.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/b2c/toolbox/ToolBoxConstants.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+namespace {
+
+constexpr QRgb BANNER_COLOR = 0xAAAAAA, ROW_COLOR = 0xBABABA;
+constexpr double TEXT_MARGIN = 10;
+constexpr double FADE_SECONDS = 0.3, FADE_STEP = 0.1;
+
+double barHeight() { return B2CCustomizationListFamilyHeaderView::barHeight(); }
+
+void addText(MortiseSprite &bar, const Ref<AirConfiguratorText> &text, double width) {
+    text->setWidth(width - 2 * TEXT_MARGIN);
+    text->setX(TEXT_MARGIN);
+    bar.addChild(text);
+}
+
+void writeName(const Ref<AirConfiguratorText> &text, const QString &name) {
+    const QString styled =
+        ConfiguratorBundleUtil::getSpanWrapper(name.toHtmlEscaped(), B2CToolBoxCssModel::ITEM_LIST_TITLE);
+    text->changeText(centredParagraph(styled), false, AirColorConst::GREY_ULTRA_DARK);
+    text->setY(half(barHeight() - text->height()));
+}
+
+} // namespace
+
+// The banner
+
+B2CCustomizationListFamilyHeaderView::B2CCustomizationListFamilyHeaderView(double width) {
+    const double arrow = toInt(byDensity(16)) / 2.0;
+    graphics().beginFill(BANNER_COLOR);
+    graphics().drawRect(0, 0, width, barHeight());
+    graphics().moveTo(width / 2 - arrow, barHeight());
+    graphics().lineTo(width / 2 + arrow, barHeight());
+    graphics().lineTo(width / 2, barHeight() + arrow);
+    addText(*this, m_text, width);
+}
+
+void B2CCustomizationListFamilyHeaderView::setName(const QString &name) { writeName(m_text, name); }
+
+// A row
+
+B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QString &name) {
+    auto &assets = MortiseAssetsManager::getInstance();
+    addChild(assets.getBitmapBackground(ROW_COLOR, width, barHeight()));
+    m_pressed =
+        assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, barHeight());
+    m_pressed->setVisible(false);
+    addChild(m_pressed);
+
+    const auto text = make<AirConfiguratorText>(nullptr, true);
+    addText(*this, text, width);
+    writeName(text, name);
+
+    setMouseChildren(false);
+    setButtonMode(true);
+    addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] { setPressed(true); }});
+}
+
+void B2CListCustomizationItemUI::setPressed(bool pressed) {
+    m_pressed->setVisible(pressed);
+    followRelease(pressed, Handler{this, &B2CListCustomizationItemUI::letGo});
+}
+
+void B2CListCustomizationItemUI::dispose() {
+    letGo();
+    Tween::killAll(this);
+    MortiseSprite::dispose();
+}
+
+// The list
+
+void B2CListCustomizationView::build(double width, double height) {
+    if (m_scroll) return;
+    m_width = width;
+    m_scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();
+    m_scroll->setX(MARGE_X);
+    addChild(m_scroll);
+    m_scroll->init(height);
+    m_title->setWidth(width);
+    m_title->setY(gap());
+    m_scroll->addChild(m_title);
+}
+
+void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families, const QString &title) {
+    for (const auto &row : std::exchange(m_rows, {})) {
+        row->parent()->removeChild(row);
+        row->dispose();
+    }
+    m_title->changeText(centredParagraph(title));
+    m_bottom = m_title->y() + m_title->height();
+    for (const auto &[code, name] : families) {
+        const auto row = make<B2CListCustomizationItemUI>(m_width, name);
+        row->addEventListener(MouseEvent::CLICK, Handler{this, [this, family = QString(code)] {
+                                                             clickItemSignal.dispatch(family);
+                                                         }});
+        row->setY(m_bottom + gap());
+        row->setAlpha(0);
+        tween(row, FADE_SECONDS).alpha(1).delay(FADE_STEP * m_rows.size());
+        m_scroll->addChild(row);
+        m_rows << row;
+        m_bottom = toInt(row->y() + barHeight());
+    }
+    m_scroll->update();
+    m_scroll->setXPos(m_width + MARGE_X / 2 - m_scroll->scrollProperties().THUMB_WIDTH / 2);
+}
+
+} // namespace b2c

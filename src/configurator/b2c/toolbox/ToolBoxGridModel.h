@@ -1,0 +1,41 @@
+#pragma once
+
+#include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/b2c/toolbox/AirToolBoxCustomizationManager.h"
+#include "configurator/b2c/toolbox/CategoryManagers.h"
+
+namespace b2c {
+
+// The six managers, and the sizes of their lists.
+class ToolBoxGridModel : public ConfiguratorActor {
+public:
+    Inject<ToolBoxColorManager> colorsManager;
+    Inject<ToolBoxRimsManager> rimsManager;
+    Inject<ToolBoxSaddleriesManager> saddleriesManager;
+    Inject<AirToolBoxExteriorCustomizationManager> exteriorCustomizationsManager;
+    Inject<AirToolBoxInteriorCustomizationManager> interiorCustomizationsManager;
+    Inject<ToolBoxUniversesManager> universesManager;
+
+    Ref<AirToolBoxCustomizationManager> customizationsManager(bool exterior) const {
+        if (exterior) return exteriorCustomizationsManager.ref();
+        return interiorCustomizationsManager.ref();
+    }
+    Ref<AirToolBoxCustomizationManager> currentCustomizationsManager() const { // of the side that shows
+        return customizationsManager(m_browseModel->externalVisualizationViewEnabled());
+    }
+
+    static int widthToolBox() { return toInt(byDensity(148)); }
+    static int heightItemGrid() { return toInt(byDensity(161)); }
+    static int heightItemGridMore() { return toInt(byDensity(60)); }
+
+    bool dataParsed = false;
+    Ref<RefreshCriterionEvent> missedRefresh; // a change came before the data, which may not know of it
+
+private:
+    Inject<IAirBrowseModel> m_browseModel;
+};
+
+using IToolBoxModel = ToolBoxGridModel;
+
+} // namespace b2c
