@@ -4,7 +4,15 @@
 
 #include <malloc.h>
 
-#ifdef __SANITIZE_ADDRESS__
+#if defined(__SANITIZE_ADDRESS__)
+#define HEAP_IS_SANITIZED
+#elif defined(__has_feature) // Clang's way to say so
+#if __has_feature(address_sanitizer)
+#define HEAP_IS_SANITIZED
+#endif
+#endif
+
+#ifdef HEAP_IS_SANITIZED
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 #endif
 
@@ -12,7 +20,7 @@ namespace support {
 
 // What the program holds on the heap now.
 inline size_t allocatedBytes() {
-#ifdef __SANITIZE_ADDRESS__
+#ifdef HEAP_IS_SANITIZED
     return __sanitizer_get_current_allocated_bytes();
 #else
     return mallinfo2().uordblks;

@@ -30,11 +30,16 @@ size_t qHash(const Key &key, size_t seed = 0) {
                       c.redOffset, c.greenOffset, c.blueOffset, key.isStep);
 }
 
+QCache<Key, QImage> &pictures() {
+    static QCache<Key, QImage> cache(KILOBYTES);
+    return cache;
+}
+
 enum class Keep { AtOnce, FromTheSecondTime };
 
 // The picture under this key, made when there is none yet; empty when it is not yet worth it.
 template <class Make> QImage kept(const Key &key, Keep when, Make make) {
-    static QCache<Key, QImage> cache(KILOBYTES);
+    auto &cache = pictures();
     const QImage *known = cache.object(key);
     if (known && !known->isNull()) return *known;
     if (!known && when == Keep::FromTheSecondTime) {
@@ -104,5 +109,7 @@ QImage PictureCache::recolored(const QImage &image, const ColorTransform &color)
     const QImage known = kept({image.cacheKey(), image.size(), color}, Keep::FromTheSecondTime, make);
     return known.isNull() ? make() : known;
 }
+
+void PictureCache::clear() { pictures().clear(); }
 
 } // namespace platform

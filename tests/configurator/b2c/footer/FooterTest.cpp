@@ -8,6 +8,7 @@
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
+#include "platform/display/PictureCache.h"
 #include "support/Memory.h"
 #include "support/SystemOpener.h"
 #include "visit/FramedVisit.h"
@@ -196,13 +197,27 @@ TEST_F(FooterTest, TwoHundredChangesOfStepLeaveNothingBehind) {
             for (const Step step :
                  {Step::RECAP, Step::VISUALIZATION, Step::EQUIPMENTS_MOTORS, Step::B2C_OPTIONS})
                 if (!visit->tapStep(step)) return size_t(0);
-        visit->rest(15000);
+        visit->rest(5000);
+        PictureCache::clear(); // it fills up to its bound by design
         return support::allocatedBytes();
     };
-    const size_t before = walk(3), after = walk(50);
-    ASSERT_TRUE(before && after);
+    ASSERT_TRUE(visit->tapStep(Step::VISUALIZATION)); // the car's pictures stay for as long as the car does
+    const auto &car = AirConfiguratorCoreModel::of(visit->core());
+    ASSERT_TRUE(visit->waitFor(
+        [&] { return car.externalVisualizationImageLoaded && car.internalVisualizationImageLoaded; }));
+    // The least of several readings: at any one of them a large picture may just be on its way.
+    const auto floorOf = [&](int readings) {
+        size_t least = SIZE_MAX;
+        while (readings-- > 0) least = std::min(least, walk(4));
+        return least;
+    };
+    ASSERT_TRUE(walk(14)); // what is made once has been made
+    const size_t before = floorOf(3);
+    ASSERT_TRUE(before && walk(38));
+    const size_t after = floorOf(3);
+    ASSERT_TRUE(after);
     std::cout << "heap before " << before / 1024 << " KB, after " << after / 1024 << " KB\n";
-    EXPECT_LT(after, before + 500'000);
+    EXPECT_LT(after, before + 200'000);
 }
 
 } // namespace
