@@ -1,0 +1,86 @@
+#include "configurator/b2c/recap/B2CRecapInfoView.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/b2c/footer/CommonFooterModel.h"
+#include "configurator/b2c/recap/data/RecapTexts.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+Ref<IAirButtonText> B2CRecapInfoView::addButton(const QString &key, double y, const Callback<> &tapped) {
+    const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
+    button->setSelectedColor(ConfiguratorVarsSingleton::getInstance().modelColor);
+    button->setSelectedColorAlpha(1);
+    button->init({}, ConfiguratorBundleUtil::getString(key), AirColorConst::BLACK, tapped);
+    button->setY(toInt(y));
+    addChildAt(button, 0);
+    return button;
+}
+
+void B2CRecapInfoMediator::onRegister() {
+    addContextListener(AirRecapEvent::PARSE_DATA_COMPLETE, Handler{this, &B2CRecapInfoMediator::dataParsed});
+    addContextListener(AirRecapAirPlayEvent::SETUP_SCREEN_CONNECTED, Handler{this, &B2CRecapInfoMediator::screenConnected});
+    m_frame->addBanner(m_view.ref());
+    m_frame->showBanner();
+    m_frame->pinFooterOnTop(m_view.ref());
+}
+
+bool B2CRecapInfoMediator::isExportEnabled() const { return m_config->isHeadingActiveById(AirHeadingConst::CONFIGURATION_EXPORT); }
+
+bool B2CRecapInfoMediator::isAirPlayEnabled() const {
+    return m_projection->isInit() && AirConfiguratorVarsSingleton::getInstance().barMode &&
+           m_config->isHeadingActiveById(AirHeadingConst::RECAP_AIRPLAY);
+}
+
+void B2CRecapInfoMediator::dataParsed() {
+    if (m_browseModel->isChangingModule()) return; // the footer is on its way out, and the step with it
+    // A list of leads that is open would count as footer.
+    dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt, IAirTooltipList::Items(), false);
+    const auto footer = m_frame->footer();
+    const QRectF bounds = footer->getBounds().translated(0, footer->y());
+    const double band = isExportEnabled() || isAirPlayEnabled() ? byDensity(100) : 0;
+    addButtons(bounds);
+    addTabs(bounds.bottom() + m_tabs->footerMarginBottom + band);
+}
+
+void B2CRecapInfoMediator::addTabs(double startY) {
+    m_tabs->getTabContainerProperties()->startY = toInt(startY);
+    const auto tabs = make<RecapTabsView>();
+    m_view->addTabsView(tabs);
+    tabs->display();
+}
+
+void B2CRecapInfoMediator::addButtons(const QRectF &footer) {
+    const double y = footer.bottom() + byDensity(45), inset = byDensity(5);
+    if (isExportEnabled()) {
+        const auto button = m_view->addButton(B2CRecapBundleModel::EXPORT_CONFIGURATION, y,
+                                              Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_EXPORT_FORM); }});
+        button->setX(toInt(footer.right() - inset - button->width()));
+    }
+    if (isAirPlayEnabled()) {
+        m_airPlayButton = m_view->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON, y, Handler{this, &B2CRecapInfoMediator::airPlayTapped});
+        m_airPlayButton->setX(toInt(footer.left() + inset));
+    }
+}
+
+void B2CRecapInfoMediator::airPlayTapped() {
+    if (m_projection->isInit()) {
+        const QSizeF size(m_airPlayButton->width(), m_airPlayButton->height());
+        m_projection->listAirPlayMedia(QRectF(m_airPlayButton->localToGlobal({}), size).toRect());
+        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::RECAP_AIR_PLAY);
+    } else if (m_ping->running()) {
+        m_ping->stopPing();
+    } else {
+        m_ping->setupPingServer(m_config->getPingServerUrl(), m_config->getAirplayPingInterval());
+        m_ping->startPing();
+    }
+}
+
+void B2CRecapInfoMediator::screenConnected(AirRecapAirPlayEvent &event) {
+    AirAnalyticsHelper::trackEvent(AnalyticsEvents::AIR_PLAY_STATUS, event.screenConnected ? u"true"_s : u"false"_s);
+}
+
+} // namespace b2c

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/core/projection/AirProjectionManager.h"
+#include "configurator/air/core/projection/B2BPingServerManager.h"
+#include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/b2c/footer/StepFrame.h"
+#include "configurator/b2c/recap/data/RecapEvents.h"
+#include "configurator/b2c/recap/tabs/RecapTabsView.h"
+
+namespace b2c {
+
+// The recap's first page: banner, price and leads, the staff's buttons, and under them the tabs.
+class B2CRecapInfoView : public AirConfiguratorView {
+public:
+    void addTabsView(const Ref<RecapTabsView> &tabs) { addChildAt(tabs, 0); } // the leads' list opens over it
+    Ref<IAirButtonText> addButton(const QString &key, double y, const Callback<> &tapped);
+};
+
+class B2CRecapInfoMediator : public Mediator {
+public:
+    void onRegister() override;
+
+private:
+    bool isExportEnabled() const;
+    bool isAirPlayEnabled() const;
+    void dataParsed();
+    void addTabs(double startY);
+    void addButtons(const QRectF &footer);
+    void airPlayTapped();
+    void screenConnected(AirRecapAirPlayEvent &event);
+
+    Inject<B2CRecapInfoView> m_view;
+    Inject<B2CRecapTabsModel> m_tabs;
+    Inject<StepFrame> m_frame;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IAirConfigXmlManager> m_config;
+    Inject<IAirProjectionManager> m_projection;
+    Inject<IAirPingServerManager> m_ping;
+    Ref<IAirButtonText> m_airPlayButton;
+};
+
+} // namespace b2c

@@ -1,0 +1,103 @@
+#include "configurator/b2c/recap/RecapCommands.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/b2c/footer/CommonFooterModel.h"
+#include "configurator/b2c/recap/B2CRecapView.h"
+#include "configurator/b2c/recap/data/RecapModel.h"
+#include "configurator/common/core/context/ConfiguratorCoreContext.h"
+
+namespace b2c {
+
+void RecapAMFDelegateImpl::loadRecap(const Ref<DConfiguration> &configuration) {
+    const FaultHandler failed = standard(Refusal::EndsStep);
+    call<DRecapData>(
+        u"loadRecap"_s, {configuration},
+        [this, failed](const Ref<DRecapData> &recap) {
+            if (recap)
+                dispatchToModules<UpdateRecapEvent>(UpdateRecapEvent::UPDATE_RECAP_EVENT, recap);
+            else
+                failed(emptyAnswer());
+        },
+        failed);
+}
+
+namespace {
+
+// The step slides in with the price alone, then gets its data.
+class B2CRecapStartupCommand : public Command {
+    Inject<DisplayObjectContainer> m_module;
+    Inject<IRecapModel> m_model;
+    Inject<ICommonFooterModel> m_footerModel;
+
+public:
+    void execute() override {
+        m_footerModel->init();
+        m_module->addChild(make<B2CRecapView>());
+        AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_RECAP_DISPLAYED, m_model->getLabelForRecapTracking(), {}, m_model->modelName());
+        dispatchToModules<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
+        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY, AirModuleOrigin::RECAP);
+    }
+};
+
+class B2CRecapAnimationCompleteCommand : public Command {
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override {
+        // The way back to a step with a footer waits until this one's has slid out.
+        using Step = AirModuleOrigin;
+        m_browseModel->delegateQuitModule({}, QList<Step>{Step::EQUIPMENTS_MOTORS, Step::VISUALIZATION, Step::B2C_OPTIONS, Step::B2C_ELVO});
+        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::SET_DELEGATE_QUIT_MODULE_COMPLETE);
+
+        const auto &assets = MortiseAssetsManager::getInstance();
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(assets.stageWidth()), 0.6 * assets.stageHeight());
+        dispatch<GetRecapDataEvent>(GetRecapDataEvent::GET_DATA);
+    }
+};
+
+class GetRecapDataCommand : public Command {
+    Inject<IRecapAMFDelegate> m_delegate;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    void execute() override { m_delegate->loadRecap(m_coreModel->currentConfiguration); }
+};
+
+class ParseRecapDataCommand : public Command {
+    Inject<UpdateRecapEvent> m_event;
+    Inject<IRecapModel> m_model;
+
+public:
+    void execute() override {
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+        m_model->manager().parseData(m_event->datas);
+    }
+};
+
+// A display player that has come shows the car, which the 360° step draws.
+class B2CToggleAirPlayButtonCommand : public Command {
+    Inject<IAirProjectionManager> m_projection;
+
+public:
+    void execute() override {
+        const bool isConnected = m_projection->screenConnected();
+        dispatch<AirRecapAirPlayEvent>(AirRecapAirPlayEvent::SETUP_SCREEN_CONNECTED, isConnected);
+        if (isConnected) dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::VISUALIZATION));
+    }
+};
+
+} // namespace
+
+void mapRecapCommands(Context &recap) {
+    auto &context = recap.commands();
+    auto &module = recap.moduleCommands();
+    context.map<Event, B2CRecapStartupCommand>(ConfiguratorContextModuleEvent::STARTUP_COMPLETE, Times::Once);
+    module.map<Event, B2CRecapAnimationCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Times::Once);
+    context.map<Event, GetRecapDataCommand>(GetRecapDataEvent::GET_DATA);
+    module.map<UpdateRecapEvent, ParseRecapDataCommand>(UpdateRecapEvent::UPDATE_RECAP_EVENT, Times::Once);
+    module.map<Event, B2CToggleAirPlayButtonCommand>(AirProjectionEvent::TOGGLE);
+}
+
+} // namespace b2c

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
+
+namespace b2c {
+
+// It ends with the step: the answer to an earlier visit never reaches a later one.
+class RecapAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
+public:
+    void loadRecap(const Ref<DConfiguration> &configuration); // answers with an UpdateRecapEvent
+};
+using IRecapAMFDelegate = RecapAMFDelegateImpl;
+
+void mapRecapCommands(Context &recap);
+
+} // namespace b2c

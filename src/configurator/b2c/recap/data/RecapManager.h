@@ -1,0 +1,76 @@
+#pragma once
+
+#include "configurator/air/visualization/AirImagesLoaderService.h"
+#include "configurator/air/visualization/ImageURLRequestHelper.h"
+#include "configurator/b2c/recap/data/RecapVos.h"
+#include "configurator/common/core/managers/AbstractCoreManager.h"
+
+namespace b2c {
+
+// Turns the server's recap into everything that the step shows, in one pass. Pictures come later: each is
+// announced on the manager itself, as an AirImageLoadEvent.
+//
+// The total, the version's name and the Nova tax are those of the current version; the base price and the
+// promotion's amounts are those of the version in the answer.
+class RecapManager : public AbstractCoreManager {
+public:
+    void parseData(const Ref<DRecapData> &recap);
+    void takeTotal(); // of the current version, anew
+
+    const RecapListVO &recapListVo() const { return m_list; }
+    const std::optional<RecapNovataxVO> &recapNovataxVo() const { return m_novatax; } // where that tax applies
+    const AirStandardEquipmentVo &getStandardOptionsVo() const { return m_standardOptions; }
+    const AirTechSpecVo &getTechSpecVo() const { return m_techSpec; }
+    const AirRecapCartPriceVo &getRecapCartPriceVo() const { return m_cartPrice; }
+    void loadImagesTechnical();
+
+    // Amounts as they are shown; empty where there is none.
+    QString basePrice() const;
+    QString price() const;
+    QString accessoriesPrice() const;
+    QString priceWithoutPromo() const;
+    QString promoDiscount() const;
+    QString localizedLegalNotice() const;
+    QString versionName() const;
+
+    // In the cart's order, but for the electric range's tariffs, which come last.
+    QList<Ref<DCriterion>> getCartCriteria(const QList<DDataType> &excluded = getDefaultDataTypesToExclude()) const;
+    QList<Ref<DCriterion>> getCartImpliedCriteria(const QList<DDataType> &excluded = getDefaultDataTypesToExclude()) const;
+    static QList<DDataType> getDefaultDataTypesToExclude();
+    bool isVadozOptions(const DCriterion &criterion) const; // an accessory
+
+    void dispose() override;
+
+private:
+    void parseTechnicalCriteria();
+    AirTechSpecGroupVo consumptionGroup() const;
+    void parseStandardOptions();
+    void addPriceVo(const Ref<DCriterion> &criterion);
+
+    // RecapSummaryList.cpp
+    void parseRecapFamilies();
+    RecapListFamilyVO parseRecapElvoFamily();
+    RecapListFamilyVO parseRecapEquipMotorsFamily();
+    QList<RecapListFamilyVO> parseRecapCriteriaFamilies();
+
+    void openQueue();
+    void request(const ImageURLRequestHelper::Request &picture, const QString &id); // in the last queue
+    void pictureLoaded(const Ref<MortiseLoaderResult> &picture);
+
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirImagesLoaderService> m_loader;
+    Ref<DRecapData> m_recap = make<DRecapData>();
+    RecapListVO m_list;
+    std::optional<RecapNovataxVO> m_novatax;
+    AirStandardEquipmentVo m_standardOptions;
+    AirTechSpecVo m_techSpec;
+    AirRecapCartPriceVo m_cartPrice;
+    QList<int> m_queues;
+};
+
+inline bool isWebAddress(const QString &address) {
+    const QString scheme = QUrl(address).scheme();
+    return scheme == u"http" || scheme == u"https";
+}
+
+} // namespace b2c

@@ -1,0 +1,127 @@
+#include "configurator/b2c/recap/data/RecapManager.h"
+#include "configurator/b2c/recap/data/RecapTexts.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+// How the recap manager builds the summary list: families of items, as finished markup.
+
+namespace {
+
+using Keys = B2CRecapBundleModel;
+using Styles = RecapCSSModel;
+
+constexpr QRgb FAMILY_HEADER_COLOR = 0x333333, ITEM_PRICE_COLOR = 0x333333, ITEM_CONTENT_COLOR = 0x373838;
+constexpr QSize THUMB_SIZE(320, 240);
+
+QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+
+QString nameOf(const Ref<DCriterion> &criterion) { return criterion ? criterion->name : QString(); }
+
+RecapListFamilyVO family(const QString &id, const QString &headerKey) {
+    return {id, {keySpan(headerKey, Styles::TAB_RECAP_HEADER), {}, FAMILY_HEADER_COLOR}, {}};
+}
+
+// A plain title, and lines of markup under it.
+Ref<RecapListItemVO> item(const QString &id, const QString &title, const QStringList &lines = {}) {
+    const auto vo = make<RecapListItemVO>();
+    vo->id = id;
+    QString content = plainSpan(title, Styles::TAB_RECAP_CONTENT_TITLE);
+    if (!lines.isEmpty())
+        content += ConfiguratorBundleUtil::getSpanWrapper(lines.join(u"<br/>"), Styles::TAB_RECAP_CONTENT, u"<br/><br/>"_s);
+    vo->content = {content, {}, ITEM_CONTENT_COLOR};
+    return vo;
+}
+
+// A tax label stands only beside an amount.
+void setPrice(RecapListItemVO &vo, const QString &amount, const QString &tax) {
+    vo.price = {plainSpan(amount, Styles::TAB_RECAP_PRICE), {}, ITEM_PRICE_COLOR};
+    vo.tax = {plainSpan(amount.isEmpty() ? QString() : tax, Styles::TAB_RECAP_PRICE_TAX), {}, ITEM_PRICE_COLOR};
+}
+
+void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QString &period = {}) {
+    if (const auto option = criterion.as<DOption>(); option && option->impliedByPack)
+        return setPrice(vo, text(Keys::BOX_PACKINFOS_IMPLIED), {});
+    const QString amount = PriceHelper::getItemPriceLabel(criterion, true, false);
+    setPrice(vo, amount.isEmpty() ? amount : amount + period, PriceHelper::getCurrentTaxeExtension());
+}
+
+QStringList termsOf(const DServiceBareme &tariff) {
+    const auto term = [](const QString &label, double value, const QString &unit) {
+        return u"%1 : %2 %3"_s.arg(text(label), toText(value), text(unit));
+    };
+    QStringList terms;
+    if (tariff.length > 0)
+        terms << term(Keys::COMMAND_ELVO_MILEAGE_LABEL, tariff.mileage * 12.0 / tariff.length, Keys::COMMAND_ELVO_MILEAGE_UNIT);
+    return terms << term(Keys::COMMAND_ELVO_DURATION_LABEL, tariff.length, Keys::COMMAND_ELVO_DURATION_UNIT);
+}
+
+QStringList contentsOf(const Ref<DCriterion> &criterion) {
+    QStringList lines;
+    if (const auto pack = criterion.as<DPack>())
+        for (const QString &option : pack->options) lines << u"- "_s + option.toHtmlEscaped();
+    return lines;
+}
+
+} // namespace
+
+void RecapManager::parseRecapFamilies() {
+    openQueue();
+    m_list.families = {parseRecapElvoFamily(), parseRecapEquipMotorsFamily()};
+    m_list.families << parseRecapCriteriaFamilies();
+    m_loader->startQueue(m_queues.last());
+}
+
+RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
+    auto rentals = family(u"elvo"_s, Keys::TAB_RECAP_ELVO_HEADER);
+    for (const auto &service : m_recap->cart->serviceBaremeObjectsRental) {
+        const auto tariff = service->criteria.first().as<DServiceBareme>();
+        if (!tariff) continue;
+        rentals.items << item(tariff->code, tariff->name, termsOf(*tariff));
+        setPrice(*rentals.items.last(), tariff, u" / "_s + text(Keys::COMMAND_ELVO_DURATION_UNIT));
+        request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, THUMB_SIZE), tariff->code);
+    }
+    return rentals;
+}
+
+RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
+    const auto line = [](const QString &key, const Ref<DCriterion> &value) {
+        return u"- %1 : %2"_s.arg(text(key), nameOf(value).toHtmlEscaped());
+    };
+    QStringList lines{line(Keys::COMMAND_TRANSMISSION, m_recap->gearbox), line(Keys::COMMAND_ENERGY, m_recap->energy)};
+    if (!nameOf(m_recap->equipmentLevel).isEmpty()) lines << line(Keys::COMMAND_EQUIPMENT, m_recap->equipmentLevel);
+    if (!nameOf(m_recap->motorization).isEmpty()) lines << line(Keys::COMMAND_MOTOR, m_recap->motorization);
+
+    auto versions = family(u"equipmotors"_s, Keys::TAB_RECAP_EQUIP_MOTORS_HEADER);
+    const QString model = m_coreModel->initConfiguration()->modelInfos->modelName;
+    versions.items << item(versionName(), model + u' ' + versionName(), lines);
+    setPrice(*versions.items.last(), basePrice(), PriceHelper::getCurrentTaxeExtension(true, false));
+
+    const VistrelVo look{.width = THUMB_SIZE.width(),
+                         .height = THUMB_SIZE.height(),
+                         .gradientStart = AirColorConst::WHITE,
+                         .gradientEnd = AirColorConst::WHITE};
+    if (const auto &version = m_coreModel->currentVCD; version && version->vcdLine)
+        request(ImageURLRequestHelper::getEquipmentExternalURLRequest(version->vcdLine, look), versionName());
+    return versions;
+}
+
+QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
+    const QList<DDataType> optionTypes{DDataType::OPTION, DDataType::COLOR, DDataType::SADDLERY, DDataType::RIM,
+                                       DDataType::CUSTOMIZATION};
+    auto packs = family(u"PACK"_s, Keys::TAB_RECAP_PACKS_HEADER);
+    auto options = family(u"OPTION+COLOR+SADDLERY+EQUIPMENT_LEVEL+RIM+CUSTOMIZATION"_s, Keys::TAB_RECAP_OPTIONS_HEADER);
+    for (const auto &criterion : getCartCriteria()) {
+        const bool isPack = criterion->type == DDataType::PACK;
+        if (!isPack && !optionTypes.contains(criterion->type)) continue;
+        const auto vo = item(criterion->code, criterion->name, contentsOf(criterion));
+        setPrice(*vo, criterion);
+        (isPack ? packs : options).items << vo;
+        addPriceVo(criterion);
+        request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, THUMB_SIZE), criterion->code);
+    }
+    return {packs, options};
+}
+
+} // namespace b2c

@@ -1,0 +1,51 @@
+#include "configurator/b2c/recap/data/RecapTexts.h"
+
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+namespace b2c {
+
+QString plainSpan(const QString &text, const QString &style) {
+    return ConfiguratorBundleUtil::getSpanWrapper(text.toHtmlEscaped(), style);
+}
+
+QString keySpan(const QString &key, const QString &style, const QString &suffix) {
+    return ConfiguratorBundleUtil::getBundleSpanWrapper(key, style, {}, {}, {}, suffix);
+}
+
+static Ref<AirConfiguratorText> addText(MortiseSprite &view, const Ref<AirConfiguratorText> &text, QPointF place,
+                                        const QString &markup, const std::optional<QRgb> &color) {
+    text->changeText(markup, false, color);
+    text->setX(place.x());
+    text->setY(place.y());
+    view.addChild(text);
+    return text;
+}
+
+Ref<AirConfiguratorText> addLine(MortiseSprite &view, QPointF place, const QString &markup,
+                                 const std::optional<QRgb> &color) {
+    return addText(view, make<AirConfiguratorText>(), place, markup, color);
+}
+
+Ref<AirConfiguratorText> addParagraph(MortiseSprite &view, QPointF place, double width, const QString &markup,
+                                      const std::optional<QRgb> &color) {
+    const auto text = make<AirConfiguratorText>(nullptr, true);
+    text->setWidth(width);
+    return addText(view, text, place, markup, color);
+}
+
+Ref<Bitmap> addRule(MortiseSprite &view, const QRectF &place) {
+    const auto rule = MortiseAssetsManager::getInstance().getBitmapBackground(
+        AirColorConst::GREY_MEDIUM, toInt(place.width()), toInt(place.height()));
+    rule->setAlpha(0.25);
+    rule->setX(toInt(place.x()));
+    rule->setY(toInt(place.y()));
+    view.addChild(rule);
+    return rule;
+}
+
+void alignBaseline(const Ref<AirConfiguratorText> &text, const Ref<AirConfiguratorText> &other) {
+    constexpr double ASCENT = 0.78; // of a line's height
+    text->setY(std::round(other->y() + ASCENT * (other->textHeight() - text->textHeight())));
+}
+
+} // namespace b2c

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <variant>
+#include "configurator/air/component/text/AirConfiguratorText.h"
+
+namespace b2c {
+
+// What the recap manager makes of the server's answer. Texts are plain, but those of the summary list.
+
+// A technical figure, or a priced line of the cart.
+struct AirLabelDataVo {
+    static inline const QString TYPE_DEFAULT = u"TYPE_DEFAULT"_s;
+    static inline const QString TYPE_PACK = u"TYPE__PACK"_s;
+    static inline const QString TYPE_DETAIL_PACK = u"TYPE_DETAIL_PACK"_s; // an option of the pack above
+    static inline const QString TYPE_DETAIL_PACK_LAST = u"TYPE_DETAIL_PACK_LAST"_s;
+
+    QString code, label, value;
+    QString type = TYPE_DEFAULT;
+};
+
+// A picture between texts of the bundle: the CO2 class.
+struct AirTextImageDataVo {
+    QString title, description, legal;
+    QString urlImage;
+    QString id; // under which the picture is announced
+};
+
+struct AirTechSpecGroupVo {
+    QString title;
+    QList<std::variant<AirLabelDataVo, AirTextImageDataVo>> items;
+
+    QList<AirTextImageDataVo> pictures() const {
+        QList<AirTextImageDataVo> found;
+        for (const auto &item : items)
+            if (const auto *picture = std::get_if<AirTextImageDataVo>(&item)) found << *picture;
+        return found;
+    }
+};
+
+struct AirTechSpecVo {
+    QList<AirTechSpecGroupVo> groups;
+};
+
+struct AirStandardEquipmentGroupVo {
+    QString title;
+    QStringList items;
+};
+
+struct AirStandardEquipmentVo {
+    QList<AirStandardEquipmentGroupVo> groups;
+};
+
+struct AirRecapCartPriceVo {
+    QString totalPrice; // with its tax label
+    QList<AirLabelDataVo> details;
+    bool promotion = false;
+    // The battery's rental, by the month. Without lines nothing of it is shown.
+    QList<AirLabelDataVo> elvo;
+    QString totalPriceElvo, elvoMilieage, elvoDuration;
+};
+
+struct RecapListItemVO : public virtual Object {
+    QString id;            // the criterion's code, or the version's name
+    Ref<BitmapData> thumb; // once it has come
+    AirConfiguratorTextVO content, price, tax;
+};
+
+struct RecapListFamilyVO {
+    QString id;
+    AirConfiguratorTextVO header;
+    QList<Ref<RecapListItemVO>> items;
+};
+
+struct RecapListVO {
+    QList<RecapListFamilyVO> families; // also those without items
+};
+
+struct RecapNovataxVO {
+    QString tax1; // the rate
+    QString priceWithoutOptions, optionsPrice;
+    QString tax2;                                                 // bonus or malus
+    QString financialOfferParameters1, financialOfferParameters2; // the financed amount with and without tax
+};
+
+} // namespace b2c

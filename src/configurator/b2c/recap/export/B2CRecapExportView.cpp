@@ -1,0 +1,61 @@
+#include "configurator/b2c/recap/export/B2CRecapExportView.h"
+
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/b2c/recap/data/RecapTexts.h"
+#include "configurator/b2c/recap/export/RecapCartExportView.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace b2c {
+
+void AirRecapCartExportSuccessView::created() {
+    using Keys = AirRecapCartExportBundleModel;
+    const QString style = u"brochureSendTitle"_s;
+    const double column = byDensity(300), left = half(width() - column);
+    const auto title = addParagraph(*this, {left, 0}, column, keySpan(Keys::LABEL_TITLE_SUCCESS, style),
+                                    ConfiguratorVarsSingleton::getInstance().modelColor);
+    const auto description = addParagraph(*this, {left, bottomOf(title) + 20}, column,
+                                          keySpan(Keys::LABEL_DESCRIPTION_SUCCESS, style), AirColorConst::GREY_MEDIUM);
+    const auto back = addChild(make<AirRecapButton>(Keys::LABEL_BUTTON_BACK, AirColorConst::GREY_MEDIUM,
+                                                    Handler{this, [this] { m_back.dispatch(); }}));
+    back->setX(left);
+    back->setY(bottomOf(description) + 20);
+}
+
+void AirRecapCartExportSuccessMediator::onRegister() {
+    m_view->backSignal().add(Handler{this, [this] {
+        dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
+    }});
+}
+
+B2CRecapExportView::B2CRecapExportView() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    graphics().beginFill(0, 0);
+    graphics().drawRect(0, 0, assets.stageWidth(), assets.stageHeight());
+}
+
+void B2CRecapExportView::showExportFormView() { showContent(make<RecapCartExportView>()); }
+
+void B2CRecapExportView::showExportSuccessView() { showContent(make<AirRecapCartExportSuccessView>()); }
+
+void B2CRecapExportView::showContent(const Ref<IAirRecapContentView> &content) {
+    if (const auto before = std::exchange(m_content, content)) {
+        removeChild(before);
+        before->dispose();
+    }
+    content->setX(half(MortiseAssetsManager::getInstance().stageWidth() - content->width()));
+    content->setY(byDensity(100));
+    addChild(content);
+    m_viewChanged.dispatch();
+}
+
+void B2CRecapExportMediator::onRegister() {
+    addModuleListener(AirBrowseEvent::CHANGE_MODULE, Handler{this, &B2CRecapExportMediator::moveAsked});
+    m_view->showExportFormView();
+}
+
+void B2CRecapExportMediator::moveAsked(AirBrowseEvent &event) {
+    if (event.properties && event.properties->viewOrigin == AirModuleViewOrigin::RECAP_BASKET_EXPORT_FORM_SUCCESS)
+        m_view->showExportSuccessView();
+}
+
+} // namespace b2c

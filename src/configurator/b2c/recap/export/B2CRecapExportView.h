@@ -1,0 +1,50 @@
+#pragma once
+
+#include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/b2c/recap/export/RecapWidgets.h"
+
+namespace b2c {
+
+class AirRecapCartExportSuccessView : public AirRecapContentView {
+public:
+    void created() override;
+    const Signal<> &backSignal() const { return m_back; }
+
+private:
+    Signal<> m_back;
+};
+
+class AirRecapCartExportSuccessMediator : public Mediator {
+    Inject<AirRecapCartExportSuccessView> m_view;
+
+public:
+    void onRegister() override;
+};
+
+// The recap's second page: the form, then the word that it has arrived.
+class B2CRecapExportView : public AirConfiguratorView {
+public:
+    B2CRecapExportView();
+
+    void showExportFormView();
+    void showExportSuccessView();
+    const Signal<> &changeViewSignal() const { return m_viewChanged; }
+
+private:
+    void showContent(const Ref<IAirRecapContentView> &content);
+
+    Ref<IAirRecapContentView> m_content;
+    Signal<> m_viewChanged;
+};
+
+class B2CRecapExportMediator : public Mediator {
+public:
+    void onRegister() override;
+
+private:
+    void moveAsked(AirBrowseEvent &event);
+
+    Inject<B2CRecapExportView> m_view;
+};
+
+} // namespace b2c

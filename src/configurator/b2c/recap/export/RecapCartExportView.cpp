@@ -1,0 +1,232 @@
+#include "configurator/b2c/recap/export/RecapCartExportView.h"
+
+#include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/b2c/recap/data/RecapEvents.h"
+#include "configurator/b2c/recap/data/RecapTexts.h"
+#include "configurator/b2c/recap/export/ExportCommands.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace b2c {
+
+namespace {
+
+using Ids = AirRecapCartExportFormIDConst;
+using Keys = AirRecapCartExportBundleModel;
+
+// Takes the place of the one before.
+void renew(MortiseSprite &view, Ref<MortiseSprite> &part) {
+    if (part) view.removeChild(part).as<IDisposable>()->dispose();
+    part = make<MortiseSprite>();
+    view.addChild(part);
+}
+
+} // namespace
+
+void RecapCartExportView::build() {
+    const QRgb accent = ConfiguratorVarsSingleton::getInstance().modelColor;
+    m_title = addParagraph(*this, {}, width(), keySpan(Keys::LABEL_TITLE_FORM, u"brochureSendTitle"_s), accent);
+    m_cancel = make<AirRecapButton>(Keys::LABEL_BUTTON_CANCEL, AirColorConst::GREY_MEDIUM, Handler{this, [this] { m_canceled.dispatch(); }});
+    m_validate = make<AirRecapButton>(Keys::LABEL_BUTTON_VALIDATE, accent, Handler{this, &RecapCartExportView::validate});
+    m_validate->setX(m_cancel->width() + 20);
+    addChild(m_cancel);
+    addChild(m_validate);
+    m_separator = addRule(*this, QRectF(0, 0, width(), 1));
+    renew(*this, m_summary);
+    m_price = make<RecapCartPriceView>();
+    addChild(m_price);
+    setReady(true);
+}
+
+// The fields
+
+void RecapCartExportView::updateForm(const QList<InputFormVo> &fields) {
+    QMap<QString, QString> typed;
+    for (const auto &field : std::exchange(m_inputs, {}))
+        if (field->type() == AirRecapFormType::TEXT_INPUT) typed[field->id()] = field->value();
+    m_errors.clear();
+    m_settings = nullptr;
+    renew(*this, m_form);
+
+    m_formBottom = m_title->height() + 20;
+    for (const InputFormVo &description : fields) {
+        const auto field = addField(description, m_formBottom + 10);
+        if (field->type() == AirRecapFormType::TEXT_INPUT) field->setValue(typed.value(field->id()));
+        m_formBottom = bottomOf(field);
+    }
+    showMotor({});
+    layout();
+}
+
+Ref<IForm> RecapCartExportView::addField(const InputFormVo &description, double y) {
+    const auto field = AirRecapFormFactory::create(description);
+    const QString id = description.id;
+    field->setY(toInt(y));
+    m_form->addChild(field);
+    m_inputs[id] = field;
+    if (description.type == AirRecapFormType::LABEL) return field;
+
+    const auto focus = [this, id] { focused(id); };
+    field->addEventListener(StageEvent::FOCUS_IN, Handler{this, focus});
+    if (const auto combo = field.as<AirRecapComboBox>()) {
+        combo->openedSignal().add(Handler{this, focus});
+        if (id == Ids::FORM_ID_MOTOR)
+            combo->selectedSignal().add(Handler{this, [this](const QString &code) { m_motorSelected.dispatch(code); }});
+    }
+
+    const auto button = id == Ids::FORM_ID_VENDOR ? makeVendorButton(*field) : Ref<AirRecapSignButton>();
+    if (button) {
+        button->placeBeside(field);
+        m_form->addChild(button);
+    }
+    addError(field, description.size == AirRecapFormSize::LARGE, button ? rightOf(button) : rightOf(field) + 10);
+    return field;
+}
+
+Ref<AirRecapSignButton> RecapCartExportView::makeVendorButton(const IForm &field) {
+    if (DeviceProfile::current().isDesktop())
+        return m_settings = make<AirRecapSignButton>(u"VendorConfigMC"_s, Handler{this, [this] { m_settingsClicked.dispatch(); }});
+    if (helpTooltipDisabled || field.type() == AirRecapFormType::COMBOBOX) return {};
+    return make<AirRecapHelpToolTipButton>(Handler{this, [this] { m_helpClicked.dispatch(); }});
+}
+
+void RecapCartExportView::addError(const Ref<IForm> &field, bool isBelow, double left) {
+    using Align = AirRecapInputError::Align;
+    const auto error = isBelow ? make<AirRecapInputError>(field->width(), Align::Right)
+                               : make<AirRecapInputError>(width() - left, Align::Left);
+    error->clear();
+    error->setX(isBelow ? 0 : left);
+    error->setY(isBelow ? bottomOf(field) : field->y() + half(field->height() - error->height()));
+    m_form->addChild(error);
+    m_errors[field->id()] = error;
+}
+
+void RecapCartExportView::showMotor(const QString &code) {
+    const auto motors = m_inputs.value(Ids::FORM_ID_MOTOR);
+    if (!motors) return;
+    motors->setValue(code);
+    for (const QString &id : {Ids::FORM_ID_VENDOR, Ids::FORM_ID_NAME_CONF})
+        code.isEmpty() ? m_inputs[id]->deactivate() : m_inputs[id]->activate();
+}
+
+void RecapCartExportView::focused(const QString &id) {
+    m_errors[id]->clear();
+    for (const auto &field : m_inputs)
+        if (const auto combo = field.as<AirRecapComboBox>(); combo && field->id() != id) combo->hideItems();
+    if (m_inputs[id]->type() == AirRecapFormType::COMBOBOX) startScroll();
+}
+
+void RecapCartExportView::startScroll() {
+    for (const auto &field : m_inputs) field->freeze();
+}
+
+void RecapCartExportView::validate() {
+    const auto errors = AirRecapFormValidator::getErrors(m_inputs);
+    for (const QString &id : m_errors.keys())
+        errors.contains(id) && m_inputs[id]->isEnabled() ? m_errors[id]->setText(errors[id]) : m_errors[id]->clear();
+    if (errors.isEmpty()) m_validated.dispatch();
+}
+
+void RecapCartExportView::setSending(bool sending) {
+    for (const auto &button : {m_cancel, m_validate}) button->setActive(!sending);
+}
+
+void RecapCartExportView::setSettingsVisible(bool visible) {
+    if (m_settings) m_settings->setVisible(visible);
+}
+
+// What stands under them
+
+void RecapCartExportView::updateTitle(const QString &model, const QString &equipment, const QString &motor) {
+    renew(*this, m_summary);
+    const auto name = addParagraph(*m_summary, {}, width(), plainSpan(model, u"summaryCarModelValue"_s),
+                                   ConfiguratorVarsSingleton::getInstance().modelColor);
+    name->fitWidth(width());
+    const auto level = addLine(*m_summary, {rightOf(name) + 6, 0}, plainSpan(equipment, u"summaryEquipementLevelValue"_s),
+                               AirColorConst::GREY_MEDIUM);
+    alignBaseline(level, name);
+    if (rightOf(level) > width()) {
+        level->setX(0);
+        level->setY(bottomOf(name));
+    }
+    if (!motor.isEmpty())
+        addParagraph(*m_summary, {level->x(), bottomOf(level)}, width() - level->x(),
+                     plainSpan(motor, u"summaryMotorisationValue"_s), AirColorConst::GREY_MEDIUM);
+    layout();
+}
+
+void RecapCartExportView::layout() {
+    for (const auto &button : {m_cancel, m_validate}) button->setY(toInt(m_formBottom + 30));
+    m_separator->setY(toInt(bottomOf(m_validate) + 40));
+    m_summary->setY(m_separator->y() + 30);
+    m_price->setY(toInt(bottomOf(m_summary) + 28));
+    graphics().clear();
+    graphics().beginFill(0, 0); // so that the last line can be scrolled clear of the screen's edge
+    graphics().drawRect(0, 0, width(), bottomOf(m_price) + 40);
+    m_changed.dispatch();
+}
+
+// The mediator
+
+void RecapCartExportMediator::onRegister() {
+    using Sending = AirRecapExportServiceEvent;
+    listenToView();
+    addContextListener(AirRecapCartExportEvent::EXPORT_DATAS_READY, Handler{this, &RecapCartExportMediator::dataReady});
+    dispatch<AirRecapCartExportEvent>(AirRecapCartExportEvent::EXPORT_GET_DATAS);
+    for (const QString &type : {Sending::SEND_RESULT, Sending::SEND_FAULT})
+        addModuleListener(type, Handler{this, [this] { m_view->setSending(false); }});
+}
+
+void RecapCartExportMediator::listenToView() {
+    m_view->validateSignal().add(Handler{this, &RecapCartExportMediator::send});
+    m_view->selectedMotorSignal().add(Handler{this, &RecapCartExportMediator::motorSelected});
+    m_view->cancelSignal().add(Handler{this, [this] {
+        dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
+    }});
+    m_view->openSettingsSignal().add(Handler{this, [this] { dispatch<AirRecapEvent>(AirRecapEvent::OPEN_SETTINGS); }});
+    m_view->helpTooltipClickedSignal().add(Handler{this, [this] {
+        m_view->startScroll();
+        dispatch<AirRecapHelpEvent>(AirRecapHelpEvent::SHOW_POPIN_TIP_VENDORS);
+    }});
+}
+
+void RecapCartExportMediator::dataReady() {
+    if (!m_view->isReady()) {
+        m_view->build();
+        updateTitle();
+        addContextListener(AirRecapEvent::REFRESH_VENDORS, Handler{this, &RecapCartExportMediator::updateForm});
+        addModuleListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, Handler{this, &RecapCartExportMediator::selectionEnded});
+    }
+    updateForm();
+}
+
+void RecapCartExportMediator::updateForm() {
+    m_view->updateForm(m_model->getFields());
+    m_view->setSettingsVisible(m_config->isHeadingActiveById(AirHeadingConst::PREFS_MODULE));
+}
+
+void RecapCartExportMediator::updateTitle() {
+    m_view->updateTitle(m_model->modelName(), m_recap->equipmentsName(), m_recap->motorName());
+}
+
+void RecapCartExportMediator::motorSelected(const QString &code) {
+    if (const auto motor = m_model->getMotor(code)) dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT, motor);
+}
+
+// Confirmed or taken back: the form shows what the cart holds now, and its price.
+void RecapCartExportMediator::selectionEnded() {
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    const auto &motor = m_coreModel->currentCart->motor;
+    m_view->showMotor(motor ? motor->code : QString());
+    m_recap->manager().takeTotal();
+    dispatch<AirRecapEvent>(AirRecapEvent::REFRESH_DATA);
+    updateTitle();
+}
+
+void RecapCartExportMediator::send() {
+    m_view->setSending(true);
+    dispatch<AirRecapCartExportServicesEvent>(AirRecapCartExportServicesEvent::SEND, m_model->getExportSendVo(m_view->inputs()));
+}
+
+} // namespace b2c

@@ -1,0 +1,55 @@
+#include "configurator/b2c/recap/tabs/RecapTabsView.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/b2c/recap/data/RecapTexts.h"
+#include "configurator/b2c/recap/tabs/RecapEquipmentView.h"
+#include "configurator/b2c/recap/tabs/RecapSummaryView.h"
+#include "configurator/b2c/recap/tabs/RecapTechView.h"
+
+namespace b2c {
+
+Ref<IAirTabContainerProperties> B2CRecapTabsModel::getTabContainerProperties() {
+    if (m_properties) return m_properties;
+    m_properties = AirAbstractTabsModel::getTabContainerProperties();
+    m_properties->tabBarProperties.buttonToggleMode = false;
+    auto &content = m_properties->tabContentBrowserProperties;
+    content.marginTop = content.marginBottom = byHeight(20);
+    return m_properties;
+}
+
+QList<AirTabButtonVo> B2CRecapTabsModel::getTabs() {
+    const auto label = [](const QString &key) { return keySpan(key, u"tabBarButton"_s); };
+    return {{u"1"_s, label(B2CRecapBundleModel::TAB_RECAP), ClassHandle::of<RecapSummaryView>(), true},
+            {u"2"_s, label(B2CRecapBundleModel::TAB_EQUIPEMENTS), ClassHandle::of<RecapEquipmentView>()},
+            {u"3"_s, label(B2CRecapBundleModel::TAB_SPEC), ClassHandle::of<RecapTechView>()}};
+}
+
+void RecapTabsView::layout() {
+    const double stageHeight = MortiseAssetsManager::getInstance().stageHeight();
+    m_tabContainer->setMinHeight(stageHeight - m_properties->startY);
+    m_tabContainer->setY(stageHeight);
+}
+
+void RecapTabsView::display() { tween(m_tabContainer, 0.5).y(m_properties->startY); }
+
+void RecapTabsMediator::onRegister() {
+    AirAbstractTabsMediator::onRegister();
+    m_view->tabContainer()->stateStatusSignal().add(Handler{this, &RecapTabsMediator::contentChanged});
+    m_view->selectTab(getTabs().first().id, 0);
+}
+
+void RecapTabsMediator::contentChanged(const QString &state, const Ref<IAirTabContent> &content) {
+    if (state != AirTabContentState::SHOW_COMPLETE) return;
+    const auto track = [this](const QString &showroomPage, const QString &page) {
+        for (const QString &id : {showroomPage, page}) dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, id);
+    };
+    if (content.as<RecapSummaryView>())
+        track(AnalyticsPages::B2C_RECAP_SUMMARY, AirAnalyticsPages::RECAP_BASKET);
+    else if (content.as<RecapEquipmentView>())
+        track(AnalyticsPages::B2C_RECAP_EQUIPEMENT, AirAnalyticsPages::RECAP_EQUIPMENTS);
+    else
+        track(AnalyticsPages::B2C_RECAP_TECHNICAL, AirAnalyticsPages::RECAP_TECHNICAL_FEATURES);
+}
+
+} // namespace b2c

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "configurator/air/component/tabs/AirAbstractTabsView.h"
+
+namespace b2c {
+
+class B2CRecapTabsModel : public AirAbstractTabsModel {
+public:
+    // Always the same ones: the information panel writes into them where the tabs begin.
+    Ref<IAirTabContainerProperties> getTabContainerProperties() override;
+    QList<AirTabButtonVo> getTabs() override;
+
+    const int footerMarginBottom = toInt(byHeight(30));
+
+private:
+    Ref<IAirTabContainerProperties> m_properties;
+};
+
+class RecapTabsView : public AirAbstractTabsView {
+public:
+    void display(); // slides up from below the screen
+
+private:
+    void layout() override;
+};
+
+class RecapTabsMediator : public AirAbstractTabsMediator {
+public:
+    void onRegister() override;
+
+private:
+    AirAbstractTabsView &tabsView() override { return *m_view; }
+    QList<AirTabButtonVo> getTabs() override { return m_model->getTabs(); }
+    Ref<IAirTabContainerProperties> getProperties() override { return m_model->getTabContainerProperties(); }
+    void contentChanged(const QString &state, const Ref<IAirTabContent> &content);
+
+    Inject<RecapTabsView> m_view;
+    Inject<B2CRecapTabsModel> m_model;
+};
+
+} // namespace b2c
