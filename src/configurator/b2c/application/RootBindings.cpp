@@ -27,6 +27,7 @@
 #include "configurator/b2c/navigation/NavigationBindings.h"
 #include "configurator/b2c/options/OptionsBindings.h"
 #include "configurator/b2c/range/RangeBindings.h"
+#include "configurator/b2c/recap/RecapBindings.h"
 #include "configurator/b2c/standalone/StandaloneBindings.h"
 #include "configurator/b2c/timeline/TimelineBindings.h"
 #include "configurator/b2c/toolbox/ToolBoxBindings.h"
@@ -82,6 +83,7 @@ void bindFeatures(Context &root) {
     bindGarage(root);
     bindVisualization(root);
     bindToolBox(root);
+    bindRecap(root);
     bindHeader(root);
     bindFooter(root);
     bindBanner(root);

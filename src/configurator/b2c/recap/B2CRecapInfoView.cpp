@@ -22,13 +22,16 @@ Ref<IAirButtonText> B2CRecapInfoView::addButton(const QString &key, double y, co
 
 void B2CRecapInfoMediator::onRegister() {
     addContextListener(AirRecapEvent::PARSE_DATA_COMPLETE, Handler{this, &B2CRecapInfoMediator::dataParsed});
-    addContextListener(AirRecapAirPlayEvent::SETUP_SCREEN_CONNECTED, Handler{this, &B2CRecapInfoMediator::screenConnected});
+    addContextListener(AirRecapAirPlayEvent::SETUP_SCREEN_CONNECTED,
+                       Handler{this, &B2CRecapInfoMediator::screenConnected});
     m_frame->addBanner(m_view.ref());
     m_frame->showBanner();
     m_frame->pinFooterOnTop(m_view.ref());
 }
 
-bool B2CRecapInfoMediator::isExportEnabled() const { return m_config->isHeadingActiveById(AirHeadingConst::CONFIGURATION_EXPORT); }
+bool B2CRecapInfoMediator::isExportEnabled() const {
+    return m_config->isHeadingActiveById(AirHeadingConst::CONFIGURATION_EXPORT);
+}
 
 bool B2CRecapInfoMediator::isAirPlayEnabled() const {
     return m_projection->isInit() && AirConfiguratorVarsSingleton::getInstance().barMode &&
@@ -38,7 +41,8 @@ bool B2CRecapInfoMediator::isAirPlayEnabled() const {
 void B2CRecapInfoMediator::dataParsed() {
     if (m_browseModel->isChangingModule()) return; // the footer is on its way out, and the step with it
     // A list of leads that is open would count as footer.
-    dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt, IAirTooltipList::Items(), false);
+    dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt,
+                                              IAirTooltipList::Items(), false);
     const auto footer = m_frame->footer();
     const QRectF bounds = footer->getBounds().translated(0, footer->y());
     const double band = isExportEnabled() || isAirPlayEnabled() ? byDensity(100) : 0;
@@ -56,12 +60,14 @@ void B2CRecapInfoMediator::addTabs(double startY) {
 void B2CRecapInfoMediator::addButtons(const QRectF &footer) {
     const double y = footer.bottom() + byDensity(45), inset = byDensity(5);
     if (isExportEnabled()) {
-        const auto button = m_view->addButton(B2CRecapBundleModel::EXPORT_CONFIGURATION, y,
-                                              Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_EXPORT_FORM); }});
+        const auto button =
+            m_view->addButton(B2CRecapBundleModel::EXPORT_CONFIGURATION, y,
+                              Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_EXPORT_FORM); }});
         button->setX(toInt(footer.right() - inset - button->width()));
     }
     if (isAirPlayEnabled()) {
-        m_airPlayButton = m_view->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON, y, Handler{this, &B2CRecapInfoMediator::airPlayTapped});
+        m_airPlayButton = m_view->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON, y,
+                                            Handler{this, &B2CRecapInfoMediator::airPlayTapped});
         m_airPlayButton->setX(toInt(footer.left() + inset));
     }
 }
@@ -70,7 +76,8 @@ void B2CRecapInfoMediator::airPlayTapped() {
     if (m_projection->isInit()) {
         const QSizeF size(m_airPlayButton->width(), m_airPlayButton->height());
         m_projection->listAirPlayMedia(QRectF(m_airPlayButton->localToGlobal({}), size).toRect());
-        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::RECAP_AIR_PLAY);
+        dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
+                                             AirAnalyticsPages::RECAP_AIR_PLAY);
     } else if (m_ping->running()) {
         m_ping->stopPing();
     } else {
@@ -80,7 +87,8 @@ void B2CRecapInfoMediator::airPlayTapped() {
 }
 
 void B2CRecapInfoMediator::screenConnected(AirRecapAirPlayEvent &event) {
-    AirAnalyticsHelper::trackEvent(AnalyticsEvents::AIR_PLAY_STATUS, event.screenConnected ? u"true"_s : u"false"_s);
+    AirAnalyticsHelper::trackEvent(AnalyticsEvents::AIR_PLAY_STATUS,
+                                   event.screenConnected ? u"true"_s : u"false"_s);
 }
 
 } // namespace b2c

@@ -1,6 +1,5 @@
 #include "configurator/b2c/recap/B2CRecapView.h"
 
-
 namespace b2c {
 
 constexpr double SLIDE_TIME = 0.5; // and as long for the way to the top, before it
@@ -55,7 +54,10 @@ void B2CRecapView::hideExportView() {
 
 void B2CRecapView::slideTo(double shift, const Callback<> &done) {
     Tween::killAll(this);
-    tween(this, SLIDE_TIME).delay(SLIDE_TIME).property(&B2CRecapView::shift, &B2CRecapView::setShift, shift).onComplete(done);
+    tween(this, SLIDE_TIME)
+        .delay(SLIDE_TIME)
+        .property(&B2CRecapView::shift, &B2CRecapView::setShift, shift)
+        .onComplete(done);
 }
 
 // A page that isn't wholly there is seen through a window of the screen's size: only the other one scrolls.
@@ -78,13 +80,15 @@ void B2CRecapView::dropExportView() {
 
 void B2CRecapMediator::onRegister() {
     m_view->init();
-    addModuleListener(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, Handler{this, [this] { m_view->showInfoView(); }});
+    addModuleListener(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN,
+                      Handler{this, [this] { m_view->showInfoView(); }});
     addModuleListener(AirBrowseEvent::CHANGE_MODULE, Handler{this, &B2CRecapMediator::moveAsked});
     addContextListener(RecapEvent::SHOW_EXPORT_FORM, Handler{this, [this] { m_view->showExportView(); }});
 }
 
 void B2CRecapMediator::moveAsked(AirBrowseEvent &event) {
-    if (event.properties && event.properties->viewOrigin == AirModuleViewOrigin::RECAP_BASKET) m_view->hideExportView();
+    if (event.properties && event.properties->viewOrigin == AirModuleViewOrigin::RECAP_BASKET)
+        m_view->hideExportView();
 }
 
 } // namespace b2c

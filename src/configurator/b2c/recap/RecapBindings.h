@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace b2c {
 
 // The last step: the whole car on a page, its export to the dealer, and its document.

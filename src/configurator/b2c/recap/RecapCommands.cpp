@@ -35,7 +35,8 @@ public:
     void execute() override {
         m_footerModel->init();
         m_module->addChild(make<B2CRecapView>());
-        AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_RECAP_DISPLAYED, m_model->getLabelForRecapTracking(), {}, m_model->modelName());
+        AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_RECAP_DISPLAYED,
+                                       m_model->getLabelForRecapTracking(), {}, m_model->modelName());
         dispatchToModules<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
         dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY, AirModuleOrigin::RECAP);
     }
@@ -48,11 +49,13 @@ public:
     void execute() override {
         // The way back to a step with a footer waits until this one's has slid out.
         using Step = AirModuleOrigin;
-        m_browseModel->delegateQuitModule({}, QList<Step>{Step::EQUIPMENTS_MOTORS, Step::VISUALIZATION, Step::B2C_OPTIONS, Step::B2C_ELVO});
+        m_browseModel->delegateQuitModule(
+            {}, QList<Step>{Step::EQUIPMENTS_MOTORS, Step::VISUALIZATION, Step::B2C_OPTIONS, Step::B2C_ELVO});
         dispatchToModules<AirBrowseEvent>(AirBrowseEvent::SET_DELEGATE_QUIT_MODULE_COMPLETE);
 
         const auto &assets = MortiseAssetsManager::getInstance();
-        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(assets.stageWidth()), 0.6 * assets.stageHeight());
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(assets.stageWidth()),
+                                                0.6 * assets.stageHeight());
         dispatch<GetRecapDataEvent>(GetRecapDataEvent::GET_DATA);
     }
 };
@@ -94,7 +97,8 @@ void mapRecapCommands(Context &recap) {
     auto &context = recap.commands();
     auto &module = recap.moduleCommands();
     context.map<Event, B2CRecapStartupCommand>(ConfiguratorContextModuleEvent::STARTUP_COMPLETE, Times::Once);
-    module.map<Event, B2CRecapAnimationCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Times::Once);
+    module.map<Event, B2CRecapAnimationCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                                                        Times::Once);
     context.map<Event, GetRecapDataCommand>(GetRecapDataEvent::GET_DATA);
     module.map<UpdateRecapEvent, ParseRecapDataCommand>(UpdateRecapEvent::UPDATE_RECAP_EVENT, Times::Once);
     module.map<Event, B2CToggleAirPlayButtonCommand>(AirProjectionEvent::TOGGLE);

@@ -19,15 +19,16 @@ public:
     void execute() override {
         if (!m_coreModel->currentConfiguration) return;
         const auto &settings = ConfiguratorVarsSingleton::getInstance();
-        const auto variables = ManagerHelper::getPdfRecapURLVariables(m_coreModel->currentConfiguration->selectedCriteria,
-                                                                      settings.modelKey, settings.locale);
+        const auto variables = ManagerHelper::getPdfRecapURLVariables(
+            m_coreModel->currentConfiguration->selectedCriteria, settings.modelKey, settings.locale);
         const QString address = ManagerHelper::getPdfRecapURLRequest("GET", variables).url;
         if (!isWebAddress(address)) return;
         openAddress(address);
 
         const auto &level = m_coreModel->currentCart->equipmentLevel;
-        AirAnalyticsHelper::trackRecapPageView(AirAnalyticsPages::RECAP_BROCHURE_DOWNLOAD, m_range->currentFamilyKey(),
-                                               settings.modelKey, level ? level->code : QString());
+        AirAnalyticsHelper::trackRecapPageView(AirAnalyticsPages::RECAP_BROCHURE_DOWNLOAD,
+                                               m_range->currentFamilyKey(), settings.modelKey,
+                                               level ? level->code : QString());
     }
 };
 
@@ -36,7 +37,8 @@ public:
     void sendBookletByMail(const AirRecapMailVo &mail) {
         const auto recipients = List<QString>::of();
         for (const QString &address : mail.to) recipients.add(address);
-        call(u"sendBookletByMail"_s, {mail.from, recipients, mail.body, mail.bookletUrl, mail.firstname, mail.lastname},
+        call(u"sendBookletByMail"_s,
+             {mail.from, recipients, mail.body, mail.bookletUrl, mail.firstname, mail.lastname},
              [this](const Value &answer) {
                  dispatchToModules<AirRecapPdfEvent>(AirRecapPdfEvent::SEND_RESULT, AirRecapMailVo(),
                                                      answer.is<QString>() ? answer.to<QString>() : QString());

@@ -17,10 +17,10 @@ namespace {
 bool stepAsks = true;
 
 class AskCommand : public Command {
-    Inject<IRecapAMFDelegate> m_delegate;
+    Inject<IServicesElvoAMFDelegate> m_delegate;
     Inject<IConfiguratorCoreModel> m_model;
     void execute() override {
-        if (stepAsks) m_delegate->loadRecap(m_model->currentConfiguration);
+        if (stepAsks) m_delegate->loadElvoServices(m_model->currentConfiguration);
     }
 };
 class ReadyCommand : public Command {
@@ -31,7 +31,7 @@ struct AskingContext : AirConfiguratorCoreContext {
     void mapCommands() override {
         AirConfiguratorCoreContext::mapCommands();
         commands().map<Event, AskCommand>(ConfiguratorContextModuleEvent::STARTUP_COMPLETE);
-        moduleCommands().map<Event, ReadyCommand>(UpdateRecapEvent::UPDATE_RECAP_EVENT);
+        moduleCommands().map<Event, ReadyCommand>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT);
     }
 };
 class AskingStep : public ModuleOf<AskingContext, IConfChooserModule> {};
@@ -72,7 +72,7 @@ struct FailedStepTest : testing::Test {
 } // namespace
 
 TEST_F(FailedStepTest, ARefusedStepCanBeLeftOrTriedAgain) {
-    visit->server.faults().set("loadRecap", FaultKind::Exception, 2);
+    visit->server.faults().set("loadElvoServices", FaultKind::Exception, 2);
     askForStep();
     ASSERT_TRUE(answer("Retour"));
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));

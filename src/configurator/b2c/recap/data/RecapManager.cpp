@@ -15,7 +15,9 @@ Ref<DVCDPrice> pricesOf(const Ref<DSimpleVCD> &version) {
     return version && version->VCDPrice ? version->VCDPrice : make<DVCDPrice>();
 }
 
-AirLabelDataVo figureOf(const DCriterion &criterion) { return {criterion.code, criterion.nameBis, criterion.name}; }
+AirLabelDataVo figureOf(const DCriterion &criterion) {
+    return {criterion.code, criterion.nameBis, criterion.name};
+}
 
 RecapNovataxVO novataxOf(const DVCDPrice &prices) {
     const auto &finance = prices.financialOfferParameters;
@@ -53,11 +55,15 @@ void RecapManager::takeTotal() {
 
 // Queries
 
-QString RecapManager::basePrice() const { return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->priceWithoutOption); }
+QString RecapManager::basePrice() const {
+    return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->priceWithoutOption);
+}
 
 QString RecapManager::price() const { return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->price); }
 
-QString RecapManager::accessoriesPrice() const { return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->accessoriesPrice); }
+QString RecapManager::accessoriesPrice() const {
+    return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->accessoriesPrice);
+}
 
 QString RecapManager::priceWithoutPromo() const {
     return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->priceWithoutPromotion);
@@ -123,7 +129,8 @@ AirTechSpecGroupVo RecapManager::consumptionGroup() const {
     const auto &co2 = m_recap->co2EfficiencyData;
     if (!co2 || co2->co2EfficiencyClass.isEmpty() || co2->co2EfficiencyClassImagePath.isEmpty()) return group;
     const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
-    group.items << AirLabelDataVo{co2->co2EfficiencyClass, text(u"nexil.co2.popin.efficiency"_s), co2->co2EfficiencyClass}
+    group.items << AirLabelDataVo{co2->co2EfficiencyClass, text(u"nexil.co2.popin.efficiency"_s),
+                                  co2->co2EfficiencyClass}
                 << AirTextImageDataVo{.title = text(u"nexil.recap.button.co2"_s),
                                       .description = text(u"nexil.recap.button.co2_detail"_s),
                                       .legal = text(u"nexil.legalMentions.content"_s),
@@ -162,7 +169,8 @@ void RecapManager::addPriceVo(const Ref<DCriterion> &criterion) {
 void RecapManager::loadImagesTechnical() {
     openQueue();
     for (const auto &group : m_techSpec.groups)
-        for (const auto &picture : group.pictures()) request(HttpRequest{.url = picture.urlImage}, picture.id);
+        for (const auto &picture : group.pictures())
+            request(HttpRequest{.url = picture.urlImage}, picture.id);
     m_loader->startQueue(m_queues.last());
 }
 
@@ -170,8 +178,8 @@ void RecapManager::openQueue() { m_queues << m_loader->createQueue(); }
 
 void RecapManager::request(const ImageURLRequestHelper::Request &picture, const QString &id) {
     if (!picture || !isWebAddress(picture->url)) return;
-    m_loader->append(m_queues.last(), *picture, make<MortiseResponder>(Handler{this, &RecapManager::pictureLoaded}),
-                     id, PICTURE_WEIGHT);
+    m_loader->append(m_queues.last(), *picture,
+                     make<MortiseResponder>(Handler{this, &RecapManager::pictureLoaded}), id, PICTURE_WEIGHT);
 }
 
 // The item keeps its thumbnail: another tab may be shown just now.

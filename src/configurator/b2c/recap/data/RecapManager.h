@@ -18,7 +18,9 @@ public:
     void takeTotal(); // of the current version, anew
 
     const RecapListVO &recapListVo() const { return m_list; }
-    const std::optional<RecapNovataxVO> &recapNovataxVo() const { return m_novatax; } // where that tax applies
+    const std::optional<RecapNovataxVO> &recapNovataxVo() const {
+        return m_novatax;
+    } // where that tax applies
     const AirStandardEquipmentVo &getStandardOptionsVo() const { return m_standardOptions; }
     const AirTechSpecVo &getTechSpecVo() const { return m_techSpec; }
     const AirRecapCartPriceVo &getRecapCartPriceVo() const { return m_cartPrice; }
@@ -34,8 +36,10 @@ public:
     QString versionName() const;
 
     // In the cart's order, but for the electric range's tariffs, which come last.
-    QList<Ref<DCriterion>> getCartCriteria(const QList<DDataType> &excluded = getDefaultDataTypesToExclude()) const;
-    QList<Ref<DCriterion>> getCartImpliedCriteria(const QList<DDataType> &excluded = getDefaultDataTypesToExclude()) const;
+    QList<Ref<DCriterion>>
+    getCartCriteria(const QList<DDataType> &excluded = getDefaultDataTypesToExclude()) const;
+    QList<Ref<DCriterion>>
+    getCartImpliedCriteria(const QList<DDataType> &excluded = getDefaultDataTypesToExclude()) const;
     static QList<DDataType> getDefaultDataTypesToExclude();
     bool isVadozOptions(const DCriterion &criterion) const; // an accessory
 

@@ -21,7 +21,9 @@ public:
     }
 
 private:
-    static QString nameOf(const Ref<DCriterion> &criterion) { return criterion ? criterion->name : QString(); }
+    static QString nameOf(const Ref<DCriterion> &criterion) {
+        return criterion ? criterion->name : QString();
+    }
 
     Inject<RecapManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;

@@ -29,7 +29,8 @@ Ref<RecapListItemVO> item(const QString &id, const QString &title, const QString
     vo->id = id;
     QString content = plainSpan(title, Styles::TAB_RECAP_CONTENT_TITLE);
     if (!lines.isEmpty())
-        content += ConfiguratorBundleUtil::getSpanWrapper(lines.join(u"<br/>"), Styles::TAB_RECAP_CONTENT, u"<br/><br/>"_s);
+        content += ConfiguratorBundleUtil::getSpanWrapper(lines.join(u"<br/>"), Styles::TAB_RECAP_CONTENT,
+                                                          u"<br/><br/>"_s);
     vo->content = {content, {}, ITEM_CONTENT_COLOR};
     return vo;
 }
@@ -37,7 +38,8 @@ Ref<RecapListItemVO> item(const QString &id, const QString &title, const QString
 // A tax label stands only beside an amount.
 void setPrice(RecapListItemVO &vo, const QString &amount, const QString &tax) {
     vo.price = {plainSpan(amount, Styles::TAB_RECAP_PRICE), {}, ITEM_PRICE_COLOR};
-    vo.tax = {plainSpan(amount.isEmpty() ? QString() : tax, Styles::TAB_RECAP_PRICE_TAX), {}, ITEM_PRICE_COLOR};
+    vo.tax = {
+        plainSpan(amount.isEmpty() ? QString() : tax, Styles::TAB_RECAP_PRICE_TAX), {}, ITEM_PRICE_COLOR};
 }
 
 void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QString &period = {}) {
@@ -53,7 +55,8 @@ QStringList termsOf(const DServiceBareme &tariff) {
     };
     QStringList terms;
     if (tariff.length > 0)
-        terms << term(Keys::COMMAND_ELVO_MILEAGE_LABEL, tariff.mileage * 12.0 / tariff.length, Keys::COMMAND_ELVO_MILEAGE_UNIT);
+        terms << term(Keys::COMMAND_ELVO_MILEAGE_LABEL, tariff.mileage * 12.0 / tariff.length,
+                      Keys::COMMAND_ELVO_MILEAGE_UNIT);
     return terms << term(Keys::COMMAND_ELVO_DURATION_LABEL, tariff.length, Keys::COMMAND_ELVO_DURATION_UNIT);
 }
 
@@ -89,8 +92,10 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
     const auto line = [](const QString &key, const Ref<DCriterion> &value) {
         return u"- %1 : %2"_s.arg(text(key), nameOf(value).toHtmlEscaped());
     };
-    QStringList lines{line(Keys::COMMAND_TRANSMISSION, m_recap->gearbox), line(Keys::COMMAND_ENERGY, m_recap->energy)};
-    if (!nameOf(m_recap->equipmentLevel).isEmpty()) lines << line(Keys::COMMAND_EQUIPMENT, m_recap->equipmentLevel);
+    QStringList lines{line(Keys::COMMAND_TRANSMISSION, m_recap->gearbox),
+                      line(Keys::COMMAND_ENERGY, m_recap->energy)};
+    if (!nameOf(m_recap->equipmentLevel).isEmpty())
+        lines << line(Keys::COMMAND_EQUIPMENT, m_recap->equipmentLevel);
     if (!nameOf(m_recap->motorization).isEmpty()) lines << line(Keys::COMMAND_MOTOR, m_recap->motorization);
 
     auto versions = family(u"equipmotors"_s, Keys::TAB_RECAP_EQUIP_MOTORS_HEADER);
@@ -108,10 +113,11 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
 }
 
 QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
-    const QList<DDataType> optionTypes{DDataType::OPTION, DDataType::COLOR, DDataType::SADDLERY, DDataType::RIM,
-                                       DDataType::CUSTOMIZATION};
+    const QList<DDataType> optionTypes{DDataType::OPTION, DDataType::COLOR, DDataType::SADDLERY,
+                                       DDataType::RIM, DDataType::CUSTOMIZATION};
     auto packs = family(u"PACK"_s, Keys::TAB_RECAP_PACKS_HEADER);
-    auto options = family(u"OPTION+COLOR+SADDLERY+EQUIPMENT_LEVEL+RIM+CUSTOMIZATION"_s, Keys::TAB_RECAP_OPTIONS_HEADER);
+    auto options =
+        family(u"OPTION+COLOR+SADDLERY+EQUIPMENT_LEVEL+RIM+CUSTOMIZATION"_s, Keys::TAB_RECAP_OPTIONS_HEADER);
     for (const auto &criterion : getCartCriteria()) {
         const bool isPack = criterion->type == DDataType::PACK;
         if (!isPack && !optionTypes.contains(criterion->type)) continue;

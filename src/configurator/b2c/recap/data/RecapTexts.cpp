@@ -12,8 +12,9 @@ QString keySpan(const QString &key, const QString &style, const QString &suffix)
     return ConfiguratorBundleUtil::getBundleSpanWrapper(key, style, {}, {}, {}, suffix);
 }
 
-static Ref<AirConfiguratorText> addText(MortiseSprite &view, const Ref<AirConfiguratorText> &text, QPointF place,
-                                        const QString &markup, const std::optional<QRgb> &color) {
+static Ref<AirConfiguratorText> addText(MortiseSprite &view, const Ref<AirConfiguratorText> &text,
+                                        QPointF place, const QString &markup,
+                                        const std::optional<QRgb> &color) {
     text->changeText(markup, false, color);
     text->setX(place.x());
     text->setY(place.y());

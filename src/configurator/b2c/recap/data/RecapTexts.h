@@ -19,7 +19,8 @@ struct B2CRecapBundleModel {
     static inline const QString TAB_RECAP_PACKS_HEADER = u"nexil.b2c.recap.packs"_s;
     static inline const QString COMMAND_ELVO_MILEAGE_LABEL = u"nexil.b2c.recap.command.elvo.mileage.label"_s;
     static inline const QString COMMAND_ELVO_MILEAGE_UNIT = u"nexil.b2c.recap.command.elvo.mileage.unit"_s;
-    static inline const QString COMMAND_ELVO_DURATION_LABEL = u"nexil.b2c.recap.command.elvo.duration.label"_s;
+    static inline const QString COMMAND_ELVO_DURATION_LABEL =
+        u"nexil.b2c.recap.command.elvo.duration.label"_s;
     static inline const QString COMMAND_ELVO_DURATION_UNIT = u"nexil.b2c.recap.command.elvo.duration.unit"_s;
     static inline const QString COMMAND_TRANSMISSION = u"nexil.b2c.recap.command.transmission"_s;
     static inline const QString COMMAND_ENERGY = u"nexil.b2c.recap.command.energy"_s;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <variant>
 #include "configurator/air/component/text/AirConfiguratorText.h"
+#include <variant>
 
 namespace b2c {
 

@@ -15,13 +15,20 @@ InputFormVo label(const QString &id, const QString &key) {
 }
 
 InputFormVo combo(const QString &id, const QString &key, const QList<AirComboBoxVO> &entries) {
-    return {.id = id, .type = AirRecapFormType::COMBOBOX, .value = ConfiguratorBundleUtil::getString(key),
-            .content = entries, .validateType = Check::NONE, .required = true};
+    return {.id = id,
+            .type = AirRecapFormType::COMBOBOX,
+            .value = ConfiguratorBundleUtil::getString(key),
+            .content = entries,
+            .validateType = Check::NONE,
+            .required = true};
 }
 
 InputFormVo input(const QString &id, const QString &key, bool required) {
-    return {.id = id, .type = AirRecapFormType::TEXT_INPUT, .value = ConfiguratorBundleUtil::getString(key),
-            .validateType = required ? Check::TEXT : Check::NONE, .required = required};
+    return {.id = id,
+            .type = AirRecapFormType::TEXT_INPUT,
+            .value = ConfiguratorBundleUtil::getString(key),
+            .validateType = required ? Check::TEXT : Check::NONE,
+            .required = required};
 }
 
 } // namespace
@@ -32,7 +39,8 @@ QList<InputFormVo> AirRecapCartExportModel::getFields() {
 
     QList<InputFormVo> fields;
     if (!m_coreModel->currentCart->motor && !m_motors.isEmpty())
-        fields << label(u"label1"_s, Keys::TITLE_INPUT_MOTORS) << combo(Ids::FORM_ID_MOTOR, Keys::LABEL_INPUT_MOTORS, motorEntries());
+        fields << label(u"label1"_s, Keys::TITLE_INPUT_MOTORS)
+               << combo(Ids::FORM_ID_MOTOR, Keys::LABEL_INPUT_MOTORS, motorEntries());
     return fields << label(u"label2"_s, Keys::TITLE_INPUT_VENDORS)
                   << (vendors.isEmpty() ? input(Ids::FORM_ID_VENDOR, Keys::LABEL_INPUT_VENDOR_IPN, true)
                                         : combo(Ids::FORM_ID_VENDOR, Keys::LABEL_INPUT_VENDORS, vendors))
@@ -58,7 +66,8 @@ AirRecapCartExportSendVo AirRecapCartExportModel::getExportSendVo(const ExportFi
     const auto vendorField = inputs.value(Ids::FORM_ID_VENDOR);
     QString identifier = vendorField->value();
     if (vendorField->type() == AirRecapFormType::COMBOBOX) {
-        const auto chosen = std::find_if(m_vendors.begin(), m_vendors.end(), [&](const auto &vendor) { return vendor->id == identifier; });
+        const auto chosen = std::find_if(m_vendors.begin(), m_vendors.end(),
+                                         [&](const auto &vendor) { return vendor->id == identifier; });
         identifier = chosen == m_vendors.end() ? QString() : (*chosen)->ipn;
     }
     const QString name = inputs.value(Ids::FORM_ID_NAME_CONF)->value();

@@ -13,8 +13,9 @@ void AirRecapCartExportSuccessView::created() {
     const double column = byDensity(300), left = half(width() - column);
     const auto title = addParagraph(*this, {left, 0}, column, keySpan(Keys::LABEL_TITLE_SUCCESS, style),
                                     ConfiguratorVarsSingleton::getInstance().modelColor);
-    const auto description = addParagraph(*this, {left, bottomOf(title) + 20}, column,
-                                          keySpan(Keys::LABEL_DESCRIPTION_SUCCESS, style), AirColorConst::GREY_MEDIUM);
+    const auto description =
+        addParagraph(*this, {left, bottomOf(title) + 20}, column,
+                     keySpan(Keys::LABEL_DESCRIPTION_SUCCESS, style), AirColorConst::GREY_MEDIUM);
     const auto back = addChild(make<AirRecapButton>(Keys::LABEL_BUTTON_BACK, AirColorConst::GREY_MEDIUM,
                                                     Handler{this, [this] { m_back.dispatch(); }}));
     back->setX(left);
@@ -22,9 +23,10 @@ void AirRecapCartExportSuccessView::created() {
 }
 
 void AirRecapCartExportSuccessMediator::onRegister() {
-    m_view->backSignal().add(Handler{this, [this] {
-        dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
-    }});
+    m_view->backSignal().add(
+        Handler{this, [this] {
+                    dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
+                }});
 }
 
 B2CRecapExportView::B2CRecapExportView() {
@@ -54,7 +56,8 @@ void B2CRecapExportMediator::onRegister() {
 }
 
 void B2CRecapExportMediator::moveAsked(AirBrowseEvent &event) {
-    if (event.properties && event.properties->viewOrigin == AirModuleViewOrigin::RECAP_BASKET_EXPORT_FORM_SUCCESS)
+    if (event.properties &&
+        event.properties->viewOrigin == AirModuleViewOrigin::RECAP_BASKET_EXPORT_FORM_SUCCESS)
         m_view->showExportSuccessView();
 }
 

@@ -16,14 +16,15 @@ namespace b2c {
 
 void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form) {
     using Answer = AirRecapExportServiceEvent;
-    const FaultHandler failed = afterStandard([this](const Fault &) { dispatchToModules<Answer>(Answer::SEND_FAULT); });
+    const FaultHandler failed =
+        afterStandard([this](const Fault &) { dispatchToModules<Answer>(Answer::SEND_FAULT); });
     call<DConfigurationURIResult>(
         u"saveConfigurationURI"_s, {form, commonModel->currentConfiguration},
         [this, failed](const Ref<DConfigurationURIResult> &result) {
             if (result)
                 dispatchToModules<Answer>(Answer::SEND_RESULT, result->errorMessage, result->returnCode);
             else
-                failed(Fault{{}, u"The answer is empty."_s, {}, {}});
+                failed(emptyAnswer());
         },
         failed);
 }
@@ -118,7 +119,8 @@ public:
             error->backgroundCancelEnabled = true;
             dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, error);
         } else if (!m_browseModel->isChangingModule()) { // another view would undo the move that is under way
-            dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET_EXPORT_FORM_SUCCESS));
+            dispatchToModules(
+                AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET_EXPORT_FORM_SUCCESS));
         }
     }
 };
@@ -133,19 +135,25 @@ public:
 class HelpPopinCommand : public Command {
 protected:
     void explain(const QString &titleKey, const QString &messageKey) {
-        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-            AirPopInHelper::createPopInMessageVo(ConfiguratorBundleUtil::getString(titleKey), ConfiguratorBundleUtil::getString(messageKey)));
+        dispatchToModules<AirPopInEvent>(
+            AirPopInEvent::SHOW,
+            AirPopInHelper::createPopInMessageVo(ConfiguratorBundleUtil::getString(titleKey),
+                                                 ConfiguratorBundleUtil::getString(messageKey)));
     }
 };
 
 class AirDisplayPopinTipVendorsCommand : public HelpPopinCommand {
 public:
-    void execute() override { explain(AirRecapCartExportBundleModel::TIP_TITLE, AirRecapCartExportBundleModel::TIP_CONTENT); }
+    void execute() override {
+        explain(AirRecapCartExportBundleModel::TIP_TITLE, AirRecapCartExportBundleModel::TIP_CONTENT);
+    }
 };
 
 class AirDisplayPopinNovaHelpCommand : public HelpPopinCommand {
 public:
-    void execute() override { explain(B2CRecapBundleModel::NOVATAX_FOOTER_TITLE, B2CRecapBundleModel::NOVATAX_MESSAGE); }
+    void execute() override {
+        explain(B2CRecapBundleModel::NOVATAX_FOOTER_TITLE, B2CRecapBundleModel::NOVATAX_MESSAGE);
+    }
 };
 
 } // namespace
@@ -156,11 +164,14 @@ void mapExportCommands(Context &recap) {
 
     context.map<Form, AirRecapCartExportGetDatasCommand>(Form::EXPORT_GET_DATAS);
     context.map<Form, GetExportMotorsCommand>(Form::GET_MOTORS_DATA_EVENT);
-    module.map<ParseMotorsDataEvent, AirParseMotorsResultCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST, Times::Once);
+    module.map<ParseMotorsDataEvent, AirParseMotorsResultCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST,
+                                                                  Times::Once);
     context.map<AirSelectCriterionEvent, AirCartExportAddMotorCommand>(AirSelectCriterionEvent::SELECT);
 
-    context.map<AirRecapCartExportServicesEvent, AirRecapCartExportSendCommand>(AirRecapCartExportServicesEvent::SEND);
-    module.map<AirRecapExportServiceEvent, AirRecapCartExportSendResultCommand>(AirRecapExportServiceEvent::SEND_RESULT);
+    context.map<AirRecapCartExportServicesEvent, AirRecapCartExportSendCommand>(
+        AirRecapCartExportServicesEvent::SEND);
+    module.map<AirRecapExportServiceEvent, AirRecapCartExportSendResultCommand>(
+        AirRecapExportServiceEvent::SEND_RESULT);
 
     context.map<Event, AirCarFamiliesOpenSettingsCommand>(AirRecapEvent::OPEN_SETTINGS);
     module.map<Event, AirRecapUpdateVendorsCommand>(AirUpdateSettingsEvent::UPDATE_VENDOR);

@@ -31,7 +31,8 @@ public:
     static inline const QString SEND_RESULT = u"SEND_RESULT"_s;
     static inline const QString SEND_FAULT = u"SEND_FAULT"_s; // without an answer; the visitor has been told
 
-    explicit AirRecapExportServiceEvent(const QString &type, const QString &message = {}, const QString &code = {})
+    explicit AirRecapExportServiceEvent(const QString &type, const QString &message = {},
+                                        const QString &code = {})
         : Event(type)
         , message(message)
         , code(code) {}

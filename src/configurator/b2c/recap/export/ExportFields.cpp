@@ -9,9 +9,12 @@
 
 namespace b2c {
 
-static int fieldWidth(const QString &size) { return toInt(byDensity(size == AirRecapFormSize::MEDIUM ? 410 : 714)); }
+static int fieldWidth(const QString &size) {
+    return toInt(byDensity(size == AirRecapFormSize::MEDIUM ? 410 : 714));
+}
 
-AirRecapComboBox::AirRecapComboBox(const QString &id, const QString &prompt, const QList<AirComboBoxVO> &entries)
+AirRecapComboBox::AirRecapComboBox(const QString &id, const QString &prompt,
+                                   const QList<AirComboBoxVO> &entries)
     : AirInputAbstract(id)
     , m_prompt(prompt)
     , m_content(entries)
@@ -26,11 +29,14 @@ AirRecapComboBox::AirRecapComboBox(const QString &id, const QString &prompt, con
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [](Event &event) { event.stopPropagation(); }});
 }
 
-QString AirRecapComboBox::value() const { return m_combo->selected() == m_prompt ? QString() : m_combo->selected(); }
+QString AirRecapComboBox::value() const {
+    return m_combo->selected() == m_prompt ? QString() : m_combo->selected();
+}
 
 void AirRecapComboBox::setValue(const QString &id) {
     auto entries = m_content;
-    for (auto &entry : entries) entry.state = entry.id == id ? AirComboItemState::CHOSEN : AirComboItemState::VISIBLE;
+    for (auto &entry : entries)
+        entry.state = entry.id == id ? AirComboItemState::CHOSEN : AirComboItemState::VISIBLE;
     m_combo->setSelected({});
     m_combo->createItems(entries);
 }
@@ -70,9 +76,12 @@ QMap<QString, QString> AirRecapFormValidator::getErrors(const ExportFields &fiel
     for (const auto &field : fields) {
         const bool needsText = field->isRequired() || field->validateType() == AirRecapFormValidateType::TEXT;
         if (needsText && FormUtil::isEmpty(field->value()))
-            errors[field->id()] = ConfiguratorBundleUtil::getString(u"nexil.recap.brochure.send.error.empty"_s);
-        else if (field->validateType() == AirRecapFormValidateType::EMAIL && !FormUtil::isEmail(field->value()))
-            errors[field->id()] = ConfiguratorBundleUtil::getString(u"nexil.recap.brochure.send.error.email-error"_s);
+            errors[field->id()] =
+                ConfiguratorBundleUtil::getString(u"nexil.recap.brochure.send.error.empty"_s);
+        else if (field->validateType() == AirRecapFormValidateType::EMAIL &&
+                 !FormUtil::isEmail(field->value()))
+            errors[field->id()] =
+                ConfiguratorBundleUtil::getString(u"nexil.recap.brochure.send.error.email-error"_s);
     }
     return errors;
 }

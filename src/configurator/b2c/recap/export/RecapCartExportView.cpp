@@ -26,9 +26,12 @@ void renew(MortiseSprite &view, Ref<MortiseSprite> &part) {
 
 void RecapCartExportView::build() {
     const QRgb accent = ConfiguratorVarsSingleton::getInstance().modelColor;
-    m_title = addParagraph(*this, {}, width(), keySpan(Keys::LABEL_TITLE_FORM, u"brochureSendTitle"_s), accent);
-    m_cancel = make<AirRecapButton>(Keys::LABEL_BUTTON_CANCEL, AirColorConst::GREY_MEDIUM, Handler{this, [this] { m_canceled.dispatch(); }});
-    m_validate = make<AirRecapButton>(Keys::LABEL_BUTTON_VALIDATE, accent, Handler{this, &RecapCartExportView::validate});
+    m_title =
+        addParagraph(*this, {}, width(), keySpan(Keys::LABEL_TITLE_FORM, u"brochureSendTitle"_s), accent);
+    m_cancel = make<AirRecapButton>(Keys::LABEL_BUTTON_CANCEL, AirColorConst::GREY_MEDIUM,
+                                    Handler{this, [this] { m_canceled.dispatch(); }});
+    m_validate = make<AirRecapButton>(Keys::LABEL_BUTTON_VALIDATE, accent,
+                                      Handler{this, &RecapCartExportView::validate});
     m_validate->setX(m_cancel->width() + 20);
     addChild(m_cancel);
     addChild(m_validate);
@@ -72,7 +75,8 @@ Ref<IForm> RecapCartExportView::addField(const InputFormVo &description, double 
     if (const auto combo = field.as<AirRecapComboBox>()) {
         combo->openedSignal().add(Handler{this, focus});
         if (id == Ids::FORM_ID_MOTOR)
-            combo->selectedSignal().add(Handler{this, [this](const QString &code) { m_motorSelected.dispatch(code); }});
+            combo->selectedSignal().add(
+                Handler{this, [this](const QString &code) { m_motorSelected.dispatch(code); }});
     }
 
     const auto button = id == Ids::FORM_ID_VENDOR ? makeVendorButton(*field) : Ref<AirRecapSignButton>();
@@ -80,13 +84,15 @@ Ref<IForm> RecapCartExportView::addField(const InputFormVo &description, double 
         button->placeBeside(field);
         m_form->addChild(button);
     }
-    addError(field, description.size == AirRecapFormSize::LARGE, button ? rightOf(button) : rightOf(field) + 10);
+    addError(field, description.size == AirRecapFormSize::LARGE,
+             button ? rightOf(button) : rightOf(field) + 10);
     return field;
 }
 
 Ref<AirRecapSignButton> RecapCartExportView::makeVendorButton(const IForm &field) {
     if (DeviceProfile::current().isDesktop())
-        return m_settings = make<AirRecapSignButton>(u"VendorConfigMC"_s, Handler{this, [this] { m_settingsClicked.dispatch(); }});
+        return m_settings = make<AirRecapSignButton>(u"VendorConfigMC"_s,
+                                                     Handler{this, [this] { m_settingsClicked.dispatch(); }});
     if (helpTooltipDisabled || field.type() == AirRecapFormType::COMBOBOX) return {};
     return make<AirRecapHelpToolTipButton>(Handler{this, [this] { m_helpClicked.dispatch(); }});
 }
@@ -124,7 +130,8 @@ void RecapCartExportView::startScroll() {
 void RecapCartExportView::validate() {
     const auto errors = AirRecapFormValidator::getErrors(m_inputs);
     for (const QString &id : m_errors.keys())
-        errors.contains(id) && m_inputs[id]->isEnabled() ? m_errors[id]->setText(errors[id]) : m_errors[id]->clear();
+        errors.contains(id) && m_inputs[id]->isEnabled() ? m_errors[id]->setText(errors[id])
+                                                         : m_errors[id]->clear();
     if (errors.isEmpty()) m_validated.dispatch();
 }
 
@@ -143,8 +150,9 @@ void RecapCartExportView::updateTitle(const QString &model, const QString &equip
     const auto name = addParagraph(*m_summary, {}, width(), plainSpan(model, u"summaryCarModelValue"_s),
                                    ConfiguratorVarsSingleton::getInstance().modelColor);
     name->fitWidth(width());
-    const auto level = addLine(*m_summary, {rightOf(name) + 6, 0}, plainSpan(equipment, u"summaryEquipementLevelValue"_s),
-                               AirColorConst::GREY_MEDIUM);
+    const auto level =
+        addLine(*m_summary, {rightOf(name) + 6, 0}, plainSpan(equipment, u"summaryEquipementLevelValue"_s),
+                AirColorConst::GREY_MEDIUM);
     alignBaseline(level, name);
     if (rightOf(level) > width()) {
         level->setX(0);
@@ -172,7 +180,8 @@ void RecapCartExportView::layout() {
 void RecapCartExportMediator::onRegister() {
     using Sending = AirRecapExportServiceEvent;
     listenToView();
-    addContextListener(AirRecapCartExportEvent::EXPORT_DATAS_READY, Handler{this, &RecapCartExportMediator::dataReady});
+    addContextListener(AirRecapCartExportEvent::EXPORT_DATAS_READY,
+                       Handler{this, &RecapCartExportMediator::dataReady});
     dispatch<AirRecapCartExportEvent>(AirRecapCartExportEvent::EXPORT_GET_DATAS);
     for (const QString &type : {Sending::SEND_RESULT, Sending::SEND_FAULT})
         addModuleListener(type, Handler{this, [this] { m_view->setSending(false); }});
@@ -181,22 +190,27 @@ void RecapCartExportMediator::onRegister() {
 void RecapCartExportMediator::listenToView() {
     m_view->validateSignal().add(Handler{this, &RecapCartExportMediator::send});
     m_view->selectedMotorSignal().add(Handler{this, &RecapCartExportMediator::motorSelected});
-    m_view->cancelSignal().add(Handler{this, [this] {
-        dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
-    }});
-    m_view->openSettingsSignal().add(Handler{this, [this] { dispatch<AirRecapEvent>(AirRecapEvent::OPEN_SETTINGS); }});
+    m_view->cancelSignal().add(
+        Handler{this, [this] {
+                    dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
+                }});
+    m_view->openSettingsSignal().add(
+        Handler{this, [this] { dispatch<AirRecapEvent>(AirRecapEvent::OPEN_SETTINGS); }});
     m_view->helpTooltipClickedSignal().add(Handler{this, [this] {
-        m_view->startScroll();
-        dispatch<AirRecapHelpEvent>(AirRecapHelpEvent::SHOW_POPIN_TIP_VENDORS);
-    }});
+                                                       m_view->startScroll();
+                                                       dispatch<AirRecapHelpEvent>(
+                                                           AirRecapHelpEvent::SHOW_POPIN_TIP_VENDORS);
+                                                   }});
 }
 
 void RecapCartExportMediator::dataReady() {
     if (!m_view->isReady()) {
         m_view->build();
         updateTitle();
-        addContextListener(AirRecapEvent::REFRESH_VENDORS, Handler{this, &RecapCartExportMediator::updateForm});
-        addModuleListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, Handler{this, &RecapCartExportMediator::selectionEnded});
+        addContextListener(AirRecapEvent::REFRESH_VENDORS,
+                           Handler{this, &RecapCartExportMediator::updateForm});
+        addModuleListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                          Handler{this, &RecapCartExportMediator::selectionEnded});
     }
     updateForm();
 }
@@ -211,7 +225,8 @@ void RecapCartExportMediator::updateTitle() {
 }
 
 void RecapCartExportMediator::motorSelected(const QString &code) {
-    if (const auto motor = m_model->getMotor(code)) dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT, motor);
+    if (const auto motor = m_model->getMotor(code))
+        dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT, motor);
 }
 
 // Confirmed or taken back: the form shows what the cart holds now, and its price.
@@ -226,7 +241,8 @@ void RecapCartExportMediator::selectionEnded() {
 
 void RecapCartExportMediator::send() {
     m_view->setSending(true);
-    dispatch<AirRecapCartExportServicesEvent>(AirRecapCartExportServicesEvent::SEND, m_model->getExportSendVo(m_view->inputs()));
+    dispatch<AirRecapCartExportServicesEvent>(AirRecapCartExportServicesEvent::SEND,
+                                              m_model->getExportSendVo(m_view->inputs()));
 }
 
 } // namespace b2c

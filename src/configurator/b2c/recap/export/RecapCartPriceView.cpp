@@ -11,23 +11,27 @@ namespace b2c {
 
 namespace {
 
-constexpr int SPACER = 15, MARGIN_Y = 46, MARGIN_HOLDER = 20, PROMO_STROKE_PADDING = 6, TOGGLE_BUTTON_VSPACE = 10;
+constexpr int SPACER = 15, MARGIN_Y = 46, MARGIN_HOLDER = 20, PROMO_STROKE_PADDING = 6,
+              TOGGLE_BUTTON_VSPACE = 10;
 constexpr int PACK_INDENT = 30;
 constexpr QRgb GREY = AirColorConst::GREY_MEDIUM;
 
 QString labelKey(const QString &name) { return u"nexil.recap.basket-price.label."_s + name; }
 QString labelText(const QString &name) { return ConfiguratorBundleUtil::getString(labelKey(name)); }
-QString perMonth() { return u" /"_s + ConfiguratorBundleUtil::getString(u"nexil.more-feature.elvo.monthly.title"_s); }
+QString perMonth() {
+    return u" /"_s + ConfiguratorBundleUtil::getString(u"nexil.more-feature.elvo.monthly.title"_s);
+}
 QRgb accent() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
 
 } // namespace
 
-AirRecapCartPriceDetailItem::AirRecapCartPriceDetailItem(const QString &label, const QString &value, double width,
-                                                         bool withRule, int indent) {
+AirRecapCartPriceDetailItem::AirRecapCartPriceDetailItem(const QString &label, const QString &value,
+                                                         double width, bool withRule, int indent) {
     const auto amount = addLine(*this, {0, 2}, plainSpan(value, u"summaryDetailValueRight"_s), GREY);
     amount->setX(width - amount->width());
     const double room = width - std::max(byWidth(160), amount->width()) - indent;
-    const auto name = addParagraph(*this, QPointF(indent, 2), room, plainSpan(label, u"summaryDetailValue"_s), GREY);
+    const auto name =
+        addParagraph(*this, QPointF(indent, 2), room, plainSpan(label, u"summaryDetailValue"_s), GREY);
     if (withRule) addRule(*this, QRectF(0, bottomOf(name) + 2, width, 1));
 }
 
@@ -76,7 +80,8 @@ void RecapCartPriceView::setPositions() {
     addList(labelKey(u"details"_s), m_vo.details);
     if (!m_vo.elvo.isEmpty()) {
         addList(labelKey(u"elvo"_s), m_vo.elvo, perMonth());
-        m_height = bottomOf(addParagraph(*this, {0, m_height}, width(), keySpan(labelKey(u"legalElvo"_s), u"summaryElvoLegal"_s), GREY));
+        m_height = bottomOf(addParagraph(*this, {0, m_height}, width(),
+                                         keySpan(labelKey(u"legalElvo"_s), u"summaryElvoLegal"_s), GREY));
     }
     m_changed.dispatch();
 }
@@ -103,10 +108,13 @@ void RecapCartPriceView::addPromotion() {
     const double top = m_height + SPACER;
     auto last = addTotal({PROMO_STROKE_PADDING, top + PROMO_STROKE_PADDING});
     double right = rightOf(last);
-    for (const auto &[key, value] : {std::pair{AirPromotionBundleConst::LABEL_WITHOUT_PROMO, m_priceWithoutPromo},
-                                     {AirPromotionBundleConst::LABEL_PROMO, m_discount}}) {
-        const QString row = inColor(ConfiguratorBundleUtil::getString(key), GREY) + u' ' + inColor(value.toHtmlEscaped(), accent());
-        last = addLine(*this, {PROMO_STROKE_PADDING, bottomOf(last)}, ConfiguratorBundleUtil::getSpanWrapper(row, u"summaryPromoValue"_s));
+    for (const auto &[key, value] :
+         {std::pair{AirPromotionBundleConst::LABEL_WITHOUT_PROMO, m_priceWithoutPromo},
+          {AirPromotionBundleConst::LABEL_PROMO, m_discount}}) {
+        const QString row = inColor(ConfiguratorBundleUtil::getString(key), GREY) + u' ' +
+                            inColor(value.toHtmlEscaped(), accent());
+        last = addLine(*this, {PROMO_STROKE_PADDING, bottomOf(last)},
+                       ConfiguratorBundleUtil::getSpanWrapper(row, u"summaryPromoValue"_s));
         right = std::max(right, rightOf(last));
     }
     m_height = bottomOf(last) + PROMO_STROKE_PADDING;
@@ -116,19 +124,26 @@ void RecapCartPriceView::addPromotion() {
 }
 
 void RecapCartPriceView::addElvoTotal() {
-    const auto label = addCapitals({}, keySpan(labelKey(u"totalPriceElvo"_s), u"summaryElvoPriceLabel"_s), GREY);
-    const auto total = addCapitals({rightOf(label), m_height + SPACER}, plainSpan(m_vo.totalPriceElvo + perMonth(), u"summaryElvoPrice"_s), GREY);
+    const auto label =
+        addCapitals({}, keySpan(labelKey(u"totalPriceElvo"_s), u"summaryElvoPriceLabel"_s), GREY);
+    const auto total = addCapitals({rightOf(label), m_height + SPACER},
+                                   plainSpan(m_vo.totalPriceElvo + perMonth(), u"summaryElvoPrice"_s), GREY);
     alignBaseline(label, total);
-    const QString terms = u"(%1 %2 - %3 %4)"_s.arg(labelText(u"mileageElvo"_s), m_vo.elvoMilieage, labelText(u"durationElvo"_s), m_vo.elvoDuration);
-    m_height = bottomOf(addLine(*this, {0, bottomOf(total)}, plainSpan(terms, u"summaryElvoBatteryConfig"_s), GREY));
+    const QString terms = u"(%1 %2 - %3 %4)"_s.arg(labelText(u"mileageElvo"_s), m_vo.elvoMilieage,
+                                                   labelText(u"durationElvo"_s), m_vo.elvoDuration);
+    m_height =
+        bottomOf(addLine(*this, {0, bottomOf(total)}, plainSpan(terms, u"summaryElvoBatteryConfig"_s), GREY));
 }
 
 void RecapCartPriceView::addNovaTaxe() {
     m_height += SPACER;
     int number = 0;
-    for (const QString &figure : {m_novatax->tax1, m_novatax->priceWithoutOptions, m_novatax->optionsPrice, m_novatax->tax2}) {
+    for (const QString &figure :
+         {m_novatax->tax1, m_novatax->priceWithoutOptions, m_novatax->optionsPrice, m_novatax->tax2}) {
         const QString key = u"nexil.recap.basket-price.novatax.line%1"_s.arg(++number);
-        const auto line = addLine(*this, {0, m_height}, keySpan(key, AirB2CStyles::GRID_COMPONENT_ITEM_LABEL, u" : "_s + figure.toHtmlEscaped()), GREY);
+        const auto line = addLine(
+            *this, {0, m_height},
+            keySpan(key, AirB2CStyles::GRID_COMPONENT_ITEM_LABEL, u" : "_s + figure.toHtmlEscaped()), GREY);
         if (number == 1) addHelp(line, m_helpNova);
         m_height = bottomOf(line);
     }
@@ -146,14 +161,18 @@ void RecapCartPriceView::addToggles() {
 }
 
 // A pack and its options read as one group, closed by one rule.
-void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDataVo> &lines, const QString &period) {
+void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDataVo> &lines,
+                                 const QString &period) {
     using Line = AirLabelDataVo;
-    m_height = bottomOf(addCapitals({0, m_height}, keySpan(titleKey, u"summaryDetailTitle"_s, u" : "_s), GREY)) + toInt(byWidth(12));
+    m_height =
+        bottomOf(addCapitals({0, m_height}, keySpan(titleKey, u"summaryDetailTitle"_s, u" : "_s), GREY)) +
+        toInt(byWidth(12));
     for (const Line &line : lines) {
         const bool isInPack = line.type == Line::TYPE_DETAIL_PACK || line.type == Line::TYPE_DETAIL_PACK_LAST;
         const bool endsGroup = line.type != Line::TYPE_PACK && line.type != Line::TYPE_DETAIL_PACK;
         const auto item = addChild(make<AirRecapCartPriceDetailItem>(line.label, line.value + period, width(),
-                                                                     endsGroup && &line != &lines.last(), isInPack ? PACK_INDENT : 0));
+                                                                     endsGroup && &line != &lines.last(),
+                                                                     isInPack ? PACK_INDENT : 0));
         item->setY(m_height);
         m_height += item->getBounds().bottom();
     }
@@ -177,7 +196,8 @@ void RecapCartPriceView::addHelp(const Ref<IDisplayObject> &subject, const Signa
 }
 
 void RecapCartPriceMediator::onRegister() {
-    m_view->helpNovaClickSignal().add(Handler{this, [this] { dispatch<AirRecapHelpEvent>(AirRecapHelpEvent::SHOW_NOVA_HELP); }});
+    m_view->helpNovaClickSignal().add(
+        Handler{this, [this] { dispatch<AirRecapHelpEvent>(AirRecapHelpEvent::SHOW_NOVA_HELP); }});
     m_view->helpPromoClickSignal().add(Handler{this, &RecapCartPriceMediator::explainPromotion});
     addContextListener(AirRecapEvent::REFRESH_DATA, Handler{this, &RecapCartPriceMediator::fill});
     if (!m_view->isReady()) fill();

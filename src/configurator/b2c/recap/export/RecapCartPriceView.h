@@ -9,7 +9,8 @@ namespace b2c {
 // One priced line.
 class AirRecapCartPriceDetailItem : public MortiseSprite {
 public:
-    AirRecapCartPriceDetailItem(const QString &label, const QString &value, double width, bool withRule, int indent);
+    AirRecapCartPriceDetailItem(const QString &label, const QString &value, double width, bool withRule,
+                                int indent);
 };
 
 // What the car costs: the total, what a promotion takes off, the Nova tax, and the cart's priced lines.

@@ -1,8 +1,8 @@
 #include "configurator/b2c/recap/export/RecapWidgets.h"
 
+#include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
-#include "configurator/b2c/recap/data/RecapTexts.h"
 
 namespace b2c {
 

@@ -15,13 +15,15 @@ QSize thumbBox() { return {toInt(byWidth(110)), toInt(byHeight(110 * 0.75))}; }
 
 } // namespace
 
-RecapSummaryListItemView::RecapSummaryListItemView(int width, const Ref<RecapListItemVO> &vo, bool isLastInList)
+RecapSummaryListItemView::RecapSummaryListItemView(int width, const Ref<RecapListItemVO> &vo,
+                                                   bool isLastInList)
     : m_vo(vo) {
     m_thumb->setY(PADDING_TOP);
     addChild(m_thumb);
 
     const double left = thumbBox().width() + THUMB_MARGIN_RIGHT, top = CONTENT_MARGIN_TOP + PADDING_TOP;
-    const auto content = addParagraph(*this, {left, top}, (width - left) * 0.6, vo->content.label, vo->content.color);
+    const auto content =
+        addParagraph(*this, {left, top}, (width - left) * 0.6, vo->content.label, vo->content.color);
     const auto price = addLine(*this, {0, top - 2}, vo->price.label, vo->price.color);
     const auto tax = addLine(*this, {}, vo->tax.label, vo->tax.color);
     tax->setX(width - tax->width());
@@ -37,7 +39,8 @@ RecapSummaryListItemView::RecapSummaryListItemView(int width, const Ref<RecapLis
 void RecapSummaryListItemView::updateThumb() {
     if (m_vo->thumb == m_thumb->bitmapData()) return;
     m_thumb->setBitmapData(m_vo->thumb);
-    const QSize size = QSize(m_vo->thumb->width(), m_vo->thumb->height()).scaled(thumbBox(), Qt::KeepAspectRatio);
+    const QSize size =
+        QSize(m_vo->thumb->width(), m_vo->thumb->height()).scaled(thumbBox(), Qt::KeepAspectRatio);
     m_thumb->setWidth(size.width());
     m_thumb->setHeight(size.height());
 }
@@ -56,7 +59,8 @@ void RecapSummaryView::build(const RecapListVO &list, const std::optional<RecapN
 }
 
 void RecapSummaryView::addHeader(const AirConfiguratorTextVO &title) {
-    const auto text = addLine(*this, {HEADER_MARGIN_LEFT, m_height + HEADER_PADDING_V}, title.label, title.color);
+    const auto text =
+        addLine(*this, {HEADER_MARGIN_LEFT, m_height + HEADER_PADDING_V}, title.label, title.color);
     const double band = text->height() + 2 * HEADER_PADDING_V;
     graphics().beginFill(AirColorConst::GREY_ULTRA_LIGHT);
     graphics().drawRect(0, m_height, m_width, band);
@@ -74,7 +78,8 @@ void B2CRecapSummaryMediator::build() {
 
 void B2CRecapSummaryMediator::refresh() {
     m_view->updateThumbs();
-    m_model->manager().addEventListener(AirImageLoadEvent::LOADED, Handler{this, [this] { m_view->updateThumbs(); }});
+    m_model->manager().addEventListener(AirImageLoadEvent::LOADED,
+                                        Handler{this, [this] { m_view->updateThumbs(); }});
 }
 
 } // namespace b2c

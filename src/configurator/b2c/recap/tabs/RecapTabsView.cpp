@@ -42,7 +42,8 @@ void RecapTabsMediator::onRegister() {
 void RecapTabsMediator::contentChanged(const QString &state, const Ref<IAirTabContent> &content) {
     if (state != AirTabContentState::SHOW_COMPLETE) return;
     const auto track = [this](const QString &showroomPage, const QString &page) {
-        for (const QString &id : {showroomPage, page}) dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, id);
+        for (const QString &id : {showroomPage, page})
+            dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, id);
     };
     if (content.as<RecapSummaryView>())
         track(AnalyticsPages::B2C_RECAP_SUMMARY, AirAnalyticsPages::RECAP_BASKET);

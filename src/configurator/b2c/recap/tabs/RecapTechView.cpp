@@ -18,11 +18,13 @@ QPointF contentOffset() { return {byDensity(24), byDensity(10)}; }
 
 } // namespace
 
-AirRecapAccordionContent::AirRecapAccordionContent(const AirTechSpecGroupVo &group, int width, const Pictures &pictures)
+AirRecapAccordionContent::AirRecapAccordionContent(const AirTechSpecGroupVo &group, int width,
+                                                   const Pictures &pictures)
     : m_width(width) {
     for (const auto &item : group.items) {
         const auto *block = std::get_if<AirTextImageDataVo>(&item);
-        if (block || m_height > 0) m_height = bottomOf(addRule(*this, QRectF(0, m_height, width, 1))) + PADDING;
+        if (block || m_height > 0)
+            m_height = bottomOf(addRule(*this, QRectF(0, m_height, width, 1))) + PADDING;
         if (block)
             addPicture(*block, pictures.value(block->id));
         else
@@ -36,7 +38,8 @@ AirRecapAccordionContent::AirRecapAccordionContent(const AirTechSpecGroupVo &gro
 void AirRecapAccordionContent::addFigure(const AirLabelDataVo &figure) {
     const int column = m_width / 2;
     const auto label = addParagraph(*this, {0, m_height}, column, plainSpan(figure.label, LABEL_STYLE));
-    const auto value = addParagraph(*this, QPointF(m_width - column, m_height), column, plainSpan(figure.value, VALUE_STYLE));
+    const auto value = addParagraph(*this, QPointF(m_width - column, m_height), column,
+                                    plainSpan(figure.value, VALUE_STYLE));
     value->setY(std::max(m_height, bottomOf(label) - value->height()));
     m_height = bottomOf(value);
 }
@@ -66,13 +69,15 @@ void AirRecapAccordionContent::addLegal(const QString &markup) {
     legal->setWidth(m_width / 2.0);
     legal->changeText(markup);
     legal->setY(m_height);
-    legal->addEventListener(MouseEvent::MOUSE_DOWN, Handler{legal, [](Event &event) { event.stopPropagation(); }});
+    legal->addEventListener(MouseEvent::MOUSE_DOWN,
+                            Handler{legal, [](Event &event) { event.stopPropagation(); }});
     m_height = bottomOf(addChild(legal));
     m_interaction = true;
 }
 
 void RecapTechView::init() {
-    m_accordion = make<AirAccordion>(AirAccordionProperties{.width = width(), .contentPosition = contentOffset()});
+    m_accordion =
+        make<AirAccordion>(AirAccordionProperties{.width = width(), .contentPosition = contentOffset()});
     addChild(m_accordion);
 }
 
@@ -103,8 +108,9 @@ void B2CRecapTechMediator::refresh() {
     const auto &accordion = m_view->accordion();
     accordion->changedSignal().add(Handler{this, [this] { m_view->setState(AirTabContentState::UPDATE); }});
     accordion->openedSignal().add(Handler{this, [](const QString &title) {
-        AirAnalyticsHelper::trackEvent(Tracked::EXPAND_TECHNICAL_SPECIFICATIONS, title);
-    }});
+                                              AirAnalyticsHelper::trackEvent(
+                                                  Tracked::EXPAND_TECHNICAL_SPECIFICATIONS, title);
+                                          }});
     accordion->openedAllItemsSignal().add(
         Handler{this, [] { AirAnalyticsHelper::trackEvent(Tracked::EXPAND_ALL_TECHNICAL_SPECIFICATIONS); }});
 

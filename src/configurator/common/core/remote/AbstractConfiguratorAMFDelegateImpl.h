@@ -30,6 +30,7 @@ protected:
     FaultHandler standard(Refusal refusal) {
         return afterStandard([](const Fault &) {}, refusal);
     }
+    static Fault emptyAnswer() { return {{}, u"The answer is empty."_s, {}, {}}; }
 
     Inject<IConfiguratorRemoteObject> amfRequest;
     Inject<IConfiguratorCoreModel> commonModel;

@@ -27,7 +27,7 @@ protected:
             QLatin1String(operation), {configuration},
             [=, this](const Element<T> &answer) {
                 if constexpr (std::is_base_of_v<Object, T>)
-                    if (!answer) return failed({{}, u"The answer is empty."_s, {}, {}});
+                    if (!answer) return failed(emptyAnswer());
                 if (current == commonModel->currentConfiguration) dispatchToModules<E>(eventType, answer);
             },
             Handler{this, failed});
@@ -99,12 +99,6 @@ class VisualizationAMFDelegateImpl : public FeatureDelegate<IVisualizationAMFDel
     void loadVisualizationData(const Ref<DConfiguration> &configuration) override {
         load<ParseVisualizationDataEvent, DVisualizationData>("loadVisualizationData", configuration,
                                                               ParseVisualizationDataEvent::PARSE_DATA);
-    }
-};
-
-class RecapAMFDelegateImpl : public FeatureDelegate<IRecapAMFDelegate> {
-    void loadRecap(const Ref<DConfiguration> &configuration) override {
-        load<UpdateRecapEvent, DRecapData>("loadRecap", configuration, UpdateRecapEvent::UPDATE_RECAP_EVENT);
     }
 };
 
@@ -180,7 +174,6 @@ void mapFeatureDelegates(Injector &injector) {
     injector.mapSingleton<IMotorizationAMFDelegate, MotorizationAMFDelegateImpl>();
     injector.mapSingleton<IOptionsAndPacksAMFDelegate, OptionsAndPacksAMFDelegateImpl>();
     injector.mapSingleton<IVisualizationAMFDelegate, VisualizationAMFDelegateImpl>();
-    injector.mapSingleton<IRecapAMFDelegate, RecapAMFDelegateImpl>();
     injector.mapSingleton<IServicesElvoAMFDelegate, ServicesElvoAMFDelegateImpl>();
     injector.mapSingleton<IMultimediaSheetAMFDelegate, MultimediaSheetAMFDelegateImpl>();
     injector.mapSingleton<IServicesAMFDelegate, ServicesAMFDelegateImpl>();

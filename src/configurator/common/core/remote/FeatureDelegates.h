@@ -42,12 +42,6 @@ public:
     virtual void loadVisualizationData(const Ref<DConfiguration> &configuration) = 0;
 };
 
-// UpdateRecapEvent.
-class IRecapAMFDelegate : public virtual Object {
-public:
-    virtual void loadRecap(const Ref<DConfiguration> &configuration) = 0;
-};
-
 // ParseServicesElvoDataEvent.
 class IServicesElvoAMFDelegate : public virtual Object {
 public:

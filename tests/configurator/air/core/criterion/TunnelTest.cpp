@@ -6,6 +6,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
+#include "configurator/b2c/recap/RecapCommands.h"
 #include "configurator/common/core/data/DataCommands.h"
 #include "configurator/common/core/data/RefreshCommands.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
@@ -150,7 +151,8 @@ struct TunnelTest : testing::Test {
     // What the server makes of the configuration that the next request would carry.
     double priceOfSelection() {
         core->note({UpdateRecapEvent::UPDATE_RECAP_EVENT});
-        core->get<IRecapAMFDelegate>()->loadRecap(core->model()->currentConfiguration);
+        const auto recap = core->injector->instantiate<IRecapAMFDelegate>();
+        recap->loadRecap(core->model()->currentConfiguration);
         core->waitFor(1);
         return core->lastAs<UpdateRecapEvent>()->datas->simpleVCD->VCDPrice->price->referencePrice;
     }

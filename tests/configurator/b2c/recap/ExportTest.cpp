@@ -1,0 +1,123 @@
+#include "Recap.h"
+
+#include "configurator/b2c/recap/export/ExportCommands.h"
+#include "configurator/b2c/recap/export/RecapCartExportView.h"
+
+namespace {
+
+struct ExportTest : RecapTest {
+    void SetUp() override {
+        start();
+        ASSERT_TRUE(showsTabs());
+        const auto step = visit->find<IRecapModule>().as<AirConfiguratorModule>();
+        step->context()->bus().addEventListener(
+            AirRecapCartExportServicesEvent::SEND,
+            Handler{visit, [this](AirRecapCartExportServicesEvent &event) { sent << event.data; }});
+    }
+    Ref<IForm> field(const QString &id) { return visit->find<RecapCartExportView>()->inputs().value(id); }
+    void fill(const QString &id, const QString &text) {
+        visit->tap(field(id));
+        Staff(visit).type(text);
+    }
+    void validate() { visit->tap(visit->findAll<AirRecapButton>().last()); }
+    void choose(const QString &id, const QString &entry) {
+        visit->tap(field(id));
+        visit->rest(100);
+        visit->see("export-" + id);
+        visit->tap(visit->findText(entry));
+    }
+    void hire(const QList<std::pair<QString, QString>> &namesAndIds) {
+        std::vector<Ref<AirRecapVendorVo>> vendors;
+        for (const auto &[name, ipn] : namesAndIds) {
+            vendors.push_back(make<AirRecapVendorVo>());
+            vendors.back()->id = QString::number(vendors.size());
+            vendors.back()->firstName = name;
+            vendors.back()->ipn = ipn;
+        }
+        AirConfiguratorCoreModel::of(*core()).mapVendorsFromSettings(vendors);
+        visit->send<AirUpdateSettingsEvent>(AirUpdateSettingsEvent::UPDATE_VENDOR);
+    }
+
+    QList<AirRecapCartExportSendVo> sent;
+};
+
+} // namespace
+
+TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
+    tap("Transmettre à la commande");
+    validate();
+    EXPECT_TRUE(visit->findText("À remplir"));
+    visit->see("export-empty");
+    fill("vendor", "p0412");
+    EXPECT_FALSE(visit->findText("À remplir"));
+
+    validate();
+    validate();
+    ASSERT_TRUE(comes("Donnez un nom"));
+    visit->see("export-refused");
+    ASSERT_EQ(sent.size(), 1);
+    EXPECT_EQ(sent[0].identifier, "p0412");
+    EXPECT_FALSE(sent[0].mnemo.isNull());
+    visit->screen.tap({20, 700});
+    visit->rest(600);
+
+    fill("name", "Mme Aubry");
+    visit->server.faults().set("saveConfigurationURI", FaultKind::Exception);
+    validate();
+    ASSERT_TRUE(comes("Fermer"));
+    tap("Fermer");
+    validate();
+    ASSERT_TRUE(comes("C’est transmis"));
+    EXPECT_EQ(sent.last().identifier + sent.last().mnemo, "p0412Mme Aubry");
+
+    tap("Retour");
+    EXPECT_FALSE(visit->find<B2CRecapExportView>());
+    tap("Transmettre à la commande");
+    EXPECT_EQ(field("name")->value(), "");
+}
+
+TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {
+    hire({{"Noé", ""}});
+    tap("Transmettre à la commande");
+    EXPECT_EQ(field("vendor")->type(), AirRecapFormType::TEXT_INPUT);
+    fill("name", "Mme Aubry");
+    hire({{"Noé", ""}, {"Zoé", "p0412"}, {"Daniel", "p0977"}});
+    choose("vendor", "Daniel");
+    EXPECT_FALSE(visit->findText("Noé"));
+    visit->tap(visit->findAll<AirRecapSignButton>().last());
+    EXPECT_TRUE(visit->waitFor([&] { return bool(visit->find<AirVendorManagerModule>()); }));
+    visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirVendorManagerModule>(); }));
+    validate();
+    ASSERT_EQ(sent.size(), 1);
+    EXPECT_EQ(sent[0].identifier + sent[0].mnemo, "p0977Mme Aubry");
+}
+
+TEST_F(ExportTest, AsksForAMotorFirstAndAgainWhenItWasNotTaken) {
+    const auto motor = std::exchange(core()->currentCart->motor, nullptr);
+    ASSERT_TRUE(motor);
+    tap("Transmettre à la commande");
+    ASSERT_TRUE(comes("Choisissez un moteur"));
+    validate();
+    EXPECT_EQ(visit->texts().count("À remplir"), 1);
+
+    visit->server.faults().set("selectData", FaultKind::Exception);
+    choose("motors", motor->name);
+    ASSERT_TRUE(comes("Fermer"));
+    tap("Fermer");
+    EXPECT_TRUE(visit->findText("Choisissez un moteur"));
+    EXPECT_FALSE(field("vendor")->isEnabled());
+
+    choose("motors", motor->name);
+    ASSERT_TRUE(visit->waitFor([&] { return field("vendor")->isEnabled(); }));
+    EXPECT_EQ(field("motors")->value(), motor->code);
+    visit->see("export-motor");
+}
+
+TEST_F(ExportTest, AnAnswerDoesNotHoldBackWhoIsLeaving) {
+    tap("Transmettre à la commande");
+    visit->context->moduleBus().dispatchEvent(
+        AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_OPTIONS));
+    visit->send<AirRecapExportServiceEvent>(AirRecapExportServiceEvent::SEND_RESULT, QString(), "OK");
+    EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
+}

@@ -1,0 +1,188 @@
+#include "Recap.h"
+
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/b2c/recap/RecapPdf.h"
+#include "configurator/b2c/recap/export/RecapCartPriceView.h"
+#include "configurator/b2c/recap/tabs/RecapEquipmentView.h"
+#include "configurator/b2c/recap/tabs/RecapTechView.h"
+#include "support/SystemOpener.h"
+
+TEST_F(RecapTest, EveryFigureAddsUp) {
+    start();
+    ASSERT_TRUE(showsTabs());
+    const auto rows = visit->findAll<RecapSummaryListItemView>();
+    ASSERT_GE(rows.size(), 6);
+    ASSERT_TRUE(visit->waitFor([&] {
+        return std::all_of(rows.begin(), rows.end(), [](auto &row) { return bool(row->vo()->thumb); });
+    }));
+    visit->see("recap-summary");
+    const int listed = sum(visit->find<RecapSummaryView>()), version = sum(rows.first());
+    EXPECT_TRUE(visit->findText("Compris dans un pack"));
+    scrollBy(600);
+    visit->see("recap-summary-scrolled");
+
+    tap("Transmettre à la commande");
+    const auto block = visit->find<RecapCartPriceView>();
+    const int total = amount(visit->texts(block).at(1));
+    EXPECT_EQ(total, core()->currentVCD->VCDPrice->price->ttcPrice);
+    EXPECT_EQ(amount(visit->findText("Au lieu de", block)->text()), listed);
+    const QString saved = visit->findText("Vous économisez", block)->text();
+    EXPECT_EQ(saved.endsWith('%') ? qRound(version * saved.section(' ', -1).chopped(1).toDouble() / 100)
+                                  : amount(saved),
+              listed - total);
+    int lines = 0;
+    for (const auto &line : visit->findAll<AirRecapCartPriceDetailItem>()) lines += sum(line);
+    EXPECT_EQ(version + lines, listed);
+    scrollBy(600);
+    visit->see("recap-prices");
+}
+
+TEST_F(RecapTest, TabsTellTheirPagesOnceAndKeepLatePictures) {
+    QStringList pages;
+    start();
+    visit->context->moduleBus().addEventListener(
+        AirAnalyticsEvent::TRACK_PAGE,
+        Handler{visit, [&](AirAnalyticsEvent &event) { pages << event.pageId; }});
+    visit->server.faults().set("/img/items/", FaultKind::Slow, 20);
+    ASSERT_TRUE(showsTabs());
+    const auto pack = visit->findAll<RecapSummaryListItemView>().at(1);
+    tap("Ma voiture");
+    tap("Équipements de série");
+    visit->see("recap-equipment");
+    ASSERT_TRUE(visit->waitFor([&] { return bool(pack->vo()->thumb); }));
+
+    for (int i = 0; i < 2; ++i) {
+        tap("Caractéristiques");
+        const auto groups = visit->find<RecapTechView>()->accordion()->items();
+        ASSERT_EQ(groups.size(), 2);
+        EXPECT_FALSE(groups[1]->isOpen());
+        tap(groups[1]->id());
+        const auto hasLabel = [&] {
+            return visit->findAll<Bitmap>(groups[1]->content()).last()->height() > 50;
+        };
+        ASSERT_TRUE(visit->waitFor(hasLabel));
+        EXPECT_EQ(groups[1]->height(), toInt(groups[1]->itemHeight())) << "the picture closed its group";
+        scrollBy(1000);
+        visit->see("recap-technical");
+        tap("Ma voiture");
+    }
+    EXPECT_EQ(visit->find<Bitmap>(pack)->bitmapData(), pack->vo()->thumb);
+    EXPECT_EQ(pages.filter("page").join(' '), "page21 page24 page23 page21 page23 page21");
+}
+
+TEST_F(RecapTest, RentalsAndTheNovaTax) {
+    alter = [](DRecapData &recap) {
+        for (const int months : {36, 0}) {
+            const auto tariff = make<DServiceBareme>();
+            tariff->code = tariff->name = QString("<b>Batterie %1").arg(months);
+            tariff->type = DDataType::BAREME_RENTAL;
+            tariff->length = months;
+            tariff->mileage = 30000;
+            tariff->price = make<DPrice>();
+            tariff->price->referencePrice = 79;
+            const auto service = make<DServiceBaremeObject>();
+            service->criteria = List<DCriterion>::of({tariff});
+            recap.cart->serviceBaremeObjectsRental.add(service);
+        }
+    };
+    start("MIREN/LITTORAL");
+    PriceHelper::novaTaxAvailable = true;
+    core()->currentVCD->VCDPrice->novaTaxRate = 4.5;
+    ASSERT_TRUE(showsTabs());
+    EXPECT_EQ(visit->texts().filter("km/an").size(), 1);
+    EXPECT_TRUE(visit->findText("<b>Batterie 36")->text().contains("10000 km/an"));
+    EXPECT_TRUE(visit->findText("€ / mois"));
+    EXPECT_TRUE(visit->findText("4.5%"));
+    scrollBy(400);
+    visit->see("recap-nova");
+
+    tap("Transmettre à la commande");
+    const auto block = visit->find<RecapCartPriceView>();
+    EXPECT_TRUE(visit->findText("Taxe Nova : 4.5%", block));
+    block->updateRecapCartPriceVo({.totalPrice = "20 000 €",
+                                   .details = {{"A", "First", "-"}, {"A", "Second", "-"}},
+                                   .elvo = {{"B", "Batterie", "79 €"}},
+                                   .totalPriceElvo = "79 €",
+                                   .elvoMilieage = "10 000",
+                                   .elvoDuration = "36"});
+    block->deleteRecapCartPriceVoDetails("A");
+    EXPECT_TRUE(visit->findText("First") && !visit->findText("Second") && visit->findText("79 € /mois"));
+    scrollBy(1000);
+    visit->see("recap-nova-prices");
+    visit->tap(visit->find<AirRecapHelpToolTipButton>());
+    EXPECT_TRUE(comes("La taxe Nova dépend"));
+}
+
+TEST_F(RecapTest, AnAnswerWithNothingInItStillShowsTheTotal) {
+    alter = [](DRecapData &recap) {
+        recap.cart = nullptr;
+        recap.simpleVCD = nullptr;
+        recap.standardOptions = recap.technicalCriteria = {};
+    };
+    start();
+    ASSERT_TRUE(showsTabs());
+    tap("Équipements de série");
+    tap("Caractéristiques");
+    EXPECT_TRUE(visit->find<RecapTechView>()->accordion()->items().isEmpty());
+    tap("Transmettre à la commande");
+    EXPECT_EQ(amount(visit->texts(visit->find<RecapCartPriceView>()).at(1)),
+              core()->currentVCD->VCDPrice->price->ttcPrice);
+}
+
+TEST_F(RecapTest, ARefusedRecapCanBeTriedAgainAndALateOneIsDropped) {
+    visit->server.faults().set("loadRecap", FaultKind::Exception);
+    start();
+    ASSERT_TRUE(comes("Réessayer"));
+    visit->server.faults().set("loadRecap", FaultKind::Slow);
+    tap("Réessayer");
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::RECAP));
+    visit->rest(300);
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP));
+    ASSERT_TRUE(showsTabs());
+    const QDeadlineTimer late(3500);
+    visit->waitFor([&] { return late.hasExpired(); });
+    EXPECT_EQ(answers, 1);
+}
+
+TEST_F(RecapTest, TheDocumentIsOpenedAndMailedOnItsEvents) {
+    SystemOpener system;
+    start();
+    visit->send<OpenRecapPdfEvent>(OpenRecapPdfEvent::OPEN);
+    ASSERT_EQ(system.opened.size(), 1);
+    const QUrlQuery query{QUrl(system.opened[0])};
+    EXPECT_TRUE(query.allQueryItemValues("selectedCriteria").contains("PACKVIGIE"));
+    EXPECT_EQ(query.queryItemValue("currentType"), "TTC");
+
+    QByteArray document;
+    const auto browser = make<HttpLoader>();
+    browser->complete.add(Handler{visit, [&](const QByteArray &bytes) { document = bytes; }});
+    browser->load({.url = system.opened[0]});
+    ASSERT_TRUE(visit->waitFor([&] { return !document.isEmpty(); }));
+    EXPECT_TRUE(document.startsWith("%PDF"));
+    if (QFile kept(BUILD_DIR "/pictures/recap.pdf"); kept.open(QIODevice::WriteOnly)) kept.write(document);
+
+    ConfiguratorVarsSingleton::getInstance().brochureAsPdf = "mailto:somebody@example.org?body=";
+    visit->send<OpenRecapPdfEvent>(OpenRecapPdfEvent::OPEN);
+    EXPECT_EQ(system.opened.size(), 1);
+
+    QString answer;
+    visit->context->moduleBus().addEventListener(
+        AirRecapPdfEvent::SEND_RESULT,
+        Handler{visit, [&](AirRecapPdfEvent &event) { answer = event.message; }});
+    visit->send<AirRecapPdfEvent>(AirRecapPdfEvent::SEND,
+                                  AirRecapMailVo{.from = "a@example.org", .to = {"b@example.org"}});
+    EXPECT_TRUE(visit->waitFor([&] { return answer == "OK"; }));
+}
+
+TEST_F(RecapTest, EquipmentFillsTheShorterColumn) {
+    start();
+    const auto view = make<RecapEquipmentView>();
+    view->setWidth(820);
+    AirStandardEquipmentVo equipment;
+    for (const int items : {9, 1, 1, 9, 1, 1}) equipment.groups.append({"Group", QStringList(items, "Item")});
+    view->update(equipment);
+    QList<double> lefts;
+    for (const auto &block : visit->findAll<AirRecapEquipmentGridItem>(view)) lefts << block->x();
+    EXPECT_EQ(lefts, QList<double>({0, 420, 420, 420, 0, 420}));
+}
