@@ -85,8 +85,11 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
     const CabinPlan plan(p);
     const float scale = float(std::min(size.width(), size.height()));
     switch (view) {
-    case DetailView::Colour: // fills the picture
-        return drawOutside(look, turntable(p, 35, 0.55f * p.length + 0.93f * p.width, size), background);
+    case DetailView::Colour: { // wing, door and bonnet, and enough of the roof to tell a second tone
+        const Vec3 target{plan.dashboard.x - 0.05f, p.width * 0.36f, p.height * 0.70f};
+        const Vec3 eye = target + Vec3{2.2f, 3.0f, 1.25f};
+        return drawOutside(look, Camera::lookingAt(eye, target, scale * 4.3f / p.height, size), background);
+    }
     case DetailView::Wheel: {
         const Vec3 target{p.frontAxle(), p.width / 2, p.wheelRadius};
         return drawOutside(look,
@@ -94,9 +97,10 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
                            background);
     }
     case DetailView::Seats: {
-        const Vec3 target{plan.hip.x - 0.10f, 0.0f, plan.hip.z + 0.19f};
-        const Vec3 eye{plan.hip.x + 0.54f, -0.12f, plan.hip.z + 0.60f};
-        return drawCabin(look, Camera::lookingAt(eye, target, scale * 0.53f, size));
+        // One backrest, near enough for its weave and its seams.
+        const Vec3 target{plan.hip.x - 0.17f, -plan.hip.y, plan.hip.z + 0.40f};
+        const Vec3 eye = target + Vec3{0.60f, 0.22f, 0.14f};
+        return drawCabin(look, Camera::lookingAt(eye, target, scale * 1.35f, size));
     }
     case DetailView::Dashboard: break;
     }

@@ -37,12 +37,20 @@ void PictureStore::fetch(const QString &key, const Maker &make, const Done &done
     if (!first) return;
     // What is on disk doesn't wait behind what is still to be drawn.
     if (QFile stored(file); stored.open(QIODevice::ReadOnly)) return finishLater(file, stored.readAll());
-    m_workers.start([this, file, make] {
-        const QByteArray picture = make();
-        QSaveFile fresh(file);
-        if (fresh.open(QIODevice::WriteOnly) && fresh.write(picture) == picture.size()) fresh.commit();
-        finishLater(file, picture);
-    });
+    const std::lock_guard lock(m_mutex);
+    m_jobs.emplace(m_priority, Job{file, make});
+    m_workers.start([this] { drawNext(); });
+}
+
+// The pool's own priorities won't do: the job that wakes its thread loses its place.
+void PictureStore::drawNext() {
+    std::unique_lock lock(m_mutex);
+    const auto [file, make] = std::move(m_jobs.extract(m_jobs.begin()).mapped());
+    lock.unlock();
+    const QByteArray picture = make();
+    QSaveFile fresh(file);
+    if (fresh.open(QIODevice::WriteOnly) && fresh.write(picture) == picture.size()) fresh.commit();
+    finishLater(file, picture);
 }
 
 void PictureStore::finishLater(const QString &file, const QByteArray &picture) {

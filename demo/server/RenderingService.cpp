@@ -79,6 +79,7 @@ bool RenderingService::handle(const HttpRequest &request, const HttpReply &reply
 }
 
 HttpResponse RenderingService::turntable(const HttpRequest &request) const {
+    m_store.overtake(); // a new car's first view does not wait for the last one's others
     QStringList addresses;
     for (int i = 1; i <= Bookmarks; ++i)
         addresses << frame(request, "/ImageFromBookmark", QString("Ext_%1").arg(i));

@@ -113,7 +113,7 @@ Ref<DConfiguratorInfos> StepAnswers::opening() const {
     auto views = make<DVisualInfos>();
     views->colorBookmark = bookmark("Ext_Color", {"Ext_17"});
     views->rimBookmark = bookmark("Ext_Wheel", {"1"});
-    views->saddleryBookmark = bookmark("Int_Upholstery_1", {"1"});
+    views->saddleryBookmark = bookmark("Int_Upholstery_1", {"2"});
     views->equipmentLevelBookmark = bookmark("Ext_24", {"Ext_17", "Ext_1", "Ext_9"});
     views->exteriorBookmark = bookmark("TOURNETTE", {"Ext_1"});
     views->interiorBookmark = bookmark("Int_Upholstery_1", {"1"});

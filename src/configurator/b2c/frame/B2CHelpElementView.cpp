@@ -62,7 +62,7 @@ void B2CHelpElementView::placeArrow(const B2CHelpVO &help, QRgb color) {
     case HelpOrientation::RIGHT_BOTTOM: place({0, -1, -1, 0, aw, 0}, ah + MARGE_TEXT, -aw - th / 2); break;
     case HelpOrientation::RIGHT_TOP: place({0, 1, -1, 0, aw, 0}, ah + MARGE_TEXT, 0); break;
     case HelpOrientation::SPECIFIC_CUSTOMIZATION:
-        place({0, 1, -1, 0, aw, 0}, m_text->x(), m_text->y());
+        place({0, 1, -1, 0, tw / 2 + ah, 0}, 0, aw + MARGE_TEXT);
         break;
     }
     addChild(m_arrow);

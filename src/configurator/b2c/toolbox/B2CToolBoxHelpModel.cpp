@@ -42,6 +42,14 @@ void B2CToolBoxHelpModel::init() {
     const bool isDark = isCarOnDarkGround(*m_browseModel, *m_coreModel);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps,
                                     isDark ? AirColorConst::WHITE : AirColorConst::BLACK);
+    updateColor();
+}
+
+// The screen's colour suits the dark foot of the studio, but these lie on its light wall.
+void B2CToolBoxHelpModel::updateColor() {
+    const bool isInStudio = m_browseModel->externalVisualizationViewEnabled() && !m_coreModel->decorEnabled();
+    for (const auto &help : m_helps)
+        updateHelpVO(help->id, {.color = isInStudio ? AirColorConst::BLACK : AirColorConst::WHITE});
 }
 
 // One without a text is left out.

@@ -28,6 +28,7 @@ public:
     void init();
     static Ref<B2CHelpVO> customizationFamiliesHelp(); // the list of families shows it itself
 
+    void updateColor(); // what lies behind the car has changed
     void display(const QStringList &ids);
     void hide(const QStringList &ids);
     void setEnabled(const QStringList &ids, bool enabled); // whether they show with all others

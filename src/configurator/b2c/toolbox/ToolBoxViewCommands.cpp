@@ -1,3 +1,4 @@
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/toolbox/AirToolBoxMenuModel.h"
@@ -120,6 +121,13 @@ public:
     void execute() override { m_help->allElementsVisible = m_event->type() == AirHelpEvent::DISPLAY_ALL; }
 };
 
+class UpdateHelpColorCommand : public Command {
+    Inject<B2CToolBoxHelpModel> m_help;
+
+public:
+    void execute() override { m_help->updateColor(); }
+};
+
 } // namespace
 
 void mapToolBoxViewCommands(Context &toolbox) {
@@ -135,6 +143,9 @@ void mapToolBoxViewCommands(Context &toolbox) {
     module.map<AirBrowseEvent, B2CToolBoxBrowseViewCommand>(AirBrowseEvent::CHANGE_VIEW);
     for (const QString &type : {AirHelpEvent::DISPLAY_ALL, AirHelpEvent::HIDE_ALL})
         module.map<AirHelpEvent, FollowHelpSwitchCommand>(type);
+    for (const QString &type :
+         {AirSwapVisualizationEvent::VISU_CHANGED, AirSwapVisualizationEvent::DECOR_CHANGED})
+        module.map<Event, UpdateHelpColorCommand>(type);
 }
 
 } // namespace b2c

@@ -130,6 +130,7 @@ void AirCarVisualizationChangeCommand::execute() {
     // A set of the former car that ended now would pass for one of the new.
     m_exterior->stop();
     m_interior->stop();
+    coreModel().externalVisualizationLoadingPriority = isOutside(); // what the visitor looks at comes first
     loadPictures();
 }
 

@@ -1,11 +1,322 @@
 #include <gtest/gtest.h>
 
+#include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/b2c/timeline/B2CTimeLineListView.h"
+#include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
+#include "configurator/b2c/toolbox/AirToolBoxCustomizationModel.h"
 #include "configurator/b2c/toolbox/ToolBoxVisit.h"
+#include "configurator/common/core/model/PriceHelper.h"
 
-TEST(ToolBox, ShowsAlone) {
-    const ToolBoxHand hand{make<Visit>(VisitOptions{.module = "toolbox", .model = "MIREN"})};
-    hand.visit->start();
-    ASSERT_TRUE(hand.visit->shows(AirModuleOrigin::VISUALIZATION) && hand.waitForMenus());
-    hand.tapEntry(AirModuleViewOrigin::VISUALIZATION_COLOR);
-    EXPECT_TRUE(hand.choose("MAREE"));
+namespace {
+
+constexpr auto STEP = AirModuleOrigin::VISUALIZATION;
+
+struct ToolBox : testing::Test, ToolBoxHand {
+    void prepare(const QString &module, const QString &model) {
+        visit = make<Visit>(VisitOptions{.module = module, .model = model});
+    }
+    void open(const QString &module = u"toolbox"_s, const QString &model = u"ONDELLE"_s) {
+        prepare(module, model);
+        visit->start();
+        ASSERT_TRUE(visit->shows(STEP) && waitForMenus());
+    }
+
+    Context &toolbox() { return *visit->find<IToolBoxModule>().as<AirConfiguratorModule>()->context(); }
+    Ref<ToolBoxGridModel> grids() { return toolbox().injector().get<ToolBoxGridModel>(); }
+    View currentView() { return visit->get<IAirBrowseModel>()->currentViewOrigin(); }
+    void tapEndRow() { tapInList(visit->find<AirVerticalListPlusMinusItem>(list())); }
+
+    void count(const QString &type, int &counter) {
+        visit->context->moduleBus().addEventListener(type, Handler{visit, [&counter] { ++counter; }});
+    }
+    void answer(const QString &type) {
+        visit->rest(900);
+        for (const auto &button : visit->findAll<IAirButtonText>())
+            if (button->type() == type) visit->tap(button);
+        visit->rest(900);
+    }
+    bool explains(const QString &words) {
+        for (const auto &bubble : visit->findAll<B2CHelpElementView>())
+            if (bubble->isShown() && visit->findText(words, bubble)) return true;
+        return false;
+    }
+};
+
+} // namespace
+
+TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
+    open("360", "TAVELA");
+    ASSERT_TRUE(waitForCar());
+    visit->screen.drag({560, 400}, {470, 400});
+    visit->rest(1500);
+    const int angle = model().externalVisualizationCursorPosition;
+    const double priceBefore = PriceHelper::getPriceValue(model().currentVCD->VCDPrice->price);
+    int ended = 0;
+    count(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, ended);
+    tapEntry(View::VISUALIZATION_COLOR);
+
+    visit->server.faults().set("selectData", demo::FaultKind::Slow); // all ten are tapped before any answer
+    for (const char *code : {"MAREE", "BRUME", "ARDOISE", "ABYSSE", "LAGON", "POSIDONIE", "NACRE", "ECUME",
+                             "CUIVRE", "CORAIL"}) {
+        tapInList(row(code));
+        visit->rest(150);
+    }
+    const QPointF place = row("CORAIL")->localToGlobal({0, 0});
+    ASSERT_TRUE(visit->waitFor([&] { return ended == 10; }) && waitForCar());
+    visit->rest(1000);
+
+    EXPECT_EQ(checked(), QStringList{"CORAIL"});
+    EXPECT_EQ(row("CORAIL")->localToGlobal({0, 0}), place);
+    EXPECT_EQ(model().externalVisualizationCursorPosition, angle);
+    const QColor paint = visit->see("toolbox-ten-taps").pixelColor(680, 385);
+    EXPECT_GT(paint.red(), 2 * paint.green()) << paint.name().toStdString();
+    EXPECT_TRUE(visit->findText(PriceHelper::getFormatedPrice(priceBefore + 790)));
+
+    tapEntry(View::VISUALIZATION_COLOR);
+    visit->tap(visit->find<B2CTimeLineMenuView>());
+    visit->rest(1500);
+    const auto timeline = visit->find<B2CTimeLineListView>();
+    QStringList colours;
+    for (const auto &item : timeline->list()->listItemsVO())
+        if (grids()->colorsManager->getItemByCode(item->code)) colours << item->code;
+    EXPECT_EQ(colours, QStringList{"CORAIL"});
+    EXPECT_TRUE(visit->findText("790", timeline));
+    EXPECT_TRUE(explains("Tous vos choix"));
+}
+
+TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
+    open("toolbox", "TAVELA");
+    EXPECT_TRUE(explains("habillez") && explains("Changez de décor"));
+    EXPECT_FALSE(entry(View::VISUALIZATION_SADDLERY));
+    EXPECT_FALSE(entry(View::VISUALIZATION_BICOLOR)->isVisible());
+
+    tapEntry(View::VISUALIZATION_COLOR);
+    const auto colours = list();
+    EXPECT_FALSE(explains("habillez"));
+    EXPECT_TRUE(explains("deux tons"));
+    tapEntry(View::VISUALIZATION_BICOLOR);
+    EXPECT_TRUE(visit->findText("Deux tons", list()) && row("CORAILABYSSE") && !row("MAREE"));
+
+    tapEntry(View::VISUALIZATION_RIMS);
+    EXPECT_FALSE(explains("deux tons"));
+    EXPECT_FALSE(visit->findText("€", list()));
+    tapEntry(View::VISUALIZATION_COLOR);
+    EXPECT_EQ(list(), colours);
+
+    // A name chooses like its picture, but not at the end of a drag.
+    visit->screen.drag(row("BRUME")->localToGlobal({60, 150}), row("BRUME")->localToGlobal({60, 130}));
+    visit->rest(3000);
+    EXPECT_EQ(checked(), QStringList{"ECUME"});
+    colours->list->scrollTo(0);
+    visit->screen.frames();
+    visit->tap(visit->findText("Bleu Marée", colours));
+    EXPECT_TRUE(visit->waitFor([&] { return inCart("MAREE"); }));
+
+    visit->screen.tap({800, 600});
+    visit->rest(600);
+    EXPECT_FALSE(list() || currentView() || entry(View::VISUALIZATION_COLOR)->selected() ||
+                 explains("Les couleurs"));
+}
+
+TEST_F(ToolBox, AConflictAsksFirstAndARefusalLeavesNoCheckMark) {
+    open();
+    int unfolded = 0;
+    count(AirGridStatusEvent::STATUS, unfolded);
+    tapEntry(View::VISUALIZATION_COLOR);
+    const QStringList before = checked();
+    const auto askForCoral = [&] {
+        tapEndRow();
+        visit->rest(1500);
+        tapInList(row("CORAIL"));
+        return visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); });
+    };
+
+    EXPECT_FALSE(row("CORAIL"));
+    ASSERT_TRUE(askForCoral());
+    EXPECT_EQ(unfolded, 1);
+    answer(AirPopInControlsVO::CANCEL);
+    EXPECT_EQ(checked(), before);
+    EXPECT_FALSE(inCart("CORAIL"));
+
+    visit->server.faults().set("selectData", demo::FaultKind::Exception);
+    tapInList(row("LAGON"));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    answer(AirPopInControlsVO::CONFIRM);
+    EXPECT_EQ(checked(), before);
+
+    ASSERT_TRUE(askForCoral());
+    answer(AirPopInControlsVO::CONFIRM);
+    EXPECT_TRUE(visit->waitFor([&] { return checked() == QStringList{"CORAIL"}; }));
+    EXPECT_TRUE(inCart("CORAIL"));
+}
+
+TEST_F(ToolBox, ThumbnailsReachAListThatWasClosedAndAFailedOneIsReplaced) {
+    prepare("toolbox", "ONDELLE");
+    visit->server.faults().set("/ImageFromBookmark", demo::FaultKind::Missing, 1000);
+    visit->start();
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirMenuPanel>()); }));
+    const auto pictures = [&] { // the grey ground gives way to the picture
+        int found = 0;
+        for (const auto &bitmap : visit->findAll<Bitmap>(row("MAREE")))
+            found += bitmap->bitmapData() &&
+                     bitmap->bitmapData()->rect() == model().getFallbackDefaultBmd()->rect();
+        return found;
+    };
+    visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToView(View::VISUALIZATION_COLOR));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(row("MAREE")); }));
+    ASSERT_EQ(pictures(), 0);
+    visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToView(View::VISUALIZATION_RIMS));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(grids()->colorsManager->gridItem("MAREE")->image); }));
+    visit->rest(1500);
+    tapEntry(View::VISUALIZATION_COLOR);
+    EXPECT_EQ(pictures(), 1);
+}
+
+TEST_F(ToolBox, CustomizationsComeByFamilyAndAreTakenOffAgain) {
+    open();
+    tapEntry(View::VISUALIZATION_CUSTOMIZATION);
+    const auto openFamily = [&](const QString &name) {
+        visit->tap(visit->findText(name, visit->find<B2CListCustomizationView>()));
+        visit->rest(600);
+        return list()->list->isVisible() && waitForThumbnails();
+    };
+    EXPECT_TRUE(explains("Ouvrez une famille"));
+    ASSERT_TRUE(openFamily("Bandes"));
+    EXPECT_FALSE(explains("Ouvrez une famille"));
+    visit->tap(visit->findText("Retour", list()));
+    visit->rest(600);
+
+    ASSERT_TRUE(openFamily("Coques"));
+    EXPECT_FALSE(row("STRIPEFIN"));
+    ASSERT_TRUE(choose("MIRRORCORAL"));
+    visit->rest(600);
+    EXPECT_FALSE(list()->list->isVisible());
+    const auto manager = grids()->customizationsManager(true);
+    EXPECT_EQ(manager->itemsChosen(), QStringList{"EXTMIRRORS"});
+    EXPECT_EQ(manager->gridItemsChosen().keys(), QStringList{"EXTMIRRORS"});
+
+    ASSERT_TRUE(openFamily("Coques"));
+    tapInList(row("MIRRORCORAL"));
+    EXPECT_TRUE(visit->waitFor([&] { return !inCart("MIRRORCORAL"); }));
+
+    tapEntry(View::VISUALIZATION_CUSTOMIZATION);
+    swapSides();
+    tapEntry(View::VISUALIZATION_CUSTOMIZATION);
+    ASSERT_TRUE(openFamily("Surtapis"));
+    ASSERT_TRUE(choose("MATSRUBBER"));
+    grids()->customizationsManager(false)->updateGridItems({});
+    EXPECT_FALSE(grids()->customizationsManager(false)->orderedGridItems());
+}
+
+TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {
+    open();
+    tapEntry(View::VISUALIZATION_UNIVERSE);
+    EXPECT_EQ(row("REGATE")->state(), AirGridItemState::FORBIDDEN_UNIVERSE);
+    EXPECT_TRUE(visit->findText("410", row("REGATE"))); // stripes, mirrors and dashboard
+}
+
+TEST_F(ToolBox, SwitchAndMenuFollowTheWayBackAndTheSceneryWaitsForTheCar) {
+    open("360", "TAVELA");
+    const auto slider = visit->find<AirMenuVisualizationSlider>();
+    const auto decor = visit->find<B2CToolBoxMenuItemDecor>();
+    ASSERT_TRUE(waitForCar());
+    visit->tap(decor);
+    visit->tap(decor); // while its pictures load
+    EXPECT_TRUE(model().decorEnabled() && decor->decorEnabled());
+
+    swapSides();
+    EXPECT_FALSE(slider->selected() || entry(View::VISUALIZATION_RIMS));
+    visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToView(View::VISUALIZATION_RIMS));
+    visit->rest(1500);
+    EXPECT_TRUE(slider->selected() && entry(View::VISUALIZATION_RIMS)->selected() && row("RISEE16"));
+    tapEntry(View::VISUALIZATION_RIMS);
+    EXPECT_FALSE(list());
+
+    for (const bool isShown : {false, true}) {
+        visit->screen.tap({512, 300});
+        visit->rest(1200);
+        EXPECT_EQ(bool(visit->find<AirMenuVisualizationSlider>()), isShown);
+        EXPECT_EQ(bool(visit->find<AirMenuPanel>()), isShown);
+        EXPECT_EQ(explains("Changez de décor"), isShown);
+    }
+}
+
+TEST_F(ToolBox, LeavesNothingBehindAndOpensItsListAgainOnTheWayBack) {
+    open("360");
+    tapEntry(View::VISUALIZATION_COLOR);
+    ASSERT_TRUE(choose("LAGON"));
+    EXPECT_TRUE(model().externalVisualizationImageStarted)
+        << "the side that shows must not wait for the other";
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+    visit->rest(600);
+    EXPECT_FALSE(list() || visit->find<B2CToolBoxMenuLeftView>() || visit->find<B2CToolBoxMenuRightView>());
+    EXPECT_FALSE(explains("Les couleurs"));
+    EXPECT_EQ(visit->get<IAirApplicationViewController>()->applicationContainerLayer()->x(), 0);
+
+    visit->server.faults().set("loadVisualizationData", demo::FaultKind::Exception); // it has kept them
+    visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToView(View::VISUALIZATION_COLOR));
+    ASSERT_TRUE(visit->shows(STEP) && waitForMenus());
+    EXPECT_EQ(checked(), QStringList{"LAGON"});
+}
+
+TEST_F(ToolBox, AChangeBeforeItsDataCostsNoChoice) {
+    prepare("360", "ONDELLE");
+    visit->server.faults().set("loadVisualizationData", demo::FaultKind::Slow);
+    visit->start();
+    ASSERT_TRUE(visit->shows(STEP));
+    const int chosen = model().currentCart->visualizations.size();
+    ASSERT_GT(chosen, 0);
+    int ended = 0;
+    count(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, ended);
+    const auto colour = make<DCriterion>();
+    colour->code = "LAGON";
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, colour);
+    ASSERT_TRUE(visit->waitFor([&] { return ended == 1; }));
+    ASSERT_FALSE(grids()->dataParsed);
+    EXPECT_TRUE(inCart("GALET15") && inCart("GRANIT"));
+
+    ASSERT_TRUE(waitForMenus());
+    tapEntry(View::VISUALIZATION_COLOR);
+    EXPECT_EQ(checked(), QStringList{"LAGON"});
+    EXPECT_TRUE(inCart("LAGON"));
+}
+
+TEST_F(ToolBox, OffersNoSceneryWhereThereIsNone) {
+    open();
+    EXPECT_FALSE(visit->find<B2CToolBoxMenuItemDecor>()->isVisible() || explains("Changez de décor"));
+}
+
+TEST_F(ToolBox, BookmarksAreThoseOfTheLevelWithAFamilyOfTheirSide) {
+    open();
+    const auto data = make<DCustomizationData>();
+    data->constellations = make<DMap>();
+    data->constellations->map = Map<>::of();
+    const auto add = [&](const QString &level, const QString &bookmark, const QString &family) {
+        const auto key = make<DConstellationKey>();
+        key->equipmentLevel = level;
+        key->bookmarkId = bookmark;
+        const auto points = make<DConstellation>();
+        points->equipmentClass = family;
+        data->constellations->map.put(key, List<DConstellation>::of({points, points}));
+    };
+    const auto all = visit->get<AirAllCustomizationsModel>();
+    const auto found = [&] {
+        all->parseData(data);
+        toolbox().injector().get<AirToolBoxCustomizationModel>()->init();
+        QStringList ids;
+        for (const auto &side : {all->externalBookmarksAvailable, all->internalBookmarksAvailable})
+            for (const QString &id : side) ids << id;
+        return ids;
+    };
+
+    add("all", "Ext_1", "EXTMIRRORS");
+    add("all", "Int_Upholstery_1", "INTMATS");
+    add("all", "Int_Upholstery_2", "EXTMIRRORS");
+    add("GRANDCAP", "Ext_5", "EXTMIRRORS");
+    EXPECT_EQ(found(), QStringList({"Ext_1", "Int_Upholstery_1"}));
+    add(model().currentCart->equipmentLevel->code, "Ext_9", "EXTSTRIPES");
+    EXPECT_EQ(found(), QStringList{"Ext_9"});
 }

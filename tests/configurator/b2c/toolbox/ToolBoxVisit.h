@@ -68,13 +68,15 @@ struct ToolBoxHand {
         });
     }
 
-    // Scrolls to it when it is out of sight.
-    void tapInList(const Ref<IDisplayObject> &row) const {
+    // Where to tap it, after scrolling to it when it is out of sight.
+    QPointF reach(const Ref<IDisplayObject> &row) const {
         const double top = row->localToGlobal({0, 0}).y();
         if (top < 40 || top + row->height() > visit->options.size.height()) list()->list->scrollTo(row->y());
         visit->screen.frames();
-        visit->screen.tap(row->localToGlobal({row->width() / 2, row->height() / 3}));
+        return row->localToGlobal({row->width() / 2, row->height() / 3});
     }
+
+    void tapInList(const Ref<IDisplayObject> &row) const { visit->screen.tap(reach(row)); }
 
     bool inCart(const QString &code) const { return bool(model().getCriteriaById(code)); }
 

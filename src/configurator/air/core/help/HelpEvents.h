@@ -14,7 +14,7 @@ enum class HelpOrientation {
     RIGHT_BOTTOM,
     LEFT_TOP,
     RIGHT_TOP,
-    SPECIFIC_CUSTOMIZATION, // the arrow beside the text, both at the point
+    SPECIFIC_CUSTOMIZATION, // the arrow above the text's middle
 };
 
 // One explanation: a short text with an arrow.
