@@ -203,6 +203,7 @@ void CatalogueReader::addTariffs(const QJsonObject &service, const QJsonObject &
     // The battery's own code is the application's and can't stand in a version line.
     const QString stem = isBattery ? "BATTERY" : tariff.code;
     for (int months : numbers(data["terms"])) {
+        if (months != service["term"].toInt(months)) continue; // it is offered for one term only
         for (int distance = 0; distance < m_catalogue.kilometresPerYear.size(); ++distance) {
             tariff.code = QString("%1M%2D%3").arg(stem).arg(months).arg(distance);
             tariff.months = months;

@@ -17,6 +17,7 @@
 #include "configurator/air/restart/RestartBindings.h"
 #include "configurator/air/visualization/PicturesBindings.h"
 #include "configurator/b2c/banner/BannerBindings.h"
+#include "configurator/b2c/electric/ElectricBindings.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorBindings.h"
 #include "configurator/b2c/firstrun/FirstRunBindings.h"
 #include "configurator/b2c/footer/FooterBindings.h"
@@ -80,6 +81,7 @@ void bindFeatures(Context &root) {
     bindRange(root);
     bindEquipMotor(root);
     bindOptions(root);
+    bindElectric(root);
     bindGarage(root);
     bindVisualization(root);
     bindToolBox(root);

@@ -26,15 +26,20 @@ QString signOf(const QString &code) {
 
 } // namespace
 
-StateIcon::StateIcon() {
-    const double factor = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
-    m_size = 26 * factor;
-    graphics().beginFill(0, 0);
-    graphics().drawRect(-30, -30, 86 * factor, 86 * factor);
-    graphics().beginFill(AirColorConst::WHITE);
-    graphics().drawRect(0, 0, m_size, m_size);
+StateIcon::StateIcon()
+    : m_size(byDensity(26)) {
+    setGround(true);
     setMouseChildren(false);
     setVisible(false);
+}
+
+void StateIcon::setGround(bool isWhite) {
+    graphics().clear();
+    graphics().beginFill(0, 0);
+    graphics().drawRect(-30, -30, byDensity(86), byDensity(86));
+    if (!isWhite) return;
+    graphics().beginFill(AirColorConst::WHITE);
+    graphics().drawRect(0, 0, m_size, m_size);
 }
 
 void StateIcon::setSymbol(const QString &id) {

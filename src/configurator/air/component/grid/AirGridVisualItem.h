@@ -9,6 +9,7 @@ class StateIcon : public MortiseSprite {
 public:
     StateIcon();
     void setSymbol(const QString &id); // hides when there is none
+    void setGround(bool isWhite);
 
     double width() const override { return m_size; }
     double height() const override { return m_size; }
@@ -46,6 +47,7 @@ protected:
     virtual QString symbolOf(AirGridItemState state) const; // empty: no sign in the corner
     bool hasPressedLook() const override;
     bool takesTaps() const override { return m_state != AirGridItemState::IMPLIED; }
+    const Ref<StateIcon> &stateIcon() const { return m_stateIcon; }
 
 private:
     void stateIconClicked();

@@ -10,9 +10,8 @@ namespace air {
 
 namespace {
 
-constexpr double INNER_MARGIN = 6; // pixels around the texts
-constexpr double UNFOLDING = 0.4;  // seconds
-constexpr int LINES = 2;           // of a folded label
+constexpr double UNFOLDING = 0.4; // seconds
+constexpr int LINES = 2;          // of a folded label
 
 void stretch(const Ref<IDisplayObject> &object, QSizeF size) {
     object->setWidth(size.width());
@@ -105,16 +104,7 @@ void AirVisualItem::layout() {
     stretch(m_selection, m_size);
     stretch(m_placeholder, m_size);
 
-    m_label->setWidth(width() - 2 * INNER_MARGIN);
-    foldLabel();
-    m_label->setX(INNER_MARGIN);
-    m_label->setY(std::max(0.0, (HEIGHT_BASE_LABEL - m_label->height()) / 2));
-
-    m_bandHeight = HEIGHT_BASE_LABEL;
-    if (m_price->isVisible()) {
-        m_bandHeight += m_price->height() + INNER_MARGIN;
-        m_price->setX(width() - m_price->width() - INNER_MARGIN);
-    }
+    m_bandHeight = layOutBand();
     Tween::killAll(m_band);
     m_band->setX(0);
     m_band->setScrollRect(QRectF(0, 0, width(), unfoldedHeight()));
@@ -122,6 +112,16 @@ void AirVisualItem::layout() {
     m_chevron->setX(m_label->x());
     m_chevron->setY(height() - INNER_MARGIN - (m_price->height() + m_chevron->height()) / 2);
     fitImage();
+}
+
+double AirVisualItem::layOutBand() {
+    m_label->setWidth(width() - 2 * INNER_MARGIN);
+    foldLabel();
+    m_label->setX(INNER_MARGIN);
+    m_label->setY(std::max(0.0, (HEIGHT_BASE_LABEL - m_label->height()) / 2));
+    if (!m_price->isVisible()) return HEIGHT_BASE_LABEL;
+    m_price->setX(width() - m_price->width() - INNER_MARGIN);
+    return HEIGHT_BASE_LABEL + m_price->height() + INNER_MARGIN;
 }
 
 void AirVisualItem::foldLabel() {

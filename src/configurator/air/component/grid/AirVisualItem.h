@@ -57,10 +57,17 @@ protected:
     void makeOneButton();
     double imageHeight() const { return height() - m_bandHeight; }
 
+    // For a cell with another band.
+    static constexpr double INNER_MARGIN = 6; // pixels around the texts
+    virtual double layOutBand();              // returns its height when it is folded
+    virtual void foldLabel();
+    virtual double unfoldedHeight() const;
+    virtual void placeBand(); // on the cell's bottom edge, with the price at its own
+    const Ref<Symbol> &band() const { return m_band; }
+    const Ref<AirConfiguratorText> &labelText() const { return m_label; }
+    const Ref<AirConfiguratorText> &priceText() const { return m_price; }
+
 private:
-    void foldLabel();
-    double unfoldedHeight() const;
-    void placeBand(); // on the cell's bottom edge, with the price at its own
     void fitImage();
     void pressed(MouseEvent &event);
     void released(MouseEvent &event); // on the cell, after a press

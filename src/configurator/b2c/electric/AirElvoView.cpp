@@ -1,0 +1,62 @@
+#include "configurator/b2c/electric/AirElvoView.h"
+
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/b2c/electric/AirContentPopinPrice.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+
+namespace b2c {
+
+namespace {
+
+constexpr double ORIGINAL_WIDTH = 710, ORIGINAL_HEIGHT = 503; // of the grid
+constexpr int COLUMNS = 3, ROWS = 2;
+constexpr double STEP_HEADER = 44, MARGIN = 8; // by density
+
+} // namespace
+
+void AirElvoView::init(double bannerHeight, const QString &infoTitle, const QString &infoDescription) {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const double top = byDensity(STEP_HEADER + MARGIN) + bannerHeight;
+    const double room = assets.stageHeight() - ConfiguratorVarsSingleton::getInstance().heightFooter -
+                        byDensity(MARGIN) - top;
+    const double gridTop = AirElvoPanelBattery::headerHeight() + 2;
+    // In whole cells, so that the grid ends where the sliders do.
+    const double width = toInt(byWidth(ORIGINAL_WIDTH) / COLUMNS) * COLUMNS - AirGridList::SEPARATOR_SIZE;
+    const double row = toInt(std::min(byHeight(ORIGINAL_HEIGHT), room - gridTop) / ROWS);
+    setX(half(assets.stageWidth() - width));
+    setY(toInt(top + half(room - gridTop - ROWS * row)));
+
+    m_grid = make<AirElvoGridList>(width, ROWS * row, COLUMNS, ROWS);
+    const auto pager = make<AirHorizontalPager>(width, ROWS * row);
+    pager->startDragSignal.add(Handler{m_grid, &AirGridList::deselectSelectedItem});
+    pager->setPageable(m_grid);
+    pager->setY(gridTop);
+    m_panel = make<AirElvoPanelBattery>(
+        make<AirElvoContainerSliders>(QSizeF(width, row), infoTitle, infoDescription));
+    m_panel->setAlpha(0);
+    buildMoneyButton();
+    addChild(pager);
+    addChild(m_panel);
+    addChild(m_moneyButton);
+    setReady(true);
+}
+
+void AirElvoView::buildMoneyButton() {
+    constexpr double REACH = 15; // pixels around it that a finger also hits
+    const auto icon = MortiseAssetsManager::getInstance().getAssetById(u"IconMoneyElvoDesign"_s);
+    icon->setColorTransform(ColorTransform::tint(ConfiguratorVarsSingleton::getInstance().modelColor));
+    m_moneyButton->addChild(icon);
+    m_moneyButton->graphics().beginFill(0, 0);
+    m_moneyButton->graphics().drawRect(-REACH, -REACH, icon->width() + 2 * REACH, icon->height() + 2 * REACH);
+    m_moneyButton->setX(toInt(m_grid->width() - icon->width()));
+    m_moneyButton->setY(half(AirElvoPanelBattery::headerHeight() - icon->height()));
+    m_moneyButton->setMouseChildren(false);
+    m_moneyButton->setButtonMode(true);
+    m_moneyButton->setVisible(AirContentPopinPrice::hasChoice());
+}
+
+void AirElvoView::reveal() {
+    tween(m_panel, 0.6).autoAlpha(1).onComplete(Handler{m_panel, &AirElvoPanelBattery::open});
+}
+
+} // namespace b2c

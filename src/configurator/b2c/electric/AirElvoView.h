@@ -1,0 +1,30 @@
+#pragma once
+
+#include "configurator/air/component/pager/AirHorizontalPager.h"
+#include "configurator/b2c/electric/AirElvoGridList.h"
+#include "configurator/b2c/electric/AirElvoPanelBattery.h"
+
+namespace b2c {
+
+// The battery's bar and the price button; below them the services, whose first row the sliders cover while
+// they are open.
+class AirElvoView : public AirConfiguratorView {
+public:
+    // Once the footer is in the step: it takes the room that banner and footer leave.
+    void init(double bannerHeight, const QString &infoTitle, const QString &infoDescription);
+    void reveal(); // the bar fades in, then opens
+
+    const Ref<AirElvoPanelBattery> &panel() const { return m_panel; }
+    const Ref<AirElvoContainerSliders> &sliders() const { return m_panel->containerSlider(); }
+    const Ref<AirElvoGridList> &grid() const { return m_grid; }
+    const Ref<Sprite> &moneyButton() const { return m_moneyButton; }
+
+private:
+    void buildMoneyButton();
+
+    Ref<AirElvoPanelBattery> m_panel;
+    Ref<AirElvoGridList> m_grid;
+    const Ref<Sprite> m_moneyButton = make<Sprite>();
+};
+
+} // namespace b2c

@@ -1,0 +1,234 @@
+#include <gtest/gtest.h>
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/help/FAQModel.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/multilang/AirMultiLangModel.h"
+#include "configurator/b2c/electric/AirContentPopinPrice.h"
+#include "configurator/b2c/electric/AirModuleElvoModel.h"
+#include "visit/ElectricStep.h"
+
+namespace {
+
+using Step = AirModuleOrigin;
+using Look = AirGridItemState;
+using demo::FaultKind;
+
+const QString USUAL = u"BATTERYM36D2"_s, LONGER = u"BATTERYM48D2"_s;
+
+struct Electric : testing::Test {
+    void open(const QString &locale = u"fr_FR"_s) {
+        visit = nullptr;
+        visit = make<ElectricVisit>(VisitOptions{.module = "electric", .model = "MIRENELVO"});
+        ConfiguratorVarsSingleton::getInstance().locale = locale;
+        visit->start();
+        visit->get<AirMultiLangModel>()->setCurrentLocale(locale);
+        ASSERT_TRUE(visit->arrives());
+        ASSERT_EQ(ConfiguratorVarsSingleton::getInstance().locale, locale);
+    }
+    Ref<IElvoModel> model() {
+        return visit->view()->parent().as<AirConfiguratorModule>()->context()->injector().get<IElvoModel>();
+    }
+    void goTo(Step step) {
+        visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
+    }
+    void closeMessage(size_t count) {
+        ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == count; }));
+        visit->rest(900);
+        ASSERT_EQ(visit->popIns.back()->controls.size(), 1u);
+        visit->tap(visit->findText(visit->popIns.back()->controls.front()->label));
+        visit->rest(1200);
+    }
+
+    Ref<ElectricVisit> visit;
+};
+
+Ref<DServiceBaremeObject> group(const QString &code, const QList<std::pair<int, int>> &terms,
+                                DServicePriceType type = DServicePriceType::RENTAL) {
+    const auto result = make<DServiceBaremeObject>();
+    result->code = code;
+    result->priceType = type;
+    result->criteria = List<DCriterion>::of();
+    for (const auto &[months, mileage] : terms) {
+        const auto tariff = make<DServiceBareme>();
+        tariff->code = u"%1-%2-%3"_s.arg(code).arg(months).arg(mileage);
+        tariff->length = months;
+        tariff->mileage = mileage;
+        result->criteria.add(tariff);
+    }
+    return result;
+}
+
+} // namespace
+
+TEST_F(Electric, the_sliders_reach_every_tariff_in_kilometres_and_in_miles) {
+    for (const auto &[locale, count] : {std::pair(u"fr_FR"_s, 44), std::pair(u"en_UK"_s, 36)}) {
+        ASSERT_NO_FATAL_FAILURE(open(locale));
+        visit->see("electric-" + locale);
+        QSet<QString> reached;
+        for (const double months : QList(visit->months()->rangeValuePossible())) {
+            visit->slide(visit->months(), months);
+            for (const double distance : QList(visit->distance()->rangeValuePossible())) {
+                visit->slide(visit->distance(), distance);
+                const auto tariff = model()->getCurrentBatteryRentalServiceBareme();
+                EXPECT_EQ(tariff->length, months);
+                EXPECT_EQ(tariff->mileage, distance * months / 12);
+                EXPECT_EQ(visit->rent(), ElvoTexts::perMonth(PriceHelper::getItemPrice(tariff)));
+                reached << tariff->code;
+            }
+        }
+        EXPECT_EQ(reached.size(), count);
+        EXPECT_TRUE(visit->view()->panel()->opened());
+    }
+}
+
+TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
+    ASSERT_NO_FATAL_FAILURE(open(u"en_UK"_s));
+    const auto list = model();
+    list->setDatas(List<DServiceBaremeObject>::of(
+        {group(IElvoModel::BATTERY_RENTAL_CODE,
+               {{36, 13500}, {36, 12000}, {0, 4500}, {29, 32625}, {29, 10875}, {12, 27000}, {36, 27000}}),
+         group("CASH", {{36, 1}}, DServicePriceType::CASH), group("EMPTIED", {{36, 1}})}));
+    EXPECT_EQ(list->getAllMileageByYear(), (QList<double>{4500, 9000, 13500}));
+    EXPECT_EQ(list->getAllDuration(), (QList<double>{12, 29, 36}));
+    EXPECT_EQ(list->getServiceBaremeObjectByID("CASH")->criteria.size(), 1);
+    EXPECT_TRUE(list->servicesGridItemVo().isEmpty());
+
+    list->setCurrentMileageByYear(13500); // computed, it would be a mile short
+    EXPECT_EQ(list->currentDuration(), 29u);
+    EXPECT_EQ(list->currentMileage(), 32625u);
+    list->setCurrentDurationByMileageByYear(36, 13500);
+    EXPECT_EQ(list->currentMileageByYear(), 9000u);
+}
+
+TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    EXPECT_EQ(visit->rent(), "63 € /mois");
+    EXPECT_TRUE(visit->findText("21 € /mois", visit->cell("ELVOSERENITY")));
+    visit->tapService("ELVOSWITCH");
+    visit->tapService("ELVOREMOTE"); // before the first answer; it has one tariff for all terms
+    ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOREMOTE", "ELVOSWITCHM36D2"}));
+    visit->setPanel(true);
+    EXPECT_EQ(visit->rent(), "84 € /mois");
+
+    visit->slide(visit->months(), 48);
+    EXPECT_EQ(visit->rent(), "65 € /mois");
+    EXPECT_TRUE(visit->findText("Pas avec ce contrat", visit->cell("ELVOSWITCH")));
+    visit->tapService("ELVOSWITCH");
+    EXPECT_EQ(visit->cell("ELVOSWITCH")->state(), Look::DISABLED);
+    visit->slide(visit->months(), 36);
+    EXPECT_EQ(visit->cell("ELVOSWITCH")->state(), Look::CHOSEN);
+
+    visit->slide(visit->months(), 48);
+    visit->tapService("ELVOPASS"); // which saves the terms
+    ASSERT_TRUE(visit->comesToRent({LONGER, "ELVOPASSM48D2", "ELVOREMOTE"}));
+    visit->slide(visit->months(), 60);
+    visit->tapService("ELVOPASS"); // which doesn't
+    ASSERT_TRUE(visit->comesToRent({LONGER, "ELVOREMOTE"}));
+    visit->slide(visit->months(), 48);
+    EXPECT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
+    EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(Electric, leaving_with_changed_terms_asks_once) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    size_t asked = 0;
+    for (const QString &answer : {u"cancel"_s, u"backdrop"_s, u"validate"_s}) {
+        visit->slide(visit->months(), 48);
+        goTo(Step::B2C_ELVO); // as the timeline's battery does
+        visit->rest(300);
+        EXPECT_EQ(visit->popIns.size(), asked);
+        goTo(Step::RECAP);
+        goTo(Step::B2C_OPTIONS);
+        ASSERT_EQ(visit->popIns.size(), ++asked);
+        EXPECT_TRUE(visit->popIns.back()->message.contains(
+            "<b>36 mois</b> et <b>10000 km/an</b> à <b>48 mois</b> et <b>10000 km/an</b>"));
+        visit->rest(900);
+        answer == "backdrop" ? visit->screen.tap({20, 400}) : visit->answer(answer);
+        ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
+        EXPECT_EQ(visit->rentals(), QStringList{answer == "validate" ? LONGER : USUAL});
+        EXPECT_EQ(visit->core().elvoCurrentDuration, answer == "validate" ? 48u : 36u);
+        visit->tap(visit->entry(Step::B2C_ELVO));
+        ASSERT_TRUE(visit->arrives());
+    }
+    EXPECT_EQ(visit->months()->currentValue(), 48);
+}
+
+TEST_F(Electric, a_refusal_puts_all_back_and_leaves_the_way_open) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    visit->tapService("ELVOPASS");
+    const QStringList before{USUAL, "ELVOPASSM36D2"};
+    ASSERT_TRUE(visit->comesToRent(before));
+    const double footerY = visit->footer()->localToGlobal({}).y();
+    const std::function<void()> changes[] = {[&] { visit->tapService("ELVOSERENITY"); },
+                                             [&] { visit->tapService("ELVOPASS"); },
+                                             [&] {
+                                                 visit->tap(visit->entry(Step::RECAP));
+                                                 visit->answer("validate");
+                                             }};
+    for (const auto &change : changes) {
+        visit->server.faults().clear();
+        for (const char *call : {"selectData", "removeData"})
+            visit->server.faults().set(call, FaultKind::Exception);
+        visit->slide(visit->months(), 48);
+        change();
+        ASSERT_NO_FATAL_FAILURE(closeMessage(visit->popIns.size() + 1));
+        visit->setPanel(true);
+        EXPECT_EQ(visit->rentals(), before);
+        EXPECT_EQ(visit->months()->currentValue(), 36);
+        EXPECT_EQ(visit->core().elvoCurrentDuration, 36u);
+        EXPECT_EQ(visit->rent(), "73 € /mois");
+        EXPECT_EQ(visit->cell("ELVOPASS")->state(), Look::CHOSEN);
+        EXPECT_EQ(visit->cell("ELVOSERENITY")->state(), Look::POSSIBLE);
+    }
+    visit->server.faults().clear();
+    EXPECT_EQ(visit->markedStep(), Step::B2C_ELVO);
+    EXPECT_EQ(visit->footer()->localToGlobal({}).y(), footerY);
+    visit->tapService("ELVOPASS"); // its answer must not throw the visitor out
+    ASSERT_TRUE(visit->comesToRent({USUAL}));
+    EXPECT_EQ(visit->step(), Step::B2C_ELVO);
+    EXPECT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
+}
+
+TEST_F(Electric, a_restart_is_not_held_up_by_changed_terms) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    AirConfiguratorCoreModel::of(visit->core()).garageEnabled = false;
+    visit->slide(visit->months(), 48);
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+    EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(Electric, the_price_pop_in_switches_tax_and_currency_at_once) {
+    ASSERT_NO_FATAL_FAILURE(open(u"en_UK"_s));
+    visit->tap(visit->view()->moneyButton());
+    visit->rest(900);
+    EXPECT_FALSE(visit->view()->panel()->opened());
+    const auto content = visit->find<AirContentPopinPrice>();
+    const auto price = [&] { return visit->findText(" /", visit->cell("ELVOSERENITY"))->text(); };
+    const QString withTax = price();
+    visit->tap(visit->findText("excl.", content));
+    EXPECT_EQ(PriceHelper::currentPriceType, PriceType::HT);
+    EXPECT_NE(price(), withTax);
+    visit->tap(visit->findText("€", content));
+    EXPECT_TRUE(price().contains("€"));
+    EXPECT_TRUE(visit->findText("€", visit->footer()));
+    visit->rest(400);
+    visit->see("electric-prices");
+}
+
+TEST_F(Electric, a_long_description_unfolds_and_the_help_explains_the_screen) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    const auto cell = visit->cell("ELVOROUTE");
+    EXPECT_FALSE(visit->findText("au plus vite", cell));
+    visit->tap(visit->findText("La navigation", cell));
+    visit->rest(600);
+    EXPECT_TRUE(visit->findText("au plus vite", cell));
+    EXPECT_EQ(cell->state(), Look::POSSIBLE);
+    visit->see("electric-unfolded");
+
+    visit->send<FAQEvent>(FAQEvent::SHOW);
+    visit->rest(900);
+    EXPECT_TRUE(visit->get<FAQModel>()->getElement(1));
+}
