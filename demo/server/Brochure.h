@@ -6,7 +6,7 @@
 
 namespace demo {
 
-// The visitor's own brochure: a page with the car, what it has and what it costs, as a PDF.
+// The visitor's own brochure, as a PDF: the car, what it costs, what it has and what it does.
 QByteArray brochure(const Catalogue &catalogue, const Market &market, const Version &version);
 
 } // namespace demo

@@ -73,7 +73,7 @@ QImage ItemPictures::efficiencyLabel(QChar efficiency) {
     picture.fill(Qt::white);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    QFont font("Noto Sans");
+    QFont font("Open Sans");
     painter.setPen(Qt::NoPen);
     const auto arrow = [&](double left, double top, double width, double height, bool toLeft) {
         const double tip = height / 2;

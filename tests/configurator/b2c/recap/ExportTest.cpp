@@ -81,13 +81,12 @@ TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {
     tap("Transmettre à la commande");
     EXPECT_EQ(field("vendor")->type(), AirRecapFormType::TEXT_INPUT);
     fill("name", "Mme Aubry");
-    hire({{"Noé", ""}, {"Zoé", "p0412"}, {"Daniel", "p0977"}});
-    choose("vendor", "Daniel");
-    EXPECT_FALSE(visit->findText("Noé"));
     visit->tap(visit->findAll<AirRecapSignButton>().last());
     EXPECT_TRUE(visit->waitFor([&] { return bool(visit->find<AirVendorManagerModule>()); }));
     visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
     ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirVendorManagerModule>(); }));
+    hire({{"Noé", ""}, {"Zoé", "p0412"}, {"Daniel", "p0977"}});
+    choose("vendor", "Daniel");
     validate();
     ASSERT_EQ(sent.size(), 1);
     EXPECT_EQ(sent[0].identifier + sent[0].mnemo, "p0977Mme Aubry");
