@@ -33,6 +33,7 @@ public:
         , m_maker(maker)
         , m_edition(edition)
         , m_legal(legal) {
+        m_painter.setRenderHint(QPainter::LosslessImageRendering); // else the white around the car turns grey
         useColumn(0, 1);
         decorate();
     }
@@ -56,7 +57,8 @@ public:
     // The text on the left wraps before the one on the right.
     void line(const QString &left, const QString &right, const Type &type) {
         use(type);
-        const double room = m_width - (right.isEmpty() ? 0 : m_painter.fontMetrics().horizontalAdvance(right) + 24);
+        const double room =
+            m_width - (right.isEmpty() ? 0 : m_painter.fontMetrics().horizontalAdvance(right) + 24);
         const double height = m_painter.boundingRect(QRectF(0, 0, room, 0), Qt::TextWordWrap, left).height();
         needs(height);
         use(type);
@@ -88,7 +90,8 @@ private:
     }
 
     void decorate() {
-        const QRectF area = QRectF(0, 0, m_writer.width(), m_writer.height()).adjusted(Margin, 64, -Margin, -64);
+        const QRectF area =
+            QRectF(0, 0, m_writer.width(), m_writer.height()).adjusted(Margin, 64, -Margin, -64);
         use({20, QFont::Bold});
         m_painter.drawText(area, Qt::AlignTop, m_maker);
         use(Note);
@@ -114,7 +117,8 @@ public:
         , m_records(catalogue, market)
         , m_recap(StepAnswers(catalogue, Rules(*version.model), market, version).recap({}))
         , m_accent('#' + version.model->accent)
-        , m_pages(writer, catalogue.maker.toUpper(), m_records.words("priceList").arg(catalogue.tariff), m_records.words("legal")) {}
+        , m_pages(writer, catalogue.maker.toUpper(), m_records.words("priceList").arg(catalogue.tariff),
+                  m_records.words("legal")) {}
 
     void write() {
         showCar();
@@ -155,8 +159,10 @@ private:
         m_pages.needs(140);
         m_pages.rule();
         if (amounts.discount > 0)
-            m_pages.line(m_records.words("discount"), "- " + m_records.money(amounts.discount), {18, QFont::Normal, m_accent});
-        m_pages.line(m_records.words("total"), QString(m_market.withTax).replace("{0}", m_records.money(amounts.total())), Chapter);
+            m_pages.line(m_records.words("discount"), "- " + m_records.money(amounts.discount),
+                         {18, QFont::Normal, m_accent});
+        m_pages.line(m_records.words("total"),
+                     QString(m_market.withTax).replace("{0}", m_records.money(amounts.total())), Chapter);
         if (amounts.discount > 0) m_pages.line(m_records.words(m_version.model->promotion.notice), {}, Note);
     }
 
@@ -168,7 +174,8 @@ private:
             if (!item.isExtra() || item.isVisual() != visuals || option->impliedByPack) continue;
             if (std::exchange(isFirst, false)) heading(m_records.words(title));
             const double price = m_records.pricing().price(m_version, item);
-            m_pages.line(option->name, price > 0 ? m_records.money(price) : m_records.words("included"), Body);
+            m_pages.line(option->name, price > 0 ? m_records.money(price) : m_records.words("included"),
+                         Body);
             QStringList contents;
             if (const auto pack = option.as<DPack>())
                 for (const QString &name : pack->options) contents << name;
@@ -177,13 +184,16 @@ private:
     }
 
     void listServices() {
-        const auto &rentals = m_recap->cart->serviceBaremeObjectsRental, &others = m_recap->cart->serviceBaremeObjectsCash;
+        const auto &rentals = m_recap->cart->serviceBaremeObjectsRental,
+                   &others = m_recap->cart->serviceBaremeObjectsCash;
         if (!rentals.isEmpty() || !others.isEmpty()) heading(m_records.words("yourServices"));
         for (const bool isRented : {true, false})
             for (const auto &service : isRented ? rentals : others) {
                 const auto tariff = service->criteria.first().as<DServiceBareme>();
                 const QString price = m_records.money(tariff->price->ttcPrice);
-                m_pages.line(tariff->length > 0 ? m_records.words("forMonths").arg(service->name).arg(tariff->length) : service->name,
+                m_pages.line(tariff->length > 0
+                                 ? m_records.words("forMonths").arg(service->name).arg(tariff->length)
+                                 : service->name,
                              isRented ? m_records.words("perMonth").arg(price) : price, Body);
             }
     }
@@ -198,13 +208,15 @@ private:
         const double top = m_pages.top();
         m_pages.useColumn(1, 2);
         m_pages.skip(48);
-        m_pages.picture(ItemPictures::efficiencyLabel(m_recap->co2EfficiencyData->co2EfficiencyClass.front()), 280);
+        m_pages.picture(ItemPictures::efficiencyLabel(m_recap->co2EfficiencyData->co2EfficiencyClass.front()),
+                        280);
         const double bottom = m_pages.top();
 
         m_pages.useColumn(0, 2);
         m_pages.setTop(top);
         for (const auto &[title, figures] : m_recap->technicalCriteria.map()) listFigures(title, figures);
-        listFigures(m_recap->consumptionData->familyName, List<DCriterion>(m_recap->consumptionData->consumptionTechnicalCriteria));
+        listFigures(m_recap->consumptionData->familyName,
+                    List<DCriterion>(m_recap->consumptionData->consumptionTechnicalCriteria));
         m_pages.useColumn(0, 1);
         m_pages.setTop(std::max(bottom, m_pages.top()) + 40);
     }

@@ -30,8 +30,10 @@ struct MainRoad : testing::Test {
     void start() {
         VisitOptions options = tourOptions();
         options.storage = storage.path();
+        staff.reset();
         visit = nullptr;
         visit = make<FramedVisit>(options);
+        staff.emplace(visit);
         visit->start();
         ASSERT_TRUE(visit->shows(Step::B2C_HOME)) << "the first screen never came";
     }
@@ -54,10 +56,10 @@ struct MainRoad : testing::Test {
         visit->rest(1200);
         return isThere;
     }
-    void press(const QString &key) { Staff(visit).press(key); }
+    void press(const QString &key) { staff->press(key); }
     void type(const Ref<IDisplayObject> &field, const QString &words) {
         visit->tap(field);
-        Staff(visit).type(words);
+        staff->type(words);
     }
     void seeAndClosePopIn(const QString &name) {
         visit->rest(600);
@@ -76,9 +78,12 @@ struct MainRoad : testing::Test {
         visit->rest(1000);
         return visit->see(name);
     }
-    void openFamily(const QString &id) { // or tab, of the options
+    void openFamily(const QString &id) { // of the options
         for (const auto &button : visit->findAll<IAirButtonText>(visit->find<AirOptionsHeaderView>()))
-            if (button->type() == id) visit->tap(button);
+            if (button->type() == id) {
+                visit->find<IAirScrollX>(visit->find<AirOptionsHeaderView>())->setScrollValue(button->x());
+                visit->tap(button);
+            }
         visit->rest(1200);
     }
     Ref<AirGridVisualItem> cell(const QString &code) {
@@ -97,6 +102,7 @@ struct MainRoad : testing::Test {
 
     const QTemporaryDir storage;
     Ref<FramedVisit> visit;
+    std::optional<Staff> staff;
     bool carIsComplete = false;
     QString price;
     QStringList summary;
@@ -107,7 +113,8 @@ void MainRoad::home() {
                                                  Handler{visit, [this] { carIsComplete = true; }});
     const auto view = visit->find<B2CHomeView>();
     const auto footer = visit->find<B2CHomeFooterView>();
-    ASSERT_TRUE(visit->waitFor([&] { return footer->isVisible() && view->title()->alpha() == 1 && carIsComplete; }));
+    ASSERT_TRUE(
+        visit->waitFor([&] { return footer->isVisible() && view->title()->alpha() == 1 && carIsComplete; }));
     visit->rest(1000);
     const QImage still = visit->see("home");
     visit->screen.drag({640, 450}, {340, 450}, 12);
@@ -132,7 +139,9 @@ void MainRoad::range() {
 void MainRoad::levelAndMotor() {
     const LevelStep step(visit);
     ASSERT_TRUE(step.waitForPrices());
-    ASSERT_TRUE(visit->waitFor([&] { return step.levels()->banner()->vo()->image && step.rows(step.levels()).last()->vo()->image; }));
+    ASSERT_TRUE(visit->waitFor([&] {
+        return step.levels()->banner()->vo()->image && step.rows(step.levels()).last()->vo()->image;
+    }));
     visit->rest(600);
     visit->see("level");
     ASSERT_TRUE(step.open(step.levels()));
@@ -215,6 +224,8 @@ void MainRoad::options() {
     visit->tap(visit->findText(text("nexil.b2c.options.options.title"), header));
     visit->rest(1200);
     openFamily("OUTSIDE");
+    visit->tap(cell(AirGridVisualItem::CODE_PLUS)); // what doesn't fit the car is folded away
+    visit->rest(1200);
     visit->screen.tap(cell("GLASSROOF")->localToGlobal({40, 40}));
     ASSERT_TRUE(comes<AirPopInIncompatibilityTemplateView>());
     visit->see("options-conflict");
@@ -272,7 +283,8 @@ void MainRoad::reopening() {
     ASSERT_TRUE(comes<B2CHeaderGarageButton>());
     visit->tap(visit->header()->garageButton());
     ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(visit->find<B2CMyGarageView>()); }));
+    ASSERT_TRUE(
+        visit->waitFor([&] { return !visit->find<AirGlobalLoader>(visit->find<B2CMyGarageView>()); }));
     visit->tap(visit->findText("Mme Aubry"));
     visit->rest(500);
     press("nexil.b2c.garage.360.label");
@@ -287,10 +299,10 @@ void MainRoad::reopening() {
 } // namespace
 
 TEST_F(MainRoad, from_home_to_the_dealer_and_back_out_of_the_garage) {
-    for (const auto stage : {&MainRoad::start, &MainRoad::home, &MainRoad::range, &MainRoad::levelAndMotor,
-                             &MainRoad::outside, &MainRoad::dressing, &MainRoad::inside, &MainRoad::options,
-                             &MainRoad::recap, &MainRoad::exporting, &MainRoad::saving, &MainRoad::start,
-                             &MainRoad::reopening}) {
+    for (const auto stage :
+         {&MainRoad::start, &MainRoad::home, &MainRoad::range, &MainRoad::levelAndMotor, &MainRoad::outside,
+          &MainRoad::dressing, &MainRoad::inside, &MainRoad::options, &MainRoad::recap, &MainRoad::exporting,
+          &MainRoad::saving, &MainRoad::start, &MainRoad::reopening}) {
         (this->*stage)();
         if (HasFatalFailure()) return void(visit->see("stuck"));
     }

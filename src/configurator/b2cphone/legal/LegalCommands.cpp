@@ -38,18 +38,16 @@ void AirCo2EfficiencyResultCommand::execute() {
     const QString contentText = isElvo ? ConfiguratorBundleUtil::getBundleSpanWrapper(
                                              u"nexil.legalMentionsElvo.content"_s, u"co2Efficiency"_s)
                                        : legalText(m_event->data);
+    // The command doesn't wait for the button: a restart closes the pop-in without it.
+    const auto closed = [bus = moduleBus()] {
+        bus->dispatch<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    };
     const auto close = make<AirPopInControlsVO>(QString(), text("nexil.application.popin.controls.close"),
                                                 ConfiguratorVarsSingleton::getInstance().modelColor,
-                                                Handler{this, &AirCo2EfficiencyResultCommand::closed});
-    detain();
+                                                Handler{moduleBus(), closed});
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
                                      AirPopInHelper::createPopInVo(title, contentText, {close}));
     dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::LEGAL_MENTIONS);
-}
-
-void AirCo2EfficiencyResultCommand::closed() {
-    release();
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
 }
 
 } // namespace b2cphone

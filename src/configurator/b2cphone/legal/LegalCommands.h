@@ -37,7 +37,6 @@ public:
     static QString legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data); // markup
 
 private:
-    void closed();
 };
 
 } // namespace b2cphone

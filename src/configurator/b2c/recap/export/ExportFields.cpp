@@ -10,7 +10,8 @@
 namespace b2c {
 
 static int fieldWidth(const QString &size) {
-    return toInt(byDensity(size == AirRecapFormSize::MEDIUM ? 410 : 714));
+    const double width = size == AirRecapFormSize::MEDIUM ? 410 : 714;
+    return toInt(std::max(byDensity(width), byWidth(width)));
 }
 
 AirRecapComboBox::AirRecapComboBox(const QString &id, const QString &prompt,

@@ -1,0 +1,147 @@
+#include <QRandomGenerator>
+
+#include "configurator/air/core/events/VendorsEvents.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/recap/tabs/RecapSummaryView.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "platform/display/HitTest.h"
+#include "platform/web/WebView.h"
+#include "support/SystemOpener.h"
+#include "visit/FramedVisit.h"
+#include "visit/Staff.h"
+
+// The seed decides what he does, not when the server answers: a fault may need a few runs to come again.
+
+namespace {
+
+using Step = AirModuleOrigin;
+using demo::FaultKind;
+
+QList<int> seeds() {
+    QList<int> all;
+    for (const QString &seed : qEnvironmentVariable("RANDOM_SEEDS", u"1 2"_s).split(u' '))
+        all << seed.toInt();
+    return all;
+}
+
+struct RandomVisitor : testing::TestWithParam<int> {
+    int below(qsizetype count) { return random.bounded(int(count)); }
+    template <class T> T oneOf(const QList<T> &all) { return all[below(all.size())]; }
+    QPointF anywhere() {
+        return {double(below(visit->options.size.width())), double(below(visit->options.size.height()))};
+    }
+
+    // The middles of all that listens to a finger and isn't covered.
+    QList<QPointF> targets() {
+        QList<QPointF> points;
+        for (const auto &view : visit->findAll<Sprite>()) {
+            if (!view->buttonMode() && !view->hasEventListener(MouseEvent::CLICK) &&
+                !view->hasEventListener(TouchEvent::TOUCH_TAP))
+                continue;
+            const QPointF middle = view->localToGlobal(view->getBounds().center());
+            if (!QRectF({}, visit->options.size).contains(middle)) continue;
+            auto *hit = HitTest::find(*visit->screen.stage, middle);
+            if (hit && view->contains(Ref<IDisplayObject>(hit))) points << middle;
+        }
+        return points;
+    }
+
+    void upsetTheServer() {
+        visit->server.faults().set(
+            oneOf<QString>({"selectData", "removeData", "loadEquipmentLevels", "loadMotorizationData",
+                            "loadOptionsAndPacks", "loadVisualizationData", "loadElvoServices", "loadRecap",
+                            "loadResultingBaseVCDPrices", "loadMultimediaSheet", "getSharedConfigurationUri",
+                            "getConfigurationFromUri", "initConfiguration", "saveConfigurationURI", "/img/"}),
+            oneOf<FaultKind>({FaultKind::Slow, FaultKind::Slow, FaultKind::Exception, FaultKind::Exception,
+                              FaultKind::Refused, FaultKind::CutOff, FaultKind::Garbage}));
+    }
+
+    void act() {
+        const int dice = below(100);
+        if (dice < 1)
+            upsetTheServer();
+        else if (dice < 5)
+            keyboard.type(oneOf<QString>({"Zoé", "<b>&", "\t", "\n"}));
+        else if (dice < 15)
+            visit->screen.drag(anywhere(), anywhere(), 1 + below(6));
+        else if (const auto points = targets(); dice < 20 || points.isEmpty())
+            visit->screen.tap(anywhere());
+        else
+            visit->screen.tap(oneOf(points));
+        visit->rest(oneOf<double>({20, 50, 150, 600}));
+        seen.insert(visit->step().name());
+    }
+
+    // The server is well again, and whatever is asked gets its first button, until nothing more comes.
+    void calmDown() {
+        visit->server.faults().clear();
+        visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
+        const QDeadlineTimer slowAnswers(3500);
+        ASSERT_TRUE(visit->waitFor([&] {
+            visit->rest(500);
+            if (const auto popIns = visit->findAll<AirPopInCoreView>(); !popIns.isEmpty()) {
+                const auto button = visit->find<AirPopInControlsButton>(popIns.last());
+                button ? visit->tap(button) : visit->screen.tap({2, 400});
+            }
+            return slowAnswers.hasExpired() && !visit->find<AirPopInCoreView>() &&
+                   !visit->get<IAirBrowseModel>()->isChangingModule();
+        })) << "he is stuck in "
+            << qPrintable(visit->step().name());
+    }
+
+    // What the server makes of the cart is what the model holds and the screen shows.
+    void expectOnePrice() {
+        Ref<DRecapData> recap;
+        visit->context->moduleBus().addEventListener(
+            UpdateRecapEvent::UPDATE_RECAP_EVENT,
+            Handler{visit, [&](UpdateRecapEvent &event) { recap = event.datas; }});
+        ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->goTo(Step::RECAP));
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<RecapSummaryView>()); }));
+        const QString price = PriceHelper::getPrice(recap->simpleVCD->VCDPrice->price);
+        EXPECT_EQ(PriceHelper::getPrice(visit->core().currentVCD->VCDPrice->price), price);
+        EXPECT_TRUE(visit->findText(price, visit->footer()));
+        for (const auto &chosen : visit->core().currentCart->getCriteria())
+            EXPECT_TRUE(ManagerHelper::getCriterionByCode(chosen->code, recap->cart->criteria))
+                << qPrintable(chosen->code);
+    }
+
+    QRandomGenerator random{quint32(GetParam())};
+    SystemOpener system;
+    const Ref<FramedVisit> visit =
+        make<FramedVisit>(VisitOptions{.device = GetParam() % 2 ? "desktop" : "android-tablet"});
+    Staff keyboard{visit};
+    QSet<QString> seen;
+};
+
+} // namespace
+
+TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
+    WebView::setEngineLibrary("none"); // pages go to the system, which opens none
+    visit->start();
+    ASSERT_TRUE(visit->openModel(oneOf<QString>({"ARDISE", "MIREN", "MIRENELVO"})));
+    for (int left = qEnvironmentVariable("RANDOM_ACTIONS", u"400"_s).toInt(); left > 0 && !HasFailure();
+         --left)
+        act();
+    visit->see(u"random-%1"_s.arg(GetParam()));
+    EXPECT_GE(seen.size(), 3) << "he got nowhere";
+
+    ASSERT_NO_FATAL_FAILURE(calmDown());
+    const bool isAtACar = visit->footer() && visit->core().currentCart;
+    if (isAtACar) expectOnePrice();
+    ASSERT_TRUE(visit->goTo(Step::B2C_HOME)) << "navigation is not free";
+    visit->rest(1000);
+    EXPECT_EQ(visit->get<IAirApplicationViewController>()->moduleLayer()->numChildren(), 1);
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, RandomVisitor, testing::ValuesIn(seeds()), testing::PrintToStringParamName());
+
+// What he has found.
+
+TEST(FoundAtRandom, ConsumptionFiguresClosedFromOutsideLeaveNothingBehind) { // the leak check tells
+    const auto visit = FramedVisit::atOptions();
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW_TECH_MENTION);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }));
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+}
