@@ -1,6 +1,7 @@
 #include "configurator/air/visualization/AbstractLoadImagesService.h"
 
 #include "mortise/core/display/MortiseSprite.h"
+#include "mortise/core/net/PictureDecoder.h"
 
 namespace air {
 
@@ -72,8 +73,14 @@ void AbstractLoadImagesService::stopImages() {
 void AbstractLoadImagesService::disposeImages() {
     disposeQueue();
     m_batch = Batch::None;
-    for (auto &image : m_images)
-        if (image) MortiseSprite::disposeBitmap(std::exchange(image, nullptr)->bitmap);
+    std::vector<QImage> pixels;
+    for (auto &slot : m_images) {
+        const auto image = std::exchange(slot, nullptr);
+        if (!image || !image->bitmap) continue;
+        if (const auto data = image->bitmap->bitmapData()) pixels.push_back(data->image());
+        MortiseSprite::disposeBitmap(image->bitmap);
+    }
+    releasePictures(std::move(pixels));
 }
 
 void AbstractLoadImagesService::dispose() {

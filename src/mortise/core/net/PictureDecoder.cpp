@@ -56,4 +56,9 @@ void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const
     });
 }
 
+void releasePictures(std::vector<QImage> pictures) {
+    if (pictures.empty() || !QCoreApplication::instance()) return;
+    decoders().start([kept = std::make_shared<std::vector<QImage>>(std::move(pictures))] { kept->clear(); });
+}
+
 } // namespace mortise

@@ -8,4 +8,7 @@ namespace mortise {
 // the bytes are none.
 void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded);
 
+// Lets go of pictures where they were decoded: giving their memory back takes about a millisecond each.
+void releasePictures(std::vector<QImage> pictures);
+
 } // namespace mortise
