@@ -138,6 +138,7 @@ Value ConfiguratorService::platformStatus(const Call &) { return PlatformStatus:
 Value ConfiguratorService::urlServices(const Call &) {
     auto services = make<DUrlServices>();
     services->android = services->ios = make<DNexilSysPreference>();
+    services->ios->finance = services->ios->defaultOffer = true;
     services->brochureAsPdf = "/drovix/drovix.action?loadRecapAsPdf=";
     services->bundleName = "com.corvane.varnel.components.component-drovix";
     services->cdnUrl = "";

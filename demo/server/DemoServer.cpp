@@ -29,6 +29,7 @@ DemoServer::DemoServer(const Options &options)
     , m_ownCache(options.cache.isEmpty() ? new QTemporaryDir : nullptr)
     , m_catalogue(options.folder + "/demo/catalogue")
     , m_configurator(m_catalogue)
+    , m_finance(m_catalogue, options.folder)
     , m_store(new PictureStore(m_ownCache ? m_ownCache->path() : options.cache, options.edition))
     , m_rendering(new RenderingService(m_catalogue, m_configurator, *m_store))
     , m_website(new Website(m_catalogue, m_configurator, *m_rendering, *m_store, options.folder))
@@ -60,6 +61,7 @@ void DemoServer::handle(const HttpRequest &request, const HttpReply &reply) {
     if (request.headers.value("content-type").startsWith(platform::AMF_CONTENT_TYPE))
         return answerCall(request, reply);
     const HttpReply later = delayed(reply, m_faults.take(request.path));
+    if (const auto answer = m_finance.answer(request)) return later(*answer);
     if (!m_rendering->handle(request, later)) m_website->handle(request, later);
 }
 

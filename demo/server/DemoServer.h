@@ -3,12 +3,13 @@
 #include <QTemporaryDir>
 
 #include "demo/server/Faults.h"
+#include "demo/server/FinanceCompany.h"
 #include "demo/server/Website.h"
 
 namespace demo {
 
 // All outside services of the configurator on one address of this machine: the configurator server, the
-// rendering server, settings, texts, pictures and pages. Needs a running event loop; tests start their own.
+// rendering server, the finance company, settings, texts, pictures and pages. Needs a running event loop; tests start their own.
 //     demo::DemoServer server({SOURCE_DIR});
 //     server.start();
 //     remoteObject->setEndpoint(server.endpoint());
@@ -43,6 +44,7 @@ private:
     std::unique_ptr<QTemporaryDir> m_ownCache;
     Catalogue m_catalogue;
     ConfiguratorService m_configurator;
+    FinanceCompany m_finance;
     Faults m_faults;
     std::unique_ptr<PictureStore> m_store;
     std::unique_ptr<RenderingService> m_rendering;

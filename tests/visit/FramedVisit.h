@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/component/grid/AirGridVisualItem.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/header/HeaderViews.h"
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
@@ -58,5 +59,13 @@ public:
         tap(tab());
         rest(1500);
         return bool(timeline());
+    }
+    void crossOut(const QString &code) {
+        for (const auto &row : findAll<AirGridVisualItem>(timeline())) {
+            if (row->code() != code) continue;
+            timeline()->list()->scrollTo(row->y());
+            return tap(find<StateIcon>(row));
+        }
+        FAIL() << "no row " << code.toStdString();
     }
 };

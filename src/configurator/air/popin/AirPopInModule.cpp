@@ -5,6 +5,7 @@
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/ConflictCommands.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/air/popin/FinancePopIn.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/air/popin/PromoPopIn.h"
 
@@ -81,6 +82,7 @@ void AirPopInContext::mapCommands() {
     auto &module = moduleCommands();
     module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInAlertTemplateView>>(AirPopInEvent::SHOW);
     module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInCustomTemplateView>>(AirPopInEvent::SHOW_CUSTOM);
+    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInFinanceTemplateView>>(AirPopInEvent::SHOW_FINANCE);
     module.map<AirPopInEvent, AirPopInShowPromoCommand>(AirPopInEvent::SHOW_PROMO);
     module.map<AirPopInEvent, AirPopInCloseAllCommand>(AirPopInEvent::CLOSE_ALL_POPINS);
     module.map<AirPopInTemplateEvent, AirPopInShowTemplateCommand>(AirPopInTemplateEvent::SHOW_TEMPLATE);
@@ -93,6 +95,7 @@ void AirPopInContext::mapMediators() {
     mediators().map<AirPopInIncompatibilityTemplateView, AirPopInConflictTemplateMediator>();
     mediators().map<AirPopInImpliedTemplateView, AirPopInImpliedTemplateMediator>();
     mediators().map<AirPopInEquipmentsTemplateView, AirPopInEquipmentTemplateMediator>();
+    mediators().map<AirPopInFinanceTemplateView, AirPopInFinanceTemplateMediator>();
     mediators().map<AirPopInPromoTemplateView, AirPopInAbstractTemplateMediator>();
     mediators().map<AirPopInAlertTemplateView, AirPopInAbstractTemplateMediator>();
     mediators().map<AirPopInCustomTemplateView, AirPopInAbstractTemplateMediator>();

@@ -16,10 +16,10 @@ static void write(const Ref<AirConfiguratorText> &text, const QString &message, 
                      AirColorConst::GREY_DARK);
 }
 
-AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage)
+AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optional<double> &width)
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
     const double slot = w(177) + w(16);
-    m_text->setWidth(hasImage ? w(520) : w(520) + slot);
+    m_text->setWidth(width.value_or(w(520) + slot) - (hasImage ? slot : 0));
     if (hasImage) {
         m_text->setX(slot);
         m_image = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_LIGHT, w(177),

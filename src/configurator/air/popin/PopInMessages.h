@@ -9,7 +9,7 @@ namespace air {
 // What a question is about: a text beside a picture, which may come later.
 class AirPopInPrimaryMessage : public MortiseSprite {
 public:
-    explicit AirPopInPrimaryMessage(bool hasImage = true);
+    explicit AirPopInPrimaryMessage(bool hasImage = true, const std::optional<double> &width = {});
     void update(const QString &message, const Ref<Bitmap> &image = {});
     void updateBitmap(const Ref<Bitmap> &image);
 

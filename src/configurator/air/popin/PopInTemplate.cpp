@@ -86,7 +86,7 @@ bool AirPopInAbstractTemplateMediator::isOnFinance() const {
 }
 
 void AirPopInAbstractTemplateMediator::onRegister() {
-    // The finance simulator lies above everything that we draw.
+    // The finance company's page makes room.
     if (isOnFinance()) dispatchToModules<AirFinanceEvent>(AirFinanceEvent::HIDE);
     m_view->confirmSignal().add(Handler{this, [this] { confirmActionHandler(); }});
     m_view->closeSignal().addOnce(Handler{this, [this] { closeActionHandler(); }});

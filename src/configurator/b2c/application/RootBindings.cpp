@@ -19,6 +19,7 @@
 #include "configurator/b2c/banner/BannerBindings.h"
 #include "configurator/b2c/electric/ElectricBindings.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorBindings.h"
+#include "configurator/b2c/finance/FinanceBindings.h"
 #include "configurator/b2c/firstrun/FirstRunBindings.h"
 #include "configurator/b2c/footer/FooterBindings.h"
 #include "configurator/b2c/frame/FrameBindings.h"
@@ -82,6 +83,7 @@ void bindFeatures(Context &root) {
     bindEquipMotor(root);
     bindOptions(root);
     bindElectric(root);
+    bindFinance(root);
     bindGarage(root);
     bindVisualization(root);
     bindToolBox(root);

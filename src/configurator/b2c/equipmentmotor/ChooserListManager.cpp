@@ -161,7 +161,7 @@ void ChooserListManager::updateFinanceData(const Map<QString, FinanceOffer> &off
     dispatch<ParseEvent>(ParseEvent::FINANCE_DATA_UPDATED);
     for (const Item &item : m_allItems) {
         const auto offer = offers.value(item->id);
-        if (!offer) continue;
+        if (!offer || offer->monthlyPayment.isEmpty()) continue;
         item->financeOffer = offer;
         item->monthPrice.label = ConfiguratorBundleUtil::getString(
             Bundle::BANNER_MONTH_PRICE_TITLE,

@@ -24,14 +24,7 @@ struct TimelineTest : testing::Test {
                              Handler{visit, [this] { ++ended; }});
         ASSERT_TRUE(visit->openTimeline());
     }
-    void cross(const QString &code) {
-        for (const auto &row : visit->findAll<AirGridVisualItem>(visit->timeline())) {
-            if (row->code() != code) continue;
-            visit->timeline()->list()->scrollTo(row->y());
-            return visit->tap(visit->find<StateIcon>(row));
-        }
-        FAIL() << "no row " << code.toStdString();
-    }
+    void cross(const QString &code) { visit->crossOut(code); }
     void answer(const QString &type) {
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }));
         visit->rest(900);

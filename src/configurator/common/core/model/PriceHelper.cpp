@@ -22,13 +22,14 @@ double PriceHelper::getItemPriceValue(const Ref<DCriterion> &criterion) {
     return getPriceValue(priceOf(criterion));
 }
 
-double PriceHelper::getPriceValue(const Ref<DPrice> &price) {
+double PriceHelper::getPriceValue(const Ref<DPrice> &price) { return getPriceRated(getUnratedValue(price)); }
+
+double PriceHelper::getUnratedValue(const Ref<DPrice> &price) {
     if (!price) return NaN;
-    double amount = currentPriceType == PriceType::HT    ? price->htPrice
+    const double amount = currentPriceType == PriceType::HT    ? price->htPrice
                     : currentPriceType == PriceType::TTC ? price->ttcPrice
                                                          : price->referencePrice;
-    if (std::isnan(amount)) amount = price->referencePrice;
-    return getPriceRated(amount);
+    return std::isnan(amount) ? price->referencePrice : amount;
 }
 
 double PriceHelper::getPriceRated(double amount) {

@@ -18,6 +18,7 @@ public:
     // Amounts as shown; NaN without a price.
     static double getItemPriceValue(const Ref<DCriterion> &criterion);
     static double getPriceValue(const Ref<DPrice> &price);
+    static double getUnratedValue(const Ref<DPrice> &price); // never in the second currency
     static double getRawPrice(const Ref<DPrice> &price) { return getPriceValue(price); }
     static double getPriceRated(double amount); // converted when the second currency is shown
 

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "configurator/air/component/checkbox/AirCheckBox.h"
+#include "configurator/air/popin/AirPopInConflictModel.h"
+#include "configurator/air/popin/PopInMessages.h"
+#include "configurator/air/popin/PopInTemplate.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/finance/FinanceModel.h"
+
+namespace air {
+
+// One offer in words, below its title.
+class AirPopInFinanceOfferDetails : public MortiseSprite {
+public:
+    explicit AirPopInFinanceOfferDetails(double detailsWidth);
+    void setup(const QString &title, const QString &details, QRgb color);
+
+private:
+    const Ref<AirConfiguratorText> m_title = make<AirConfiguratorText>();
+    const Ref<AirConfiguratorText> m_details = make<AirConfiguratorText>(nullptr, true);
+};
+
+// A choice that changes a financed price, with the offer as it is and as it would be. Their room is kept
+// until they come.
+class AirPopInFinanceTemplateView : public AirPopInAbstractTemplateView {
+public:
+    AirPopInFinanceTemplateView();
+    void build(const std::optional<double> &width, const std::optional<double> &height) override;
+    void update(const Ref<AirPopInVO> &vo) override;
+
+    Ref<AirPopInPrimaryMessage> primaryMessage;
+    Ref<AirPopInFinanceOfferDetails> currentFinanceOffer, nextFinanceOffer;
+    Ref<AirCheckBox> checkBox;
+
+private:
+    const Ref<AirConfiguratorText> m_description = make<AirConfiguratorText>(nullptr, true);
+};
+
+// The buttons' callbacks decide. Every other way out counts as the cancel button, for other selections wait.
+class AirPopInFinanceTemplateMediator : public AirPopInAbstractTemplateMediator {
+public:
+    void onRegister() override;
+    void onRemove() override;
+
+private:
+    Ref<AirPopInFinanceTemplateView> view() const { return m_view.ref().as<AirPopInFinanceTemplateView>(); }
+    void showCurrentOffer();
+    void showNextOffer(FinanceEvent &event);
+
+    Inject<AirPopInConflictManager> m_manager;
+    Inject<IFinanceModel> m_financeModel;
+    Callback<> m_cancel;
+};
+
+} // namespace air

@@ -1,0 +1,216 @@
+#include "configurator/b2c/finance/B2CFinanceModule.h"
+
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/air/popin/PopInModuleEvents.h"
+#include "configurator/b2c/finance/FinanceCommands.h"
+#include "configurator/b2c/footer/StepFrame.h"
+#include "configurator/b2c/simulator/KestraSimulator.h"
+
+namespace b2c {
+
+namespace {
+
+QRectF simulatorVisibleRectangle() {
+    return QRectF(byWidth(90), byHeight(100), byWidth(850), byHeight(565)).toRect();
+}
+
+// Where the page is during one visit of the step: in view, unless it is awaited or something else needs the
+// screen.
+class B2CFinanceModuleModel : public ConfiguratorActor {
+public:
+    void begin() {
+        m_hasBegun = true;
+        m_module->addChild(view());
+        m_manager->lockLoadMultiDefaultOffer();
+    }
+    void slidIn() {
+        m_hasSlidIn = true;
+        update();
+    }
+    void setAwaited(bool isAwaited) {
+        m_isAwaited = isAwaited;
+        update();
+    }
+    void countPopIns(int more) {
+        m_popIns = std::max(0, m_popIns + more);
+        update();
+    }
+    void setQuitAsked(bool isAsked) {
+        m_isQuitAsked = isAsked;
+        update();
+    }
+    // The next step starts before this one ends, and may ask for offers at once.
+    void leave() {
+        if (m_hasBegun) m_manager->unlockLoadMultiDefaultOffer();
+        m_hasSlidIn = m_hasBegun = false;
+    }
+    void dispose() override {
+        leave();
+        if (m_module->contains(view())) { // else the step was built anew, and that one has it
+            m_module->removeChild(view());
+            m_manager->updateSimulator(IAirFinanceManager::OUT_OF_SIGHT);
+            m_model->isVisible = false;
+        }
+        ConfiguratorActor::dispose();
+    }
+
+private:
+    Ref<SimulatorView> view() const { return m_simulator.ref().as<KestraSimulator>()->view; }
+
+    void update() {
+        if (!m_hasBegun) return;
+        m_model->isVisible = !m_isAwaited && m_popIns == 0 && !m_isQuitAsked;
+        m_manager->updateSimulator(m_model->isVisible ? simulatorVisibleRectangle()
+                                                      : IAirFinanceManager::OUT_OF_SIGHT);
+        if (!m_hasSlidIn) return;
+        if (!m_isAwaited) return dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+        const auto &assets = MortiseAssetsManager::getInstance();
+        const double push =
+            m_model->canvasOpened ? AirConfiguratorCoreModel::of(*m_coreModel).timelineToolboxWidth() : 0;
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER,
+                                                half(assets.stageWidth()) + push, half(assets.stageHeight()));
+    }
+
+    Inject<IFinanceModel> m_model;
+    Inject<IAirFinanceManager> m_manager;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IKestraContext> m_simulator;
+    Inject<DisplayObjectContainer> m_module;
+    bool m_hasBegun = false, m_hasSlidIn = false, m_isAwaited = false, m_isQuitAsked = false;
+    int m_popIns = 0;
+};
+
+class StepCommand : public FinanceCommand {
+protected:
+    // The page is loaded when the offer that was asked for has come.
+    void awaitOffer() {
+        m_model->forceReload = true;
+        m_step->setAwaited(true);
+    }
+
+    Inject<B2CFinanceModuleModel> m_step;
+    Inject<DisplayObjectContainer> m_module;
+};
+
+class B2CFinanceStartupCommand : public StepCommand {
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override {
+        initializeSimulator() ? showSimulator() : showExcuse();
+        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
+        m_browseModel->resetQuitModuleComplete();
+    }
+
+private:
+    void showSimulator() {
+        m_manager->updatePDFControls();
+        m_model->forceReload = m_model->canvasOpened = false;
+        m_step->begin();
+        const bool hasOffer = !m_model->defaultOfferReset && !m_model->defaultOffer->monthlyPayment.isEmpty();
+        if (!hasOffer || m_coreModel->currentCart->financed()) {
+            awaitOffer();
+            return m_service->reloadFinanceOffer();
+        }
+        const bool isPageGood = m_manager->simulatorIsLoaded() && !m_model->forceReloadSimulator;
+        m_step->setAwaited(!isPageGood);
+        if (!isPageGood) m_manager->loadSimulator();
+    }
+
+    void showExcuse() {
+        const QRectF area = simulatorVisibleRectangle();
+        const auto excuse = SimulatorNotice::unavailable(area.size());
+        excuse->setX(area.x());
+        excuse->setY(area.y());
+        m_module->addChild(excuse);
+    }
+};
+
+class B2CFinanceAnimationCompleteCommand : public StepCommand {
+    Inject<StepFrame> m_frame;
+
+public:
+    void execute() override {
+        dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
+        m_frame->addBanner(m_module.ref());
+        m_frame->showBanner();
+        m_step->slidIn();
+    }
+};
+
+// The simulator says the same of a new offer and of a page that has loaded.
+class B2CFinanceReloadDefaultOfferCommand : public StepCommand {
+public:
+    void execute() override {
+        std::exchange(m_model->forceReload, false) ? m_manager->loadSimulator() : m_step->setAwaited(false);
+    }
+};
+
+// An option or the financing was removed in the timeline: the root has asked for the new offer.
+class B2CFinanceInvalidateCommand : public StepCommand {
+public:
+    void execute() override {
+        if (m_manager->isInitialized()) awaitOffer();
+    }
+};
+
+class B2CFinanceReloadSimulatorCommand : public StepCommand {
+public:
+    void execute() override {
+        awaitOffer();
+        m_service->reloadFinanceOffer();
+    }
+};
+
+class B2CFinanceFollowScreenCommand : public StepCommand {
+    Inject<Event> m_event;
+
+public:
+    static inline const QStringList TYPES{AirFinanceEvent::HIDE,
+                                          AirFinanceEvent::SHOW,
+                                          PopinQuitAppEvent::OPEN_POPIN_QUIT_APP,
+                                          PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
+                                          AirOffCanvasEvent::DISPLAY_RIGHT,
+                                          AirOffCanvasEvent::CLOSE_COMPLETE,
+                                          AirBrowseEvent::WAIT_MODULE_READY};
+    void execute() override {
+        const QString &type = m_event->type();
+        if (type == AirFinanceEvent::HIDE || type == AirFinanceEvent::SHOW)
+            m_step->countPopIns(type == AirFinanceEvent::HIDE ? 1 : -1);
+        else if (type == AirOffCanvasEvent::DISPLAY_RIGHT || type == AirOffCanvasEvent::CLOSE_COMPLETE)
+            m_model->canvasOpened = type == AirOffCanvasEvent::DISPLAY_RIGHT;
+        else if (type == AirBrowseEvent::WAIT_MODULE_READY)
+            m_step->leave();
+        else
+            m_step->setQuitAsked(type == PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
+    }
+};
+
+} // namespace
+
+void B2CFinanceContext::mapSingletons() {
+    AirConfiguratorCoreContext::mapSingletons();
+    mapSingleton<B2CFinanceModuleModel>();
+}
+
+void B2CFinanceContext::mapCommands() {
+    AirConfiguratorCoreContext::mapCommands();
+    commands().map<Event, B2CFinanceStartupCommand>(ConfiguratorContextModuleEvent::STARTUP_COMPLETE,
+                                                    Times::Once);
+    auto &module = moduleCommands();
+    module.map<Event, B2CFinanceAnimationCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                                                          Times::Once);
+    module.map<Event, B2CFinanceReloadDefaultOfferCommand>(FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT);
+    module.map<Event, B2CFinanceReloadSimulatorCommand>(FinanceEvent::PDF_CLOSED);
+    for (const QString &type : {FinanceEvent::RESET_DEFAULT_OFFER_EVENT, FinanceEvent::RELOAD_SIMULATOR_EVENT})
+        module.map<Event, B2CFinanceInvalidateCommand>(type);
+    for (const QString &type : B2CFinanceFollowScreenCommand::TYPES)
+        module.map<Event, B2CFinanceFollowScreenCommand>(type);
+}
+
+void B2CFinanceModule::addedToStage() { B2CBackgroundUtil::addGenericBackground(this); }
+
+} // namespace b2c

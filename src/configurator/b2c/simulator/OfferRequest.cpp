@@ -1,0 +1,64 @@
+#include "configurator/b2c/simulator/OfferRequest.h"
+
+#include <QJsonDocument>
+
+namespace b2c {
+
+QJsonObject toJson(const KestraValues &values) {
+    QJsonObject object;
+    for (auto each = values.begin(); each != values.end(); ++each) object[each.key()] = *each;
+    return object;
+}
+
+KestraValues valuesOf(const QJsonObject &object) {
+    KestraValues values;
+    for (auto each = object.begin(); each != object.end(); ++each)
+        values[each.key()] = each->toVariant().toString();
+    return values;
+}
+
+// Amounts and currency go into markup as they are.
+static bool isSound(const KestraValues &offer) {
+    using Element = KestraDefaultOfferResponse;
+    const auto number = [&](const QString &name) {
+        bool isNumber = false;
+        const double value = offer.value(name).toDouble(&isNumber);
+        return isNumber && std::isfinite(value) ? value : NaN;
+    };
+    const QString currency = offer.value(Element::ATTRIBUTECURRENCY);
+    return number(Element::ATTRIBUTEMONTHLYPAYMENT) > 0 && number(Element::ATTRIBUTEDURATION) > 0 &&
+           number(Element::ATTRIBUTEDEPOSIT) >= 0 && currency == currency.toHtmlEscaped();
+}
+
+void OfferRequest::created() {
+    m_loader->complete.add(Handler{this, &OfferRequest::arrived});
+    m_loader->ioError.add(Handler{this, [this] { arrived({}); }});
+    m_loader->securityError.add(Handler{this, [this] { arrived({}); }});
+}
+
+void OfferRequest::ask(const QString &address, const KestraSets &sets,
+                       const Callback<const KestraSets &> &answer) {
+    QJsonObject question;
+    for (auto set = sets.begin(); set != sets.end(); ++set) question[set.key()] = toJson(*set);
+    m_answer = answer;
+    m_loader->load({.url = address,
+                    .method = "POST",
+                    .headers = {{"Content-Type", "application/json"}},
+                    .body = QJsonDocument(question).toJson(QJsonDocument::Compact),
+                    .timeout = PATIENCE});
+}
+
+void OfferRequest::arrived(const QByteArray &body) {
+    KestraSets offers;
+    const QJsonObject all = QJsonDocument::fromJson(body).object();
+    for (auto each = all.begin(); each != all.end(); ++each)
+        if (const KestraValues offer = valuesOf(each->toObject()); isSound(offer)) offers[each.key()] = offer;
+    std::exchange(m_answer, nullptr)(offers);
+}
+
+void OfferRequest::dispose() {
+    m_loader->dispose();
+    IDisposable::dispose();
+}
+
+} // namespace b2c

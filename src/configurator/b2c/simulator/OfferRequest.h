@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QJsonObject>
+
+#include "configurator/b2c/simulator/KestraNames.h"
+#include "platform/net/HttpLoader.h"
+
+namespace b2c {
+
+using KestraSets = QMap<QString, KestraValues>; // by the id of the set
+
+QJsonObject toJson(const KestraValues &values);
+KestraValues valuesOf(const QJsonObject &object);
+
+// Asks the finance company for offers, one question at a time: a new one replaces the one that is running.
+class OfferRequest : public IDisposable {
+public:
+    static constexpr int PATIENCE = 10000; // milliseconds
+
+    void created() override;
+
+    // The answer always comes, and later. A set for which no sound offer came is not in it.
+    void ask(const QString &address, const KestraSets &sets, const Callback<const KestraSets &> &answer);
+    void cancel() { m_loader->cancel(); }
+    void dispose() override;
+
+private:
+    void arrived(const QByteArray &body);
+
+    const Ref<HttpLoader> m_loader = make<HttpLoader>();
+    Callback<const KestraSets &> m_answer;
+};
+
+} // namespace b2c

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "configurator/b2c/simulator/KestraNames.h"
+#include "configurator/b2c/simulator/SimulatorNotice.h"
+#include "platform/web/WebView.h"
+
+namespace b2c {
+
+// The finance company's page, and the PDF panel over it. It outlives the step that shows it. The web engine
+// starts with the first page.
+class SimulatorView : public Sprite {
+public:
+    static constexpr double PATIENCE = 15000; // milliseconds for the page to show an offer
+
+    SimulatorView() { setVisible(false); }
+
+    void place(const QRectF &area); // one of a pixel or less is out of sight
+    void load(const QString &address);
+    void tellKept(bool isKept); // answers keepAsked
+    void forgetPage();          // with its cookies and storage
+
+    QRgb buttonColor = 0x949494;
+    KestraValues translations; // by KestraDictionaryKeys, in place of the bundle's texts
+
+    const Signal<> settled;                      // a load has ended, in the page or in an excuse
+    const Signal<> retryAsked;                   // by the excuse's button
+    const Signal<const KestraValues &> keepAsked; // with the visitor's choices
+    const Signal<> pdfClosed;
+
+private:
+    void layOut();
+    void messagePosted(const QString &message);
+    void pageShown();
+    void pageFailed();
+    void showPdfPanel(const QString &address, const QString &trouble = {});
+    void mailPdf(const QString &address);
+    void showNotice(const Ref<SimulatorNotice> &notice);
+    QString translated(const QString &key, const QString &bundleKey) const;
+
+    QSizeF m_size{850, 565}; // until it is first placed
+    Ref<WebView> m_page;
+    Ref<SimulatorNotice> m_notice;
+    Clock::CallToken m_patience; // while a page is awaited
+};
+
+} // namespace b2c

@@ -1,0 +1,193 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "support/SystemOpener.h"
+#include "support/WebPages.h"
+#include "visit/FinanceVisit.h"
+
+namespace {
+
+using demo::FaultKind;
+using Step = AirModuleOrigin;
+
+class Finance : public testing::Test {
+protected:
+    void start(const QString &module, Step step, const QString &device = "ios-tablet") {
+        visit = make<FinanceVisit>(VisitOptions{.device = device, .module = module, .model = "ARDISE"});
+        if (step == Step::B2C_FINANCE) visit->openWindow();
+        visit->start();
+        ASSERT_TRUE(visit->shows(step));
+    }
+    void startFinanced() {
+        start("options", Step::B2C_OPTIONS);
+        ASSERT_TRUE(visit->offerComes());
+        visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
+    }
+    void pick(const QString &code) {
+        const auto option = make<DOption>();
+        option->code = option->name = code;
+        option->type = DDataType::OPTION;
+        visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, option);
+    }
+    bool has(const QString &code) { return bool(visit->core().getCriteriaById(code)); }
+    Ref<TextField> text(const char *key) { return visit->findText(ConfiguratorBundleUtil::getString(key)); }
+    bool comes(const char *key) {
+        return visit->waitFor([&] { return bool(text(key)); });
+    }
+    bool footerShowsPayment() { return bool(text("nexil.b2c.footer.financement.sufixPrice")); }
+    // Until the simulator next reports an offer, or that there is none.
+    bool simulatorAnswers() {
+        const auto heard = std::make_shared<bool>(false);
+        visit->context->moduleBus().addEventListener(FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT,
+                                                     Handler{visit, [heard] { *heard = true; }});
+        return visit->waitFor([&] { return *heard; });
+    }
+
+    Ref<FinanceVisit> visit;
+};
+
+TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
+    startFinanced();
+    const std::function<void()> waysOut[] = {
+        [&] { visit->answer(AirPopInControlsVO::CANCEL); },
+        [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE); },
+        [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); },
+    };
+    for (const auto &leave : waysOut) {
+        pick("ALARM");
+        pick("TOWBAR");
+        for (const char *code : {"ALARM", "TOWBAR"}) {
+            ASSERT_TRUE(visit->waitFor([&] { return visit->question() && visit->findText(code, visit->question()); }));
+            visit->rest(900);
+            leave();
+        }
+        visit->rest(900);
+        EXPECT_FALSE(has("ALARM") || has("TOWBAR") || visit->question() || visit->find<AirGlobalLoader>());
+        EXPECT_TRUE(footerShowsPayment());
+    }
+    pick("ALARM");
+    ASSERT_TRUE(visit->questionComes());
+    AirConfiguratorCoreModel::of(visit->core()).garageEnabled = false;
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    ASSERT_TRUE(visit->openModel("MIREN"));
+    EXPECT_TRUE(visit->choose("ALARM"));
+}
+
+TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
+    startFinanced();
+    for (const QString &answer : {AirPopInControlsVO::CANCEL, AirPopInControlsVO::CONFIRM}) {
+        pick("ALARM");
+        ASSERT_TRUE(visit->questionComes());
+        EXPECT_FALSE(visit->get<IFinanceModel>()->requestActivePopIn);
+        visit->tap(visit->question()->checkBox);
+        visit->answer(answer);
+    }
+    EXPECT_TRUE(has("ALARM"));
+    EXPECT_TRUE(visit->choose("TOWBAR"));
+}
+
+TEST_F(Finance, NoOldPaymentStaysWhateverTheCompanyDoes) {
+    start("options", Step::B2C_OPTIONS);
+    for (const auto fault : {FaultKind::Slow, FaultKind::Refused, FaultKind::Garbage, FaultKind::Page}) {
+        visit->send<FinanceEvent>(FinanceEvent::PREPARE); // as the next step would
+        ASSERT_TRUE(visit->offerComes());
+        EXPECT_TRUE(footerShowsPayment());
+        visit->server.faults().set("/m/offers", fault);
+        const auto alarm = visit->core().getCriteriaById("ALARM");
+        alarm ? visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, alarm) : pick("ALARM");
+        ASSERT_TRUE(visit->waitFor([&] { return has("ALARM") != bool(alarm); }));
+        EXPECT_FALSE(footerShowsPayment());
+        ASSERT_TRUE(simulatorAnswers());
+        EXPECT_EQ(footerShowsPayment(), fault == FaultKind::Slow);
+        EXPECT_FALSE(visit->find<AirGlobalLoader>());
+    }
+}
+
+TEST_F(Finance, AnotherModelNeverShowsTheFormerOnesOffer) {
+    startFinanced();
+    visit->server.faults().set("/m/offers", FaultKind::Refused, 100);
+    ASSERT_TRUE(visit->openModel("MIREN"));
+    visit->rest(1000);
+    EXPECT_FALSE(visit->isFinanced());
+    EXPECT_EQ(visit->offer().monthlyPayment, "");
+}
+
+TEST_F(Finance, TheStepExcusesItselfAndTriesAgain) {
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->offerComes());
+    visit->openWindow();
+    for (const auto fault : {FaultKind::Refused, FaultKind::Page}) {
+        visit->server.faults().set("/m/", fault, 100);
+        visit->send<FinanceEvent>(FinanceEvent::RELOAD_SIMULATOR_EVENT);
+        ASSERT_TRUE(visit->goTo(Step::B2C_FINANCE));
+        ASSERT_TRUE(comes("nexil.b2c.financement.retry"));
+        visit->rest(40);
+        EXPECT_FALSE(visit->find<AirGlobalLoader>());
+        visit->see("finance-unavailable");
+        visit->server.faults().clear();
+        visit->tap(text("nexil.b2c.financement.retry"));
+        EXPECT_TRUE(visit->pageComes());
+        EXPECT_TRUE(visit->offerComes());
+    }
+}
+
+TEST_F(Finance, ThePageMakesRoomAndFollowsThePrice) {
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->choose("TOWBAR"));
+    visit->openWindow();
+    ASSERT_TRUE(visit->goTo(Step::B2C_FINANCE));
+    ASSERT_TRUE(visit->pageComes());
+    visit->send<PopinFinanceLegalsEvent>(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN);
+    visit->rest(900);
+    EXPECT_FALSE(visit->livePage());
+    EXPECT_TRUE(visit->findText(visit->offer().legalMentions->legalTextPart));
+    visit->see("finance-conditions");
+    visit->tap(text("nexil.b2c.popinWebview.close"));
+    ASSERT_TRUE(visit->pageComes());
+
+    const QString price = visit->ask("$('price').textContent").toString();
+    visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, visit->core().getCriteriaById("TOWBAR"));
+    ASSERT_TRUE(visit->waitFor([&] { return !has("TOWBAR"); }));
+    EXPECT_FALSE(visit->find<SimulatorView>()->isVisible());
+    ASSERT_TRUE(visit->pageComes());
+    EXPECT_NE(visit->ask("$('price').textContent").toString(), price);
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
+
+    ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS));
+    EXPECT_FALSE(visit->livePage());
+    ASSERT_TRUE(visit->goTo(Step::B2C_FINANCE)); // the page is still good
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
+    EXPECT_TRUE(visit->pageComes());
+}
+
+TEST_F(Finance, ThePdfPanelHandsTheFileOnAndReturnsToThePage) {
+    SystemOpener system;
+    start("finance", Step::B2C_FINANCE);
+    ASSERT_TRUE(visit->pageComes());
+    visit->ask("$('pdf').click()");
+    ASSERT_TRUE(comes("nexil.b2c.financement.pdf.send"));
+    visit->see("finance-pdf");
+    visit->tap(text("nexil.b2c.financement.pdf.open"));
+    visit->tap(text("nexil.b2c.financement.pdf.send"));
+    ASSERT_EQ(system.opened.size(), 2);
+    EXPECT_TRUE(system.opened[1].startsWith("mailto:"));
+    const auto file = make<HttpLoader>();
+    file->load({.url = system.opened[0]});
+    ASSERT_TRUE(visit->waitFor([&] { return !file->isLoading(); }));
+    EXPECT_TRUE(file->bytes().startsWith("%PDF") && file->bytes().trimmed().endsWith("%%EOF"));
+    visit->tap(text("nexil.b2c.popinWebview.close"));
+    EXPECT_TRUE(visit->pageComes());
+}
+
+TEST_F(Finance, ADesktopAsksNobody) {
+    start("options", Step::B2C_OPTIONS, "desktop");
+    visit->core().currentCart->setFinanced(true);
+    ConfiguratorVarsSingleton::getInstance().financeActivated = true;
+    EXPECT_TRUE(visit->choose("ALARM"));
+    ASSERT_TRUE(visit->goTo(Step::B2C_FINANCE));
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
+    EXPECT_FALSE(visit->get<IFinanceModel>()->isReady);
+}
+
+} // namespace

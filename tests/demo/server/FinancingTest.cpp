@@ -1,0 +1,41 @@
+#include "demo/server/Financing.h"
+
+#include "demo/server/FinanceCompany.h"
+
+using demo::Financing;
+
+// The payments were found another way: in exact fractions, by running the account month by month and halving
+// the interval until it ended at the final payment.
+TEST(Financing, PaymentsAgreeWithAnAccountRunMonthByMonth) {
+    const struct {
+        Financing terms;
+        double payment, finalPayment, cost, yearlyRate;
+    } cases[] = {
+        {{Financing::Credit, 20000, NAN, NAN, NAN}, 367.02, 0, 1616.96, 4.91}, // 4000 down, 48 months
+        {{Financing::Credit, 31250, -5, 1, NAN}, 1368.18, 0, 1586.32, 4.91},   // 0 down, 24 months
+        {{Financing::Lease, 30000, 3000, 36, 15000}, 397.16, 15000, 2297.76, 3.66},
+        {{Financing::Lease, 30000, 1e9, 600, 10000}, 254.98, 8400, 2698.80, 3.66}, // 9000 down, 60 months
+    };
+    for (const auto &each : cases) {
+        EXPECT_DOUBLE_EQ(each.terms.payment, each.payment);
+        EXPECT_DOUBLE_EQ(each.terms.finalPayment, each.finalPayment);
+        EXPECT_DOUBLE_EQ(each.terms.cost, each.cost);
+        EXPECT_DOUBLE_EQ(each.terms.yearlyRate, each.yearlyRate);
+    }
+}
+
+TEST(Financing, OffersSpeakTheCountrysLanguageAndMoney) {
+    const demo::Catalogue catalogue(SOURCE_DIR "/demo/catalogue");
+    const demo::FinanceCompany company(catalogue, SOURCE_DIR);
+    const auto said = [&](const char *country, const char *currency, const char *type = "") {
+        const QJsonObject offer =
+            company.offer({{"Country", country}, {"Currency", currency}, {"Price", "20000"}, {"OfferType", type}});
+        EXPECT_FALSE(offer["Text"].toString().contains('{') || offer["LegalText"].toString().isEmpty());
+        return offer["Text"].toString().simplified();
+    };
+    EXPECT_TRUE(said("fr", "€").contains("empruntez 16 000 €, remboursés en 48 mensualités de 367,02 €"));
+    EXPECT_TRUE(said("gb", "£").contains("48 monthly payments of £ 367.02"));
+    EXPECT_TRUE(said("gb", "€", "lease").contains("a price of € 23,000 and 15,000 miles"));
+    EXPECT_TRUE(said("fr", "", "lease").contains("Option d’achat finale : 8 400 €"));
+    EXPECT_TRUE(company.offer({{"Price", "NaN"}}).isEmpty());
+}
