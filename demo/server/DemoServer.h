@@ -9,7 +9,8 @@
 namespace demo {
 
 // All outside services of the configurator on one address of this machine: the configurator server, the
-// rendering server, the finance company, settings, texts, pictures and pages. Needs a running event loop; tests start their own.
+// rendering server, the finance company, settings, texts, pictures and pages. Needs a running event loop;
+// tests start their own.
 //     demo::DemoServer server({SOURCE_DIR});
 //     server.start();
 //     remoteObject->setEndpoint(server.endpoint());

@@ -137,10 +137,10 @@ HttpResponse FinanceCompany::pdf(const QJsonObject &parameters) const {
     };
     QTextDocument document;
     document.setDefaultFont(QFont("Noto Sans", 11));
-    document.setHtml(
-        element("h1", parameters["ModelC"].toString()) + element("p", parameters["VersionC"].toString()) +
-        element("h2", terms["H1"].toString()) + element("h3", terms["H2"].toString()) +
-        element("p", terms["Text"].toString()) + element("p", terms["LegalText"].toString()));
+    document.setHtml(element("h1", parameters["ModelC"].toString()) +
+                     element("p", parameters["VersionC"].toString()) + element("h2", terms["H1"].toString()) +
+                     element("h3", terms["H2"].toString()) + element("p", terms["Text"].toString()) +
+                     element("p", terms["LegalText"].toString()));
     QBuffer file;
     file.open(QIODevice::WriteOnly);
     QPdfWriter writer(&file);

@@ -20,6 +20,7 @@ public:
         m_window = make<Window>(screen.stage);
         m_window->open();
         m_window->keepStageSize();
+        screen.stage->setFullScreenSize(options.size); // as --size does
         AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven = true;
     }
 
@@ -49,10 +50,11 @@ public:
     }
     // So far along the element's width; then waits for the figures.
     bool tapOnPage(const QString &id, double along = 0.5) {
-        const QVariantList share = ask(u"(box => [(box.x + box.width * %2) / innerWidth, (box.y + box.height / 2) "
-                                       "/ innerHeight])($('%1').getBoundingClientRect())"_s.arg(id)
-                                           .arg(along))
-                                       .toList();
+        const QVariantList share =
+            ask(u"(box => [(box.x + box.width * %2) / innerWidth, (box.y + box.height / 2) "
+                "/ innerHeight])($('%1').getBoundingClientRect())"_s.arg(id)
+                    .arg(along))
+                .toList();
         QWindow *page = livePage();
         if (!page || share.size() != 2) return false;
         ask(u"window.isTapped = false; onclick = () => isTapped = true; 0"_s);

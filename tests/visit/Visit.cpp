@@ -13,6 +13,7 @@
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Files.h"
+#include "platform/window/Window.h"
 
 namespace {
 
@@ -172,7 +173,7 @@ void Visit::tap(const Ref<IDisplayObject> &object) {
 QImage Visit::see(const QString &name) {
     const QDir folder(QString(BUILD_DIR "/pictures/%1-%2").arg(options.device).arg(options.size.width()));
     folder.mkpath(u"."_s);
-    const QImage picture = screen.picture();
+    const QImage picture = Window::opened() ? screen.paintedAnew() : screen.picture(); // it takes the changes
     picture.save(folder.filePath(name + ".png"));
     return picture;
 }

@@ -28,8 +28,8 @@ TEST(Financing, OffersSpeakTheCountrysLanguageAndMoney) {
     const demo::Catalogue catalogue(SOURCE_DIR "/demo/catalogue");
     const demo::FinanceCompany company(catalogue, SOURCE_DIR);
     const auto said = [&](const char *country, const char *currency, const char *type = "") {
-        const QJsonObject offer =
-            company.offer({{"Country", country}, {"Currency", currency}, {"Price", "20000"}, {"OfferType", type}});
+        const QJsonObject offer = company.offer(
+            {{"Country", country}, {"Currency", currency}, {"Price", "20000"}, {"OfferType", type}});
         EXPECT_FALSE(offer["Text"].toString().contains('{') || offer["LegalText"].toString().isEmpty());
         return offer["Text"].toString().simplified();
     };

@@ -82,7 +82,8 @@ void AirPopInContext::mapCommands() {
     auto &module = moduleCommands();
     module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInAlertTemplateView>>(AirPopInEvent::SHOW);
     module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInCustomTemplateView>>(AirPopInEvent::SHOW_CUSTOM);
-    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInFinanceTemplateView>>(AirPopInEvent::SHOW_FINANCE);
+    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInFinanceTemplateView>>(
+        AirPopInEvent::SHOW_FINANCE);
     module.map<AirPopInEvent, AirPopInShowPromoCommand>(AirPopInEvent::SHOW_PROMO);
     module.map<AirPopInEvent, AirPopInCloseAllCommand>(AirPopInEvent::CLOSE_ALL_POPINS);
     module.map<AirPopInTemplateEvent, AirPopInShowTemplateCommand>(AirPopInTemplateEvent::SHOW_TEMPLATE);

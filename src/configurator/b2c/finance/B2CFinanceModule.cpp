@@ -3,6 +3,7 @@
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/b2c/finance/FinanceCommands.h"
@@ -13,8 +14,10 @@ namespace b2c {
 
 namespace {
 
+// The banner and the timeline's tab grow with the density, and a page that they touch takes no input.
 QRectF simulatorVisibleRectangle() {
-    return QRectF(byWidth(90), byHeight(100), byWidth(850), byHeight(565)).toRect();
+    const double left = std::max(byWidth(87), byDensity(87)), top = std::max(byHeight(100), byDensity(84));
+    return QRectF(QPointF(left, top), QPointF(byWidth(1024) - left, byHeight(665))).toRect();
 }
 
 // Where the page is during one visit of the step: in view, unless it is awaited or something else needs the
@@ -205,7 +208,8 @@ void B2CFinanceContext::mapCommands() {
                                                           Times::Once);
     module.map<Event, B2CFinanceReloadDefaultOfferCommand>(FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT);
     module.map<Event, B2CFinanceReloadSimulatorCommand>(FinanceEvent::PDF_CLOSED);
-    for (const QString &type : {FinanceEvent::RESET_DEFAULT_OFFER_EVENT, FinanceEvent::RELOAD_SIMULATOR_EVENT})
+    for (const QString &type :
+         {FinanceEvent::RESET_DEFAULT_OFFER_EVENT, FinanceEvent::RELOAD_SIMULATOR_EVENT})
         module.map<Event, B2CFinanceInvalidateCommand>(type);
     for (const QString &type : B2CFinanceFollowScreenCommand::TYPES)
         module.map<Event, B2CFinanceFollowScreenCommand>(type);

@@ -22,8 +22,8 @@ public:
     QRgb buttonColor = 0x949494;
     KestraValues translations; // by KestraDictionaryKeys, in place of the bundle's texts
 
-    const Signal<> settled;                      // a load has ended, in the page or in an excuse
-    const Signal<> retryAsked;                   // by the excuse's button
+    const Signal<> settled;                       // a load has ended, in the page or in an excuse
+    const Signal<> retryAsked;                    // by the excuse's button
     const Signal<const KestraValues &> keepAsked; // with the visitor's choices
     const Signal<> pdfClosed;
 

@@ -48,6 +48,9 @@ protected:
 
 TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
     startFinanced();
+    int tunnelEnds = 0;
+    visit->context->moduleBus().addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                                                 Handler{visit, [&] { ++tunnelEnds; }});
     const std::function<void()> waysOut[] = {
         [&] { visit->answer(AirPopInControlsVO::CANCEL); },
         [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE); },
@@ -57,7 +60,8 @@ TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
         pick("ALARM");
         pick("TOWBAR");
         for (const char *code : {"ALARM", "TOWBAR"}) {
-            ASSERT_TRUE(visit->waitFor([&] { return visit->question() && visit->findText(code, visit->question()); }));
+            ASSERT_TRUE(visit->waitFor(
+                [&] { return visit->question() && visit->findText(code, visit->question()); }));
             visit->rest(900);
             leave();
         }
@@ -65,13 +69,13 @@ TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
         EXPECT_FALSE(has("ALARM") || has("TOWBAR") || visit->question() || visit->find<AirGlobalLoader>());
         EXPECT_TRUE(footerShowsPayment());
     }
+    EXPECT_EQ(tunnelEnds, 6);
     pick("ALARM");
     ASSERT_TRUE(visit->questionComes());
     AirConfiguratorCoreModel::of(visit->core()).garageEnabled = false;
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
-    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
-    ASSERT_TRUE(visit->openModel("MIREN"));
-    EXPECT_TRUE(visit->choose("ALARM"));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->question(); }));
+    EXPECT_GT(tunnelEnds, 6);
 }
 
 TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
@@ -147,9 +151,11 @@ TEST_F(Finance, ThePageMakesRoomAndFollowsThePrice) {
     ASSERT_TRUE(visit->pageComes());
 
     const QString price = visit->ask("$('price').textContent").toString();
-    visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, visit->core().getCriteriaById("TOWBAR"));
+    visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT,
+                                visit->core().getCriteriaById("TOWBAR"));
     ASSERT_TRUE(visit->waitFor([&] { return !has("TOWBAR"); }));
     EXPECT_FALSE(visit->find<SimulatorView>()->isVisible());
+    ASSERT_TRUE(visit->waitFor([&] { return visit->find<SimulatorView>()->isVisible(); }));
     ASSERT_TRUE(visit->pageComes());
     EXPECT_NE(visit->ask("$('price').textContent").toString(), price);
     EXPECT_FALSE(visit->find<AirGlobalLoader>());

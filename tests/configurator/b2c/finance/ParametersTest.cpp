@@ -29,7 +29,8 @@ TEST(FinanceParameters, ThePriceFollowsItsTypeAndTheNovaTax) {
     PriceHelper::currentPriceType = PriceType::HT;
     const auto pick = [&](const QStringList &names) {
         QStringList values;
-        for (const QString &name : names) values << KestraParametersParser::parse(record).value(name, "absent");
+        for (const QString &name : names)
+            values << KestraParametersParser::parse(record).value(name, "absent");
         return values.join('|');
     };
     EXPECT_EQ(pick({"PriceType", "Price", "PriceWoOptions", "tax1", "ConversionRate", "TotalAccessories"}),
@@ -47,7 +48,8 @@ TEST(FinanceParameters, ThePriceFollowsItsTypeAndTheNovaTax) {
 TEST(Simulator, ItAnswersFromWhatHasArrivedAndTellsOnlyItsFirstWrapper) {
     const auto visit = make<Visit>();
     const auto native = make<KestraSimulator>();
-    const auto first = make<KestraFinancialExtension>(native), second = make<KestraFinancialExtension>(native);
+    const auto first = make<KestraFinancialExtension>(native),
+               second = make<KestraFinancialExtension>(native);
     QStringList heard;
     for (const auto &wrapper : {first, second})
         wrapper->addEventListener(
@@ -62,7 +64,8 @@ TEST(Simulator, ItAnswersFromWhatHasArrivedAndTellsOnlyItsFirstWrapper) {
     first->updateMultiDefaultOffer();
     EXPECT_EQ(first->getMultiDefaultOfferTextElement("MonthlyPayment", ""), "{}");
     ASSERT_TRUE(visit->waitFor([&] { return heard.size() > 1; }));
-    EXPECT_EQ(heard, (QStringList{KestraEvent::KESTRAPROXY_READY, KestraEvent::MULTI_DEFAULT_OFFER_RELOADED}));
+    EXPECT_EQ(heard,
+              (QStringList{KestraEvent::KESTRAPROXY_READY, KestraEvent::MULTI_DEFAULT_OFFER_RELOADED}));
     EXPECT_EQ(second->getMultiDefaultOfferTextElement("MonthlyPayment", ""), R"({"A":"367.02"})");
     native->dispose();
 }

@@ -27,8 +27,8 @@ double PriceHelper::getPriceValue(const Ref<DPrice> &price) { return getPriceRat
 double PriceHelper::getUnratedValue(const Ref<DPrice> &price) {
     if (!price) return NaN;
     const double amount = currentPriceType == PriceType::HT    ? price->htPrice
-                    : currentPriceType == PriceType::TTC ? price->ttcPrice
-                                                         : price->referencePrice;
+                          : currentPriceType == PriceType::TTC ? price->ttcPrice
+                                                               : price->referencePrice;
     return std::isnan(amount) ? price->referencePrice : amount;
 }
 
