@@ -17,7 +17,8 @@ HttpResponse spoilt(HttpResponse response, FaultKind kind) {
     case FaultKind::Page: return HttpResponse::html("<html><body><h1>Maintenance</h1></body></html>");
     case FaultKind::Exception:
     case FaultKind::Error: return {500, "text/plain", "Error"};
-    case FaultKind::Slow: break;
+    case FaultKind::Slow:
+    case FaultKind::Silent: break;
     }
     return response;
 }
@@ -85,6 +86,7 @@ void DemoServer::answerCall(const HttpRequest &request, const HttpReply &reply) 
 
 // An answer never comes within the request, and it takes its time.
 HttpReply DemoServer::delayed(const HttpReply &reply, std::optional<FaultKind> fault) {
+    if (fault == FaultKind::Silent) return [](const HttpResponse &) {};
     const int delay = m_options.delay + (fault == FaultKind::Slow ? SlowAnswer : 0);
     return [this, reply, fault, delay](const HttpResponse &response) {
         QTimer::singleShot(delay, m_http.get(), [=] { reply(fault ? spoilt(response, *fault) : response); });

@@ -16,7 +16,8 @@ enum class FaultKind {
     Exception, // of a remote call: a fault with the server's exception record
     Error,     // a fault without one; of any other address: status 500
     Missing,   // status 404
-    Page       // a page of HTML in place of what was asked for
+    Page,      // a page of HTML in place of what was asked for
+    Silent     // no answer ever comes
 };
 
 class Faults {

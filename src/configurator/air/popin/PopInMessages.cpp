@@ -1,15 +1,14 @@
 #include "configurator/air/popin/PopInMessages.h"
 
 #include "configurator/air/core/model/AirColorConst.h"
-#include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ScaleUtil.h"
 
 namespace air {
 
-static double w(double designPixels) { return AirPopInModel::relativeWidth(designPixels); }
-static double h(double designPixels) { return AirPopInModel::relativeHeight(designPixels); }
+static QSize imageSize() { return {toInt(byWidth(177)), toInt(byHeight(125))}; }
+static QSize tileSize() { return {toInt(byWidth(178)), toInt(byHeight(164))}; }
 
 static void write(const Ref<AirConfiguratorText> &text, const QString &message, const char *style) {
     text->changeText(ConfiguratorBundleUtil::getSpanWrapper(message, QString::fromLatin1(style)), false,
@@ -18,12 +17,12 @@ static void write(const Ref<AirConfiguratorText> &text, const QString &message, 
 
 AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optional<double> &width)
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
-    const double slot = w(177) + w(16);
-    m_text->setWidth(width.value_or(w(520) + slot) - (hasImage ? slot : 0));
+    const double slot = imageSize().width() + toInt(byWidth(16));
+    m_text->setWidth(width.value_or(toInt(byWidth(520)) + slot) - (hasImage ? slot : 0));
     if (hasImage) {
         m_text->setX(slot);
-        m_image = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_LIGHT, w(177),
-                                                                          h(125));
+        m_image = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_LIGHT, imageSize().width(),
+                                                                          imageSize().height());
         addChild(m_image);
     }
     addChild(m_text);
@@ -37,15 +36,15 @@ void AirPopInPrimaryMessage::update(const QString &message, const Ref<Bitmap> &i
 void AirPopInPrimaryMessage::updateBitmap(const Ref<Bitmap> &image) {
     if (m_image) removeChild(m_image);
     m_image = make<Bitmap>(image->bitmapData(), true);
-    if (m_image->width() > w(177) || m_image->height() > h(125))
-        ScaleUtil::scale(m_image, w(177), h(125), false);
+    if (m_image->width() > imageSize().width() || m_image->height() > imageSize().height())
+        ScaleUtil::scale(m_image, imageSize().width(), imageSize().height(), false);
     addChild(m_image);
 }
 
 AirPopInSecondaryMessage::AirPopInSecondaryMessage(bool areItemsClickable)
     : m_areItemsClickable(areItemsClickable)
     , m_text(make<AirConfiguratorText>(nullptr, true)) {
-    m_text->setWidth(w(680));
+    m_text->setWidth(toInt(byWidth(680)));
     addChild(m_text);
     addChild(m_itemsHolder);
 }
@@ -55,8 +54,8 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
     for (const auto &criterion : criteria) {
         const auto item = make<AirVisualItem>();
         item->setStyle(u"gridComponentItemLabelLine"_s);
-        item->setWidth(w(178));
-        item->setHeight(h(164));
+        item->setWidth(tileSize().width());
+        item->setHeight(tileSize().height());
         item->setCode(criterion->code);
         item->setLabel(criterion->name.toHtmlEscaped());
         item->setClickable(m_areItemsClickable);
@@ -69,16 +68,16 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
 }
 
 void AirPopInSecondaryMessage::arrange() {
-    m_itemsHolder->setY(m_text->y() + m_text->textHeight() + h(16));
+    m_itemsHolder->setY(m_text->y() + m_text->textHeight() + toInt(byHeight(16)));
     double x = 0, y = 0;
     for (int i = 0; i < m_itemsHolder->numChildren(); ++i) {
         const auto item = m_itemsHolder->getChildAt(i);
         item->setX(x);
         item->setY(y);
-        x += w(178) + w(1);
-        if (x > w(680)) {
+        x += tileSize().width() + toInt(byWidth(1));
+        if (x > toInt(byWidth(680))) {
             x = 0;
-            y += h(164) + h(1);
+            y += tileSize().height() + toInt(byHeight(1));
         }
     }
 }

@@ -5,6 +5,7 @@
 #include "configurator/b2c/garage/AirSaveGaragePopin.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageCommand.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -161,6 +162,12 @@ public:
     }
 };
 
+// Another car has taken the place of the one that somebody wanted to leave.
+class ConfigurationReplacedCommand : public SaveFlowCommand {
+public:
+    void execute() override { stay(); }
+};
+
 // Its end
 
 class SaveConfigGetUriCompleteCmd : public SaveFlowCommand {
@@ -218,6 +225,8 @@ void mapSaveCommands(CommandMap &moduleCommands) {
     moduleCommands.map<Garage, CheckSaveConfigCmd>(Garage::SAVE_CONFIG);
     moduleCommands.map<Leave, LeaveConfigurationCommand>(Leave::ASK_TO_SAVE);
     moduleCommands.map<Leave, LeaveConfigurationCommand>(Leave::AUTO_SAVE);
+    moduleCommands.map<ConfiguratorApiServiceImplEvent, ConfigurationReplacedCommand>(
+        ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE);
     moduleCommands.map<Link, SaveConfigGetUriCompleteCmd>(Link::RESULT_URI_CONFIGURATION);
     moduleCommands.map<Link, SaveConfigGetUriFaultCmd>(Link::FAULT_URI_CONFIGURATION);
     moduleCommands.map<Garage, SaveConfigCompleteCommand>(Garage::SAVE_CONFIG_COMPLETE);

@@ -92,12 +92,14 @@ void AppResultGetConfFromUriCommand::execute() {
 void AppResultGetConfFromUriCommand::takeConfiguration() {
     m_browseModel->giveUpAwaitedModule(); // it waits for data of the car before
     m_history->resetHistory();
+    const bool hadCar = static_cast<bool>(m_coreModel->currentConfiguration);
     const auto &infos = m_event->dConfiguratorInfos;
     const QString modelKey = infos->vcd->leadParameters->modelKey;
     InitConfigurationUtil::setConfiguration(infos, *m_coreModel, modelKey);
     takeModel(modelKey, *m_range);
     dispatchToModules<ConfiguratorApiServiceImplEvent>(
         ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE, true);
+    if (hadCar) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // they speak of that one
 }
 
 void AppResultGetConfFromUriCommand::setupConfig() {

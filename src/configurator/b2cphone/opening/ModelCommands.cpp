@@ -1,5 +1,6 @@
 #include "configurator/b2cphone/opening/ModelCommands.h"
 
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2cphone/start/Const.h"
@@ -69,6 +70,16 @@ void AirInitConfigCompleteCommand::execute() {
 void RestoreModelCommand::execute() {
     if (const auto &configuration = m_coreModel->currentConfiguration)
         takeModel(configuration->modelKey, *m_range);
+}
+
+void GiveUpOpeningCommand::execute() {
+    m_delegate->giveUpOpening();
+    // A link outlasts the start and a restart: they open it at their end.
+    const AirModuleOrigin screen = m_browseModel->currentModuleOrigin();
+    const bool isStarting = !screen || screen == AirModuleOrigin::B2C_INIT_SETTINGS ||
+                            m_event->type() == LeaveConfigurationEvent::AUTO_SAVE;
+    if (!isStarting) m_stateModel->uriToDisplay.clear();
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
 }
 
 void B2CStartModelConfigurationCommand::execute() {

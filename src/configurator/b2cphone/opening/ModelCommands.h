@@ -85,6 +85,18 @@ public:
     void execute() override;
 };
 
+// The visitor has gone elsewhere, or is about to choose another car: the one that he asked for before must
+// not come and take the screen.
+class GiveUpOpeningCommand : public Command {
+    Inject<Event> m_event;
+    Inject<IConfigurationAMFDelegate> m_delegate;
+    Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IAirBrowseModel> m_browseModel;
+
+public:
+    void execute() override;
+};
+
 // The first step.
 class B2CStartModelConfigurationCommand : public Command {
 public:

@@ -1,5 +1,6 @@
 #include "configurator/b2cphone/opening/OpeningBindings.h"
 
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/b2cphone/opening/LinkCommands.h"
 #include "configurator/b2cphone/opening/ModelCommands.h"
 #include "configurator/common/core/data/DataCommands.h"
@@ -23,6 +24,9 @@ void bindOpening(Context &root) {
     commands.map<GetInitConfigEvent, GetInitConfigCommand>(GetInitConfigEvent::GET_INIT_CONFIG);
     moduleCommands.map<Opened, AirInitConfigCompleteCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     moduleCommands.map<Opened, RestoreModelCommand>(Opened::INIT_CONFIGURATION_GIVEN_UP);
+    for (const QString &type : {AirBrowseEvent::WAIT_MODULE_READY, LeaveConfigurationEvent::ASK_TO_SAVE,
+                                LeaveConfigurationEvent::AUTO_SAVE})
+        moduleCommands.map<Event, GiveUpOpeningCommand>(type);
     commands.map<E, B2CStartModelConfigurationCommand>(E::START_MODEL_CONFIGURATION);
 
     using Shared = SharedURIServiceEvent;

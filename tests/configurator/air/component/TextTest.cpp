@@ -35,7 +35,7 @@ TEST(StyledTextTest, MarkupLosesItsLastCharactersAndNothingElse) {
         {"<b>ab</b>", 0, "<b>ab</b>..."},
     };
     for (const auto &c : cases)
-        EXPECT_EQ(ConfiguratorText::truncateHtmlText(c.html, c.count).toStdString(), c.cut) << c.html;
+        EXPECT_EQ(AirConfiguratorText::truncateHtmlText(c.html, c.count).toStdString(), c.cut) << c.html;
 }
 
 TEST_F(Widgets, ATextOfSeveralLinesKeepsItsFirstOnes) {

@@ -30,6 +30,11 @@ struct HomeTest : testing::Test {
             ->injector()
             .get<AirExternalVisualizationModel>();
     }
+    bool getsItsRealCar() {
+        const auto pictures = visit->get<IAirExternalVisualizationImagesModel>();
+        return visit->waitFor(
+            [&] { return pictures->fromUri && pictures->nbImages() == 24 && turntable()->getCurrentImage(); });
+    }
     void configureThisCar() {
         visit->screen.drag({640, 450}, {340, 450}, 12);
         visit->rest(800);
@@ -47,10 +52,30 @@ TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     ASSERT_TRUE(start());
     visit->rest(1100);
     EXPECT_EQ(leads(), 3);
-    const auto pictures = visit->get<IAirExternalVisualizationImagesModel>();
     EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
-    EXPECT_TRUE(visit->waitFor(
-        [&] { return pictures->fromUri && pictures->nbImages() == 24 && turntable()->getCurrentImage(); }));
+    EXPECT_TRUE(getsItsRealCar());
+}
+
+TEST_F(HomeTest, AFirstPictureThatNeverComesIsAskedForAgain) {
+    visit->server.faults().set("/ImageFromBookmark", FaultKind::Silent);
+    ASSERT_TRUE(start());
+    EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
+    EXPECT_TRUE(getsItsRealCar());
+    EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(HomeTest, TheInactivityResetFreesOneThatIsAwaited) {
+    visit->server.faults().set("/zorvik/resolve", FaultKind::Silent);
+    visit->start();
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<B2CHomeView>()); }));
+    visit->rest(1000);
+    const auto awaited = visit->find<B2CHomeView>();
+    ASSERT_TRUE(visit->get<IAirBrowseModel>()->isChangingModule());
+    visit->context->injector().get<ContextBus>()->dispatch<AirApplicationEvent>(
+        AirApplicationEvent::RESET_APPLICATION);
+    ASSERT_TRUE(isComplete());
+    EXPECT_NE(visit->find<B2CHomeView>(), awaited);
+    EXPECT_TRUE(getsItsRealCar());
 }
 
 TEST_F(HomeTest, ARestartBuildsItAnew) {

@@ -81,6 +81,21 @@ TEST_F(DelegatesTest, AFailedOpeningLeavesTheSelectionOfTheCar) {
     EXPECT_EQ(model->currentConfiguration->modelKey, "MIREN");
 }
 
+TEST_F(DelegatesTest, AnOpeningAnswerThatLacksAPartOpensNothing) {
+    open("MIREN");
+    const auto answer = core->model()->initConfiguration();
+    answer->visualInfos->rimBookmark->bookmarks = {};
+    CannedServer server;
+    server.answer = [&](const QByteArray &, const QByteArray &body) {
+        return CannedServer::reply("200 OK", AMF_CONTENT_TYPE, encodeResult(decodeCall(body), answer));
+    };
+    core->get<IConfiguratorRemoteObject>()->remoteObject()->setEndpoint(server.url());
+    core->note({Started::INIT_CONFIGURATION_GIVEN_UP});
+    core->get<IConfigurationAMFDelegate>()->initConfiguration("PETREL");
+    EXPECT_EQ(core->waitFor(1), QStringList{Started::INIT_CONFIGURATION_GIVEN_UP});
+    EXPECT_EQ(core->model()->currentConfiguration->modelKey, "MIREN");
+}
+
 TEST_F(DelegatesTest, PricesAreAskedForOneAfterTheOther) {
     open("MIREN");
     core->note({ParseResultingVCDPricesEvent::PARSE_VCD_PRICES_EVENT});

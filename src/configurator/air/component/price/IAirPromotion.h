@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/display/MortiseSprite.h"
 
 namespace air {
@@ -18,7 +19,7 @@ public:
     virtual void setPriceTax(const QString &markup) = 0;
     virtual void layout() = 0;
 
-    QRgb colorBackground = 0xF4F4F4, colorBorder = 0x000000;
+    QRgb colorBackground = 0xF4F4F4, colorBorder = AirColorConst::BLACK;
     double alphaBackground = 0;
 };
 

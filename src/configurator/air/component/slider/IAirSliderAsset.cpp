@@ -1,5 +1,7 @@
 #include "configurator/air/component/slider/IAirSliderAsset.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
+
 namespace air {
 
 namespace {
@@ -30,16 +32,16 @@ IAirSliderAsset IAirSliderAsset::of(const Ref<Symbol> &design, double width) {
 
 AirSliderAssetDefault::AirSliderAssetDefault(double width) {
     track = rectangle(0xFF0000, 10, 30, 0);
-    background = rectangle(0x000000, width, 20, 5);
+    background = rectangle(AirColorConst::BLACK, width, 20, 5);
     progress = rectangle(0x22FF22, width, 20, 5);
-    graduation = rectangle(0x000000, 1, 5, 27);
+    graduation = rectangle(AirColorConst::BLACK, 1, 5, 27);
     graduationText = make<TextField>();
     graduationText->setY(32);
     trackText = make<TextField>();
     trackText->setAutoSize(TextField::AutoSize::Left);
     trackText->setX(5);
     trackText->setY(2);
-    const auto box = rectangle(0xFFFFFF, 70, 25, -25);
+    const auto box = rectangle(AirColorConst::WHITE, 70, 25, -25);
     box->addChild(trackText);
     containerTrackText = box;
 }

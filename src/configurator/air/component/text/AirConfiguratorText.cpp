@@ -8,13 +8,19 @@ namespace air {
 
 static const QString ELLIPSIS = u"..."_s;
 
-void ConfiguratorText::changeText(const QString &text, bool upperCase, const std::optional<QRgb> &color) {
+AirConfiguratorText::AirConfiguratorText(const Ref<TextField> &field, bool multiline, Align align,
+                                         bool selectable)
+    : MortiseText(field, multiline, align, selectable) {
+    setStyleSheet(AirStyleTextManager::getInstance().currentStyleSheet());
+}
+
+void AirConfiguratorText::changeText(const QString &text, bool upperCase, const std::optional<QRgb> &color) {
     m_label = text;
     m_color = color;
     MortiseText::changeText(text, upperCase, color);
 }
 
-void ConfiguratorText::fitWidth(double room) {
+void AirConfiguratorText::fitWidth(double room) {
     const Ref<TextField> field = textfield();
     field->setWordWrap(false);
     if (width() <= room) return;
@@ -23,7 +29,7 @@ void ConfiguratorText::fitWidth(double room) {
     setWidth(std::ceil(textWidth()) + 2 * TextField::GUTTER);
 }
 
-void ConfiguratorText::truncate(int lines) {
+void AirConfiguratorText::truncate(int lines) {
     const QString whole = m_fullText;
     if (lines < 0) {
         if (std::exchange(m_truncated, false)) MortiseText::changeText(whole, false, m_color);
@@ -44,7 +50,7 @@ void ConfiguratorText::truncate(int lines) {
     }
 }
 
-QString ConfiguratorText::truncateHtmlText(const QString &html, int count) {
+QString AirConfiguratorText::truncateHtmlText(const QString &html, int count) {
     static const QRegularExpression entity(u"&#?\\w{1,6};$"_s);
     QString text = html;
     qsizetype cut = text.size();
@@ -65,12 +71,6 @@ QString ConfiguratorText::truncateHtmlText(const QString &html, int count) {
     static const QRegularExpression emptyLine(u"<br\\s*/?>|<p\\b[^>]*>(?:<(?!/p>)[^>]*>)*</p>"_s);
     if (const auto match = breakAtEnd.match(text.left(cut)); match.hasMatch()) cut = match.capturedStart();
     return text.left(cut) + ELLIPSIS + text.mid(cut).remove(emptyLine);
-}
-
-AirConfiguratorText::AirConfiguratorText(const Ref<TextField> &field, bool multiline, Align align,
-                                         bool selectable)
-    : ConfiguratorText(field, multiline, align, selectable) {
-    setStyleSheet(AirStyleTextManager::getInstance().currentStyleSheet());
 }
 
 } // namespace air

@@ -4,10 +4,15 @@
 
 namespace air {
 
-// A text whose markup survives being cut.
-class ConfiguratorText : public MortiseText {
+// The text of every screen: markup whose spans name classes of the application's style sheets.
+//
+//     auto title = make<AirConfiguratorText>(nullptr, true); // wraps
+//     title->setWidth(300);                                  // before the text
+//     title->changeText(ConfiguratorBundleUtil::getSpanWrapper(name, "popinTitle"));
+class AirConfiguratorText : public MortiseText {
 public:
-    using MortiseText::MortiseText;
+    explicit AirConfiguratorText(const Ref<TextField> &field = {}, bool multiline = false,
+                                 Align align = Align::Left, bool selectable = false);
 
     // The whole text in one colour, or each part in its own.
     void changeText(const QString &text, bool upperCase = false, const std::optional<QRgb> &color = {});
@@ -31,17 +36,6 @@ public:
 private:
     QString m_label;
     std::optional<QRgb> m_color;
-};
-
-// The text of every screen: markup whose spans name classes of the application's style sheets.
-//
-//     auto title = make<AirConfiguratorText>(nullptr, true); // wraps
-//     title->setWidth(300);                                  // before the text
-//     title->changeText(ConfiguratorBundleUtil::getSpanWrapper(name, "popinTitle"));
-class AirConfiguratorText : public ConfiguratorText {
-public:
-    explicit AirConfiguratorText(const Ref<TextField> &field = {}, bool multiline = false,
-                                 Align align = Align::Left, bool selectable = false);
 };
 
 // A text that a model gives to a view.

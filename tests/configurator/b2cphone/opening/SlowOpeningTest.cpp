@@ -1,0 +1,90 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/garage/AirSaveGaragePopin.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
+#include "configurator/air/core/events/GarageEvents.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+using Step = AirModuleOrigin;
+
+namespace {
+
+// A MIREN is in progress, on the real steps. The busy sign takes no taps, so the visitor can go on while
+// another car is being opened.
+struct SlowOpeningTest : testing::Test {
+    void SetUp() override {
+        visit->start();
+        ASSERT_TRUE(visit->openModel("MIREN"));
+        AirConfiguratorCoreModel::of(*model()).garageEnabled = false;
+    }
+    Ref<ConfiguratorCoreModel> model() { return visit->get<IConfiguratorCoreModel>(); }
+    void openLink() {
+        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
+            {"corvane:?confuri=" + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, "open"});
+    }
+    void letSlowAnswersCome() {
+        const QDeadlineTimer end(4500);
+        visit->waitFor([&] { return end.hasExpired(); });
+    }
+    void expectTheCarBeforeOn(Step step) {
+        EXPECT_EQ(visit->get<IAirBrowseModel>()->currentModuleOrigin().name(), step.name());
+        EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelKey, "MIREN");
+        EXPECT_EQ(model()->currentConfiguration->modelKey, "MIREN");
+        EXPECT_EQ(model()->currentConfiguration->selectedCriteria.size(),
+                  model()->currentCart->getCodes().size());
+    }
+
+    const Ref<Visit> visit = make<Visit>();
+};
+
+} // namespace
+
+TEST_F(SlowOpeningTest, AMoveGivesUpAModel) {
+    visit->server.faults().set("initConfiguration", FaultKind::Slow);
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(visit->goTo(Step::B2C_MY_GARAGE));
+    letSlowAnswersCome();
+    expectTheCarBeforeOn(Step::B2C_MY_GARAGE);
+}
+
+TEST_F(SlowOpeningTest, AMoveGivesUpALink) {
+    visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
+    openLink();
+    ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS));
+    letSlowAnswersCome();
+    expectTheCarBeforeOn(Step::B2C_OPTIONS);
+}
+
+TEST_F(SlowOpeningTest, ARestartGivesUpAModelAndKeepsTheWholeCarBefore) {
+    visit->server.faults().set("initConfiguration", FaultKind::Slow);
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    AirConfiguratorCoreModel::of(*model()).garageEnabled = true;
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    expectTheCarBeforeOn(Step::CAR_FAMILIES_CHOOSER);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText("Valider")); }));
+    letSlowAnswersCome();
+    visit->tap(visit->findText("Valider"));
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    expectTheCarBeforeOn(Step::B2C_HOME);
+}
+
+TEST_F(SlowOpeningTest, ALinkClosesWhatWasAskedAboutTheCarBefore) {
+    AirConfiguratorCoreModel::of(*model()).garageEnabled = true;
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(visit->find<AirPopInCoreView>()) << "shall the MIREN be kept?";
+    openLink();
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+}
+
+TEST_F(SlowOpeningTest, ALinkTakesThePlaceOfARestartThatWaitsForTheGarage) {
+    AirConfiguratorCoreModel::of(*model()).garageEnabled = true;
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText("Valider")); }));
+    openLink();
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    EXPECT_TRUE(visit->find<AirSaveGaragePopin>()) << "a save of his own, which no restart follows";
+}
