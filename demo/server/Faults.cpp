@@ -15,8 +15,8 @@ std::optional<FaultKind> Faults::take(const QString &request) {
 }
 
 std::optional<FaultKind> Faults::kind(const QString &name) {
-    static const QStringList names{"refused",   "slow",  "cutoff",  "garbage",
-                                   "exception", "error", "missing", "page", "silent"};
+    static const QStringList names{"refused", "slow",    "cutoff", "garbage", "exception",
+                                   "error",   "missing", "page",   "silent"};
     const qsizetype index = names.indexOf(name);
     return index < 0 ? std::nullopt : std::optional(FaultKind(index));
 }

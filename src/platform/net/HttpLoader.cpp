@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
+#include <QNetworkCookieJar>
 #include <QNetworkReply>
 
 #include "platform/device/Files.h"
@@ -10,6 +11,17 @@ namespace platform {
 
 QNetworkAccessManager &network() {
     static QNetworkAccessManager *shared = new QNetworkAccessManager(QCoreApplication::instance());
+    return *shared;
+}
+
+// A manager opens six connections to a host, and slow pictures can take them all: calls have their own.
+static QNetworkAccessManager &networkForCalls() {
+    static QNetworkAccessManager *shared = [] {
+        auto *manager = new QNetworkAccessManager(&network());
+        manager->setCookieJar(network().cookieJar());
+        manager->cookieJar()->setParent(&network());
+        return manager;
+    }();
     return *shared;
 }
 
@@ -30,7 +42,8 @@ void HttpLoader::load(const HttpRequest &request) {
     QNetworkRequest http(url);
     for (const auto &[name, value] : request.headers) http.setRawHeader(name, value);
     http.setTransferTimeout(request.timeout);
-    m_reply = network().sendCustomRequest(http, request.method, request.body);
+    QNetworkAccessManager &manager = request.method == "GET" ? network() : networkForCalls();
+    m_reply = manager.sendCustomRequest(http, request.method, request.body);
     QObject::connect(m_reply, &QNetworkReply::downloadProgress, m_running.get(),
                      [this](qint64 received, qint64 total) {
                          if (total > 0) progress.dispatch(double(received) / double(total));

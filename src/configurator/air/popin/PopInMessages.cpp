@@ -21,8 +21,8 @@ AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optiona
     m_text->setWidth(width.value_or(toInt(byWidth(520)) + slot) - (hasImage ? slot : 0));
     if (hasImage) {
         m_text->setX(slot);
-        m_image = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_LIGHT, imageSize().width(),
-                                                                          imageSize().height());
+        m_image = MortiseAssetsManager::getInstance().getBitmapBackground(
+            AirColorConst::GREY_LIGHT, imageSize().width(), imageSize().height());
         addChild(m_image);
     }
     addChild(m_text);

@@ -32,8 +32,9 @@ struct HomeTest : testing::Test {
     }
     bool getsItsRealCar() {
         const auto pictures = visit->get<IAirExternalVisualizationImagesModel>();
-        return visit->waitFor(
-            [&] { return pictures->fromUri && pictures->nbImages() == 24 && turntable()->getCurrentImage(); });
+        return visit->waitFor([&] {
+            return pictures->fromUri && pictures->nbImages() == 24 && turntable()->getCurrentImage();
+        });
     }
     void configureThisCar() {
         visit->screen.drag({640, 450}, {340, 450}, 12);

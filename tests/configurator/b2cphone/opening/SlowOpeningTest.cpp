@@ -1,9 +1,9 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/garage/AirSaveGaragePopin.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
-#include "configurator/air/core/events/GarageEvents.h"
 #include "visit/Visit.h"
 
 using demo::FaultKind;
