@@ -34,6 +34,7 @@ public:
     QString address() const; // "http://127.0.0.1:PORT", without a slash at the end
     QString endpoint() const { return address() + "/gateway/amf"; }
     Faults &faults() { return m_faults; }
+    const QList<TestDrive> &testDrives() const { return m_website->testDrives(); }
 
 private:
     void handle(const HttpRequest &request, const HttpReply &reply);

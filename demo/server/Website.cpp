@@ -26,6 +26,11 @@ QString between(const QString &path, const QString &start, const QString &end) {
     return name.contains('/') ? QString() : name;
 }
 
+// A form writes its blanks as "+".
+QString formValue(const HttpRequest &request, const QString &key) {
+    return QUrl::fromPercentEncoding(request.query.queryItemValue(key, QUrl::FullyEncoded).toLatin1().replace('+', ' '));
+}
+
 } // namespace
 
 Website::Website(const Catalogue &catalogue, const ConfiguratorService &configurator,
@@ -37,11 +42,14 @@ Website::Website(const Catalogue &catalogue, const ConfiguratorService &configur
     , m_pictures(folder + "/demo/catalogue")
     , m_folder(folder) {}
 
-void Website::handle(const HttpRequest &request, const HttpReply &reply) const {
+void Website::handle(const HttpRequest &request, const HttpReply &reply) {
     const QString &path = request.path;
     if (path == "/nexil/b2c/config.action") return reply(settings());
     if (path == "/img/default-car.png") return m_rendering.drawDefault(reply);
     if (path == "/drovix/drovix.action") return sendRecapPdf(request, reply);
+    if (path == "/leads/thanks")
+        m_testDrives << TestDrive{formValue(request, "name"), formValue(request, "email"), formValue(request, "day"), formValue(request, "uri")};
+    if (path.startsWith("/social/")) return reply(socialPage(request));
     if (path.startsWith("/leads/")) return reply(leadPage(request));
     if (path.startsWith("/c/")) return reply(sharedPage(request));
     if (const QString file = between(path, "/i18n/", ".properties"); !file.isEmpty())
@@ -158,16 +166,29 @@ HttpResponse Website::page(const QString &name, const QHash<QString, QString> &t
 
 HttpResponse Website::leadPage(const HttpRequest &request) const {
     const QString name = request.path.section('/', -1);
-    static const QStringList pages{"try", "brochure", "dealers", "thanks"};
+    static const QStringList pages{"try", "brochure", "dealers", "thanks", "rate"};
     if (!pages.contains(name)) return HttpResponse::notFound();
-    const Model *model = m_catalogue.model(request.value("modelKey"));
+    // The visitor's own car where its link is given, else the model as the maker shows it.
+    Version version = m_configurator.versionOf(request.value("uri"));
+    const Model *model = version.model ? version.model : m_catalogue.model(request.value("modelKey"));
     if (!model) model = m_configurator.versionOf(m_catalogue.home).model;
-    const Version version = m_configurator.versionOf(model->code + '/' + model->pictureColour);
-    return page(name, {{"model", model->name.in(m_configurator.latestMarket().language)},
-                       {"name", request.value("name")},
+    if (!version.model) version = m_configurator.versionOf(model->code + '/' + model->pictureColour);
+    const VersionRecords records(m_catalogue, m_configurator.latestMarket());
+    return page(name, {{"model", records.words(model->name)},
+                       {"version", records.versionName(version)},
+                       {"link", m_configurator.linkTo(version)},
+                       {"name", formValue(request, "name")},
                        {"accent", model->accent},
                        {"picture", m_rendering.addressOf(version, "Ext_17", PageCar, {})},
                        {"brochure", "/drovix/drovix.action?loadRecapAsPdf=&modelKey=" + model->code}});
+}
+
+// Plays the pages of both social networks: it shows what would be posted.
+HttpResponse Website::socialPage(const HttpRequest &request) const {
+    QStringList post;
+    for (const char *key : {"p[title]", "p[summary]", "p[url]", "u", "text"}) post << request.value(key);
+    post.removeAll(QString());
+    return page("social", {{"post", post.join('\n')}, {"accent", "949494"}});
 }
 
 // What someone sees who opens the link that a visitor shared.

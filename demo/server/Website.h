@@ -5,6 +5,12 @@
 
 namespace demo {
 
+// A visitor has filled in the form.
+struct TestDrive {
+    QString name, email, day;
+    QString car; // its link
+};
+
 // Everything the application fetches by its address alone: settings, texts, pictures, documents and pages.
 class Website {
 public:
@@ -13,13 +19,15 @@ public:
             const RenderingService &rendering, PictureStore &store, const QString &folder);
 
     void setAddress(const QString &address) { m_address = address; }
-    void handle(const HttpRequest &request, const HttpReply &reply) const;
+    void handle(const HttpRequest &request, const HttpReply &reply);
+    const QList<TestDrive> &testDrives() const { return m_testDrives; }
 
 private:
     HttpResponse settings() const;
     HttpResponse bundle(const QString &file) const;
     HttpResponse productPlan(const QString &model) const;
     HttpResponse leadPage(const HttpRequest &request) const;
+    HttpResponse socialPage(const HttpRequest &request) const;
     HttpResponse sharedPage(const HttpRequest &request) const;
     HttpResponse page(const QString &name, const QHash<QString, QString> &texts) const;
     void sendItemPicture(const QString &code, const HttpReply &reply) const;
@@ -31,6 +39,7 @@ private:
     PictureStore &m_store;
     ItemPictures m_pictures;
     QString m_folder, m_address;
+    QList<TestDrive> m_testDrives;
 };
 
 } // namespace demo

@@ -14,6 +14,7 @@
 #include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Files.h"
 #include "platform/window/Window.h"
+#include "platform/device/PhotoAlbum.h"
 
 namespace {
 
@@ -54,6 +55,7 @@ Visit::Visit(const VisitOptions &options)
     const QString storage = options.storage.isEmpty() ? m_folder.path() : options.storage;
     Files::setFolder(Files::Folder::Storage, storage);
     Files::setFolder(Files::Folder::Cache, storage + "/cache");
+    PhotoAlbum::setFolder(storage + "/album");
     EXPECT_TRUE(server.start());
     auto &display = AirConfiguratorVarsSingleton::getInstance();
     display.serverPath = server.address() + '/';

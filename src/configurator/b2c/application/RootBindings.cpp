@@ -16,6 +16,7 @@
 #include "configurator/air/popin/PopInBindings.h"
 #include "configurator/air/restart/RestartBindings.h"
 #include "configurator/air/visualization/PicturesBindings.h"
+#include "configurator/b2c/apppopins/AppPopinsBindings.h"
 #include "configurator/b2c/banner/BannerBindings.h"
 #include "configurator/b2c/electric/ElectricBindings.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorBindings.h"
@@ -26,10 +27,12 @@
 #include "configurator/b2c/garage/GarageBindings.h"
 #include "configurator/b2c/header/HeaderBindings.h"
 #include "configurator/b2c/home/HomeBindings.h"
+#include "configurator/b2c/leads/LeadsBindings.h"
 #include "configurator/b2c/navigation/NavigationBindings.h"
 #include "configurator/b2c/options/OptionsBindings.h"
 #include "configurator/b2c/range/RangeBindings.h"
 #include "configurator/b2c/recap/RecapBindings.h"
+#include "configurator/b2c/rating/RatingBindings.h"
 #include "configurator/b2c/standalone/StandaloneBindings.h"
 #include "configurator/b2c/timeline/TimelineBindings.h"
 #include "configurator/b2c/toolbox/ToolBoxBindings.h"
@@ -92,6 +95,9 @@ void bindFeatures(Context &root) {
     bindFooter(root);
     bindBanner(root);
     bindTimeline(root);
+    bindLeads(root);
+    bindRating(root);
+    bindAppPopins(root);
 }
 
 } // namespace b2c

@@ -2,8 +2,8 @@
 
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/footer/B2CFooterModule.h"
+#include "configurator/b2c/footer/CommonFooterModel.h"
 #include "configurator/b2c/footer/FooterPriceDataModel.h"
-#include "configurator/b2c/footer/LeadDispatch.h"
 #include "configurator/b2c/footer/StepFrame.h"
 
 namespace b2c {
@@ -27,7 +27,6 @@ void bindFooter(Context &root) {
     root.injector().mapSingleton<ICommonFooterModel>(); // without a bar: it knows the group of leads in force
     root.injector().mapSingleton<StepFrame>();
     root.moduleCommands().map<AirLayerEvent, B2CAddFooterCommand>(AirLayerEvent::ADD_FOOTER);
-    bindLeadDispatch(root);
 }
 
 } // namespace b2c

@@ -3,8 +3,6 @@
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/events/GarageEvents.h"
-#include "configurator/b2c/footer/LeadDispatch.h"
-#include "configurator/common/core/events/LinkEvents.h"
 
 namespace b2c {
 
@@ -16,8 +14,6 @@ class LeadCommand : public Command {
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IAirConfigXmlManager> m_config;
-    Inject<AppDispatchLeadHelper> m_leads;
-    Inject<CommandMap> m_commands;
 
 protected:
     void trackChoice(const QString &id) const {
@@ -30,15 +26,8 @@ protected:
         if (id == Lead::DEALER_LOCATOR) AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_SEARCH_DEALER);
     }
 
-    // Inside a configuration the action waits for the car's link.
     void startAction(const QString &id) {
-        const auto screen = m_browseModel->currentModuleOrigin();
-        if (screen == AirModuleOrigin::B2C_HOME || screen == AirModuleOrigin::CAR_FAMILIES_CHOOSER ||
-            screen == AirModuleOrigin::B2C_MY_GARAGE)
-            m_leads->dispatchCommand(id, *m_commands);
-        else
-            dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr,
-                                                     id, m_leads->getEventOnResult(id));
+        dispatchToModules<LeadChosenEvent>(id);
         trackAction(id);
     }
 

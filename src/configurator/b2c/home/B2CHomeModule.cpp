@@ -4,6 +4,7 @@
 #include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/home/HomeCommands.h"
 #include "configurator/b2c/home/HomeMediators.h"
+#include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "configurator/common/core/events/LinkEvents.h"
 
 namespace b2c {
@@ -39,6 +40,7 @@ void B2CHomeContext::mapCommands() {
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_COMPLETE);
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_ERROR);
     module.map<Link, B2CHomeGetFromUriResultCommand>(Link::GET_CONFIGURATION_FROM_URI_RESULT);
+    module.map<PopinWebViewEvent, EnableImagesBatchCommand>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW);
     module.map<AirLayerEvent, EnableImagesBatchCommand>(AirLayerEvent::OPEN_CONFIGURATOR);
     module.map<Link, B2CHomeGetFromUriResultCommand>(Link::GET_CONFIGURATION_FROM_URI_FAULT);
     context.map<HomeEvent, B2CBuildFooterCommand>(HomeEvent::BUILD_FOOTER);

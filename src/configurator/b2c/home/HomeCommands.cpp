@@ -8,9 +8,9 @@
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
+#include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/model/InitConfigurationUtil.h"
-#include "platform/device/Addresses.h"
 
 namespace b2c {
 
@@ -138,8 +138,7 @@ void OpenVehicleConfigurationCommand::execute() {
         dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                       home.uri);
     } else if (!home.link.isEmpty()) {
-        openAddress(home.link);
-        dispatch<HomeEvent>(HomeEvent::ENABLE_IMAGES_BATCH);
+        openWebPopin(*m_commands, home.link, B2CHomeModel::configureWebViewWidth);
     }
 }
 

@@ -129,6 +129,7 @@ public:
 class OpenVehicleConfigurationCommand : public Command {
     Inject<IAirConfigXmlManager> m_config;
     Inject<IAirApplicationStateModel> m_state;
+    Inject<CommandMap> m_commands;
 
 public:
     void execute() override;

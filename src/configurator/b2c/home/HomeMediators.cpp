@@ -5,9 +5,7 @@
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/home/HomeEvents.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -101,16 +99,7 @@ void B2CHomeMediator::carTouched() {
 }
 
 void B2CHomeMediator::showAppInfo() {
-    const auto &settings = ConfiguratorVarsSingleton::getInstance();
-    const auto text = [](const char *key) {
-        return ConfiguratorBundleUtil::getString(QString::fromLatin1(key));
-    };
-    const QString message =
-        u"%1 %2<br/>%3 %4"_s.arg(text("nexil.b2c.popin.information.version"), settings.version,
-                                 text("nexil.b2c.popin.information.language"), settings.locale);
-    dispatchToModules<AirPopInEvent>(
-        AirPopInEvent::SHOW,
-        AirPopInHelper::createPopInMessageVo(text("nexil.b2c.popin.information.title"), message));
+    dispatchToModules<PopinAppInfoEvent>(PopinAppInfoEvent::OPEN_POPIN_APP_INFO, m_appInfo->appInfos());
 }
 
 // The footer

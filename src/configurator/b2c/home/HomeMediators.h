@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
+#include "configurator/b2c/apppopins/AppInfoModel.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/home/HomeModels.h"
@@ -15,6 +16,7 @@ class B2CHomeMediator : public MortiseSignalModuleMediator {
     Inject<IAirConfigXmlManager> m_config;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirApplicationStateModel> m_state;
+    Inject<AppInfoModel> m_appInfo;
 
 public:
     void onRegister() override;

@@ -11,6 +11,8 @@ namespace b2c {
 // The car that the settings put on the home screen, in words.
 class B2CHomeModel : public ConfiguratorActor {
 public:
+    static constexpr int configureWebViewWidth = 950; // of the car's page, where it has no link to open
+
     QString modelKey() const; // null when the settings name none
     QString titleText(bool multiline) const;
     QString configureButtonText() const;

@@ -91,8 +91,7 @@ class SaveNetworkShareAMFDelegateImpl : public AbstractConfiguratorAMFDelegateIm
                 [this](const Fault &fault) {
                     dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_ERROR,
                                                              fault.faultString);
-                },
-                Refusal::Untold));
+                }));
     }
 };
 

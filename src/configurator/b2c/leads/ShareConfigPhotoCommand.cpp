@@ -1,0 +1,70 @@
+#include "configurator/b2c/leads/ShareConfigPhotoCommand.h"
+
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/visualization/ImageURLRequestHelper.h"
+#include "configurator/b2c/leads/ShareCommands.h"
+#include "mortise/core/net/PictureDecoder.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/device/DeviceProfile.h"
+#include "platform/device/PhotoAlbum.h"
+
+namespace b2c {
+
+constexpr int PATIENCE = 60'000; // milliseconds, for the rendering server
+
+void ShareConfigPhotoCommand::execute() {
+    if (PhotoAlbum::folder().isEmpty()) return;
+    dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt,
+                                              IAirTooltipList::Items(), false);
+    if (!DeviceProfile::current().isPhone && m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION)
+        save(snapshot());
+    else if (!loadRendered())
+        return;
+    trackShare(AirLeadsConst::SHARE_PHOTO);
+}
+
+QImage ShareConfigPhotoCommand::snapshot() const {
+    QList<Ref<IDisplayObject>> frame{m_rootView->menuLayer(),   m_rootView->topLayer(),    m_rootView->faqLayer(),
+                                     m_rootView->headerLayer(), m_rootView->footerLayer(), m_frame->footer()};
+    frame.removeIf([](const auto &part) { return !part || !part->isVisible(); });
+
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), false);
+    for (const auto &part : frame) part->setVisible(false);
+    pixels->draw(Ref<IDisplayObject>(m_rootView->applicationContainerLayer()));
+    for (const auto &part : frame) part->setVisible(true);
+    return pixels->image();
+}
+
+bool ShareConfigPhotoCommand::loadRendered() {
+    const auto &version = m_coreModel->currentVCD;
+    if (!version || !version->vcdLine) return false;
+    VistrelVo look{.width = 1024, .height = 768};
+    if (m_coreModel->decorEnabled()) look.decorDatabaseId = m_coreModel->getCurrentDecorDatabaseId();
+    auto request = ImageURLRequestHelper::getEquipmentExternalURLRequest(version->vcdLine, look);
+    if (!request) return false;
+    request->timeout = PATIENCE;
+
+    detain();
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+    const auto loader = make<HttpLoader>();
+    loader->complete.add(Handler{this, [this](const QByteArray &bytes) {
+        decodePicture(bytes, Handler{this, [this](const QImage &picture, const QString &) { save(picture); }});
+    }});
+    const Handler failed{this, [this] { save({}); }};
+    loader->ioError.add(failed);
+    loader->securityError.add(failed);
+    loader->load(*request);
+    return true;
+}
+
+void ShareConfigPhotoCommand::save(const QImage &picture) {
+    const bool isSaved = !picture.isNull() && PhotoAlbum::add(picture);
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    show(AirPopInHelper::createPopInMessageVo(
+        {}, text(isSaved ? u"nexil.b2c.footer.share.save.confirm"_s : u"nexil.b2c.footer.share.save.error"_s)));
+    release();
+}
+
+} // namespace b2c

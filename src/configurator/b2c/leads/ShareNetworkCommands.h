@@ -1,0 +1,29 @@
+#pragma once
+
+#include "configurator/air/core/messages/PopInCommand.h"
+#include "configurator/b2c/leads/AirShareNetworkPopin.h"
+#include "configurator/b2cphone/opening/LinkDelegates.h"
+
+namespace b2c {
+
+// Has the server keep the car for the dealers, under the visitor's name and address.
+class ShareNetworkCommand : public PopInCommand {
+public:
+    void execute() override;
+    static bool isEmailAddress(const QString &text);
+
+private:
+    void confirm();
+    void cancel();
+
+    Inject<ISaveNetworkShareAMFDelegateImpl> m_delegate;
+    Ref<AirShareNetworkPopin> m_form;
+};
+
+// It has done so.
+class ShareNetworkResultCommand : public PopInCommand {
+public:
+    void execute() override;
+};
+
+} // namespace b2c

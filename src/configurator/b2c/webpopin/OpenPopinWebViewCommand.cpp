@@ -1,0 +1,43 @@
+#include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
+
+#include "configurator/air/core/messages/PopinsBundleModel.h"
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/device/DeviceProfile.h"
+
+namespace b2c {
+
+constexpr int STANDARD_WIDTH = 950;
+
+void OpenPopinWebViewCommand::execute() {
+    if (m_event->url.isNull()) throw Error(u"Attention, l'URL de la Webview est nulle."_s);
+    const bool isPhone = DeviceProfile::current().isPhone;
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const int width = toInt(isPhone ? assets.stageWidth() : byWidth(m_event->width > 0 ? m_event->width : STANDARD_WIDTH));
+    const int height = toInt(isPhone ? assets.stageHeight() - byDensity(80) : byHeight(530));
+
+    const auto content = MortiseFactory::getInstance().getImplementation<IPopinContentWebView>();
+    content->init(width, height, QString(m_event->url).replace(u' ', u"%20"_s), m_event->params);
+
+    const auto close = confirmButton(PopinsBundleModel::CLOSE, [this] {
+        dispatchToModules<PopinWebViewEvent>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW);
+    });
+    close->color = isPhone ? AirColorConst::YELLOW_PHONE : AirColorConst::GREY_MEDIUM;
+
+    const auto popIn = make<AirPopInVO>();
+    popIn->viewCustom = content.as<MortiseSprite>();
+    popIn->width = width;
+    popIn->height = isPhone ? assets.stageHeight() - 25 : height + byDensity(5);
+    popIn->updateHeight = isPhone;
+    popIn->padding_y = popIn->innerMargin = isPhone ? 0 : 10;
+    popIn->controls = {close};
+    show(popIn);
+}
+
+void openWebPopin(CommandMap &commands, const QString &url, int width) {
+    commands.execute<OpenPopinWebViewCommand>(
+        make<PopinWebViewEvent>(PopinWebViewEvent::OPEN_POPIN_WEBVIEW, url, std::nullopt, width));
+}
+
+} // namespace b2c
