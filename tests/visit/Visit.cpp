@@ -172,10 +172,24 @@ void Visit::tap(const Ref<IDisplayObject> &object) {
     screen.tap(object->localToGlobal(object->getBounds().center()));
 }
 
+bool Visit::reads(const QString &words) {
+    return waitFor([&] { return bool(findText(words)); });
+}
+
+bool Visit::press(const QString &words) {
+    if (!reads(words)) return false;
+    tap(findText(words));
+    rest(600);
+    return true;
+}
+
 QImage Visit::see(const QString &name) {
+    return keep(Window::opened() ? screen.paintedAnew() : screen.picture(), name); // a window takes the changes
+}
+
+QImage Visit::keep(const QImage &picture, const QString &name) const {
     const QDir folder(QString(BUILD_DIR "/pictures/%1-%2").arg(options.device).arg(options.size.width()));
     folder.mkpath(u"."_s);
-    const QImage picture = Window::opened() ? screen.paintedAnew() : screen.picture(); // it takes the changes
     picture.save(folder.filePath(name + ".png"));
     return picture;
 }

@@ -26,6 +26,7 @@ public:
     const Ref<AirConfiguratorText> &title() const { return m_title; }
     const Ref<IAirButtonIcon> &configureButton() const { return m_configureButton; }
     Signal<> configButtonClickedSignal() const { return m_configureClicked; }
+    Ref<IDisplayObject> appInfoButton() const { return m_appInfo; }
     Signal<> showAppInfoIconSignal() const { return m_appInfoShown; }
     Signal<> showAppInfoSignal() const { return m_appInfoClicked; }
 

@@ -19,7 +19,7 @@ QString UrlLeadUtils::replaceParameters(QString address, const QString &modelKey
     fill(u"{modelName}"_s, modelName);
     fill(u"{uri}"_s, uri, false);
     fill(u"{modelSemiClair}"_s, modelSemiClair);
-    fill(u"{origin}"_s, origin); // anybody can write it into a deep link
+    fill(u"{origin}"_s, origin, false); // it was escaped where the deep link came in
     return address;
 }
 

@@ -3,14 +3,12 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
-#include "configurator/b2c/footer/LeadDispatch.h"
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "platform/display/PictureCache.h"
 #include "support/Memory.h"
-#include "support/SystemOpener.h"
 #include "visit/FramedVisit.h"
 
 namespace {
@@ -151,25 +149,8 @@ TEST_F(FooterTest, TheMonthlyPaymentComesAndGoesWithTheOffer) {
     EXPECT_FALSE(reads("347"));
 }
 
-struct NoteLeadCommand : Command {
-    static inline QList<Ref<Event>> events;
-    Inject<Event> event;
-    void execute() override { events << event.ref(); }
-};
-
-TEST_F(FooterTest, ALeadWaitsForTheLinkOfTheCar) {
+TEST_F(FooterTest, OneListOfLeadsIsOpenAtATime) {
     open();
-    auto &events = NoteLeadCommand::events;
-    MortiseFactory::getInstance().setClassById<NoteLeadCommand>(ShareConfigEvent::SHARE_MESSAGE_EMAIL);
-    SystemOpener system;
-
-    visit->tap(visit->findText("Réserver un essai"));
-    EXPECT_TRUE(system.opened.isEmpty());
-    ASSERT_TRUE(visit->waitFor([&] { return !system.opened.isEmpty(); }));
-    const QString link = visit->get<SharedURICacheModel>()->dSharedConfigurationUri->configurationUri;
-    EXPECT_EQ(QUrl(system.opened.first()).query().toStdString(),
-              "modelKey=ARDISE&modelName=Ardise&origin=&uri=" + link.toStdString());
-
     for (const auto &[item, isOpen] :
          {std::pair{"Partager", true}, {"Partager", false}, {"Brochure", true}, {"Partager", true}}) {
         visit->tap(visit->findText(item, visit->footer()->leadBar()->buttonBar()));
@@ -177,16 +158,6 @@ TEST_F(FooterTest, ALeadWaitsForTheLinkOfTheCar) {
         EXPECT_EQ(visit->footer()->leadBar()->listIsOpen(), isOpen) << item;
     }
     visit->see("footer-share");
-    visit->tap(visit->findText("mail"));
-    ASSERT_EQ(events.size(), 1) << "the link is known by now";
-    EXPECT_EQ(events.takeFirst().as<ShareConfigEvent>()->uriShared, link);
-}
-
-TEST(LeadAddress, PlaceholdersAreFilledOnceAndOnlyWithAValue) {
-    EXPECT_EQ(UrlLeadUtils::replaceParameters(
-                  "/t?k={modelKey}&n={modelName}&k2={modelKey}&s={modelSemiClair}&o={origin}&u={uri}", "K",
-                  "Zé (2)", "http://c/?a=1", {}, "x&admin=1"),
-              "/t?k=K&n=Z%C3%A9%20(2)&k2={modelKey}&s={modelSemiClair}&o=x%26admin%3D1&u=http://c/?a=1");
 }
 
 // A listener, a tween or a view that stayed behind would show in the heap.

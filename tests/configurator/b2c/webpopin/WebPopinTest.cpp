@@ -1,16 +1,11 @@
-#include "visit/Visit.h"
-
-#include <QKeyEvent>
-#include <QMouseEvent>
+#include "visit/PageVisit.h"
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/popin/AirNativeAlert.h"
-#include "configurator/b2c/webpopin/PopinContentWebView.h"
+#include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "platform/net/CannedServer.h"
-#include "platform/window/Window.h"
 #include "support/SystemOpener.h"
 #include "support/WebPages.h"
 
@@ -19,81 +14,41 @@ namespace {
 class WebPopinTest : public testing::Test {
 protected:
     void start(const VisitOptions &options = {}) {
-        visit = make<Visit>(options);
-        window = make<Window>(visit->screen.stage);
-        window->open();
-        window->keepStageSize();
-        AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven = true;
+        visit = make<PageVisit>(options);
         visit->start();
         ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     }
     void TearDown() override { WebView::setEngineLibrary({}); }
 
     void open(const QString &address, const std::optional<IPopinContentWebView::Parameters> &query = {}) {
-        content =
-            MortiseFactory::getInstance().getImplementation<IPopinContentWebView>().as<PopinContentWebView>();
-        const int width = toInt(byWidth(950)), height = toInt(byHeight(530));
-        content->init(width, height, address.startsWith(u'/') ? visit->server.address() + address : address,
-                      query);
+        const QString url = address.startsWith(u'/') ? visit->server.address() + address : address;
+        visit->context->commands().execute<OpenPopinWebViewCommand>(
+            make<PopinWebViewEvent>(PopinWebViewEvent::OPEN_POPIN_WEBVIEW, url, query));
+        content = visit->findAll<PopinContentWebView>().last();
         content->webView()->loaded.add(Handler{visit, [this] { ++loads; }});
-        const auto vo = make<AirPopInVO>();
-        vo->viewCustom = content;
-        vo->width = width;
-        vo->height = height + byDensity(5);
-        vo->updateHeight = false;
-        vo->padding_y = vo->innerMargin = 10;
-        vo->controls = {
-            make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, "Fermer", AirColorConst::GREY_MEDIUM)};
-        visit->send<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
     }
     bool nextPage() {
         return visit->waitFor([this] { return loads > 0; }) && std::exchange(loads, 0);
     }
-    QVariant ask(const QString &script) {
-        std::optional<QVariant> result;
-        content->webView()->runScript(script, Handler{visit, [&](const QVariant &value) { result = value; }});
-        EXPECT_TRUE(visit->waitFor([&] { return result.has_value(); })) << script.toStdString();
-        return result.value_or(QVariant());
-    }
-    bool holds(const QString &condition) {
-        return visit->waitFor([&] { return ask(condition).toBool(); });
-    }
+    QVariant ask(const QString &script) { return visit->ask(script); }
+    bool holds(const QString &condition) { return visit->holds(condition); }
 
     // By a real click: some things a page may only do when the visitor asks.
     void follow(const QString &link, const QString &target = "_self") {
-        ask(u"document.body.innerHTML = `<a href=\"%1\" target=%2 style='position: fixed; inset: 0'></a>`;"
-            "window.isDrawn = false; requestAnimationFrame(() => requestAnimationFrame(() => isDrawn = true))"_s
-                .arg(link, target));
-        ASSERT_TRUE(holds("isDrawn"));
-        for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-            const QPointF place(50, 50);
-            QMouseEvent click(type, place, place, Qt::LeftButton,
-                              type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
-            QCoreApplication::sendEvent(nativeView(), &click);
-        }
+        ask(u"document.body.innerHTML = `<a href=\"%1\" target=%2 style='position: fixed; inset: 0'></a>`"_s.arg(link, target));
+        ASSERT_TRUE(visit->isDrawn());
+        visit->click("a");
     }
 
-    // The native view, while it lies within the window.
-    QWindow *nativeView() {
-        for (QWindow *child : window->surface().findChildren<QWindow *>())
-            if (child->isVisible() && child->x() >= 0) return child;
-        return nullptr;
-    }
+    QWindow *nativeView() { return visit->nativeView(); }
     bool isLive(bool live = true) {
         return visit->waitFor([&] { return (nativeView() != nullptr) == live; });
     }
-    bool reads(const QString &words) {
-        return visit->waitFor([&] { return bool(visit->findText(words)); });
-    }
-    void press(const QString &label) {
-        ASSERT_TRUE(reads(label));
-        visit->tap(visit->findText(label));
-        visit->rest(400);
-    }
+    bool reads(const QString &words) { return visit->reads(words); }
+    void press(const QString &label) { ASSERT_TRUE(visit->press(label)); }
 
     SystemOpener system;
-    Ref<Visit> visit;
-    Ref<Window> window;
+    Ref<PageVisit> visit;
     Ref<PopinContentWebView> content;
     int loads = 0;
 };
@@ -121,7 +76,7 @@ TEST_F(WebPopinTest, AVisitorTypesIntoAFormAndTheNextOneFindsNothingOfIt) {
     EXPECT_EQ(signsOfLife, 1) << "typing holds off the restart";
     ask("document.forms[0].submit()");
     ASSERT_TRUE(nextPage());
-    EXPECT_TRUE(ask("location.href").toString().contains("/leads/thanks?name=Z"));
+    EXPECT_EQ(visit->server.testDrives().value(0).name, "Z");
     visit->tap(content->refreshBtn());
     ASSERT_TRUE(nextPage());
     visit->tap(content->historyBackBtn());
@@ -141,11 +96,11 @@ TEST_F(WebPopinTest, ThePageFollowsTheWindowAndIsAPictureUnderWhatLiesAbove) {
     open("/leads/dealers");
     ASSERT_TRUE(nextPage() && isLive());
     const QRect place = nativeView()->geometry();
-    window->surface().resize(712, 384); // half the size, with margins of 100
+    visit->window->surface().resize(712, 384); // half the size, with margins of 100
     ASSERT_TRUE(visit->waitFor([&] { return nativeView() && nativeView()->width() == 475; }));
     EXPECT_NEAR(nativeView()->x(), 100 + place.x() / 2.0, 1);
     EXPECT_TRUE(holds("innerWidth == 950"));
-    window->surface().resize(1024, 768);
+    visit->window->surface().resize(1024, 768);
 
     ask("document.body.style.background = 'red'");
     const auto redness = [&] {
@@ -166,8 +121,8 @@ TEST_F(WebPopinTest, ThePageFollowsTheWindowAndIsAPictureUnderWhatLiesAbove) {
     ASSERT_TRUE(nextPage());
     visit->rest(100);
     EXPECT_FALSE(nativeView());
-    visit->send<PopinQuitAppEvent>(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP);
-    EXPECT_TRUE(nativeView());
+    press("Rester");
+    EXPECT_TRUE(isLive());
     visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
     EXPECT_FALSE(nativeView());
 }

@@ -1,0 +1,48 @@
+#include "visit/Visit.h"
+
+#include <QCoreApplication>
+#include <QTimer>
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/messages/PopinsBundleModel.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/home/B2CHomeView.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+
+TEST(Quit, TheBackKeyAsksOnceUntilItIsAnsweredAndQuits) {
+    const auto visit = make<Visit>(VisitOptions{.device = "android-tablet"});
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    const QString stayLabel = ConfiguratorBundleUtil::getString(PopinsBundleModel::QUITAPP_POPIN_CANCEL);
+    const auto questions = [&] {
+        visit->rest(500);
+        return visit->findAll<AirPopInCoreView>().size();
+    };
+    const auto back = [&] {
+        visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Back, {}, {});
+        return questions();
+    };
+    const std::function<void()> waysToStay[] = {
+        [&] { EXPECT_TRUE(visit->press(stayLabel)); },
+        [&] { visit->screen.tap({5, 5}); },
+        [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); },
+        [&] {
+            const auto home = visit->find<B2CHomeView>();
+            visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+            EXPECT_TRUE(visit->waitFor([&] { return visit->find<B2CHomeView>() != home; }));
+            EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+        },
+    };
+    for (const auto &stay : waysToStay) {
+        ASSERT_EQ(back(), 1);
+        EXPECT_EQ(back(), 1);
+        stay();
+        EXPECT_EQ(questions(), 0);
+    }
+
+    ASSERT_EQ(back(), 1);
+    QObject timers;
+    QTimer::singleShot(0, &timers, [&] { visit->tap(visit->findText(ConfiguratorBundleUtil::getString(PopinsBundleModel::QUITAPP_POPIN_VALIDATE))); });
+    QTimer::singleShot(10'000, &timers, [] { QCoreApplication::exit(1); });
+    EXPECT_EQ(QCoreApplication::exec(), 0);
+}

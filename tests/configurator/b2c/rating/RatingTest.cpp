@@ -1,0 +1,111 @@
+#include "visit/Visit.h"
+
+#include <QDateTime>
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/b2c/rating/AirPopinRateView.h"
+#include "configurator/b2c/rating/RatingDatasService.h"
+#include "configurator/b2c/rating/RatingModel.h"
+#include "support/SystemOpener.h"
+
+namespace {
+
+using Step = AirModuleOrigin;
+
+QString hoursAgo(int hours) { return QString::number(QDateTime::currentMSecsSinceEpoch() - hours * 3'600'000LL); }
+
+// The demo asks after three days and three starts.
+struct Rating : testing::Test {
+    void start(Step first) {
+        visit->start();
+        ASSERT_TRUE(visit->shows(first));
+    }
+    // What is kept, with "now" and "old" for the time of the first start.
+    QString kept() {
+        QStringList fields = RatingDatasService::getDatasStringRating().split(';');
+        if (fields.value(1) == old) fields[1] = "old";
+        if (fields.value(1).toLongLong() > hoursAgo(1).toLongLong()) fields[1] = "now";
+        return fields.join(';');
+    }
+    void keep(QString line) { RatingDatasService::save(line.replace("old", old)); }
+
+    const QString old = hoursAgo(73);
+    SystemOpener system;
+    Ref<Visit> visit = make<Visit>();
+};
+
+} // namespace
+
+TEST_F(Rating, EachStartIsCountedForItsVersion) {
+    start(Step::B2C_HOME);
+    EXPECT_EQ(kept(), "1;now;false;false;1");
+    const auto model = visit->get<RatingModel>();
+    EXPECT_FALSE(model->displayRatePopin());
+
+    const struct {
+        QString before, after;
+        bool isDue;
+    } cases[] = {
+        {"1;old;false;false;16.4", "2;old;false;false;16.4", false},
+        {"2;old;false;false;16.4.2", "3;old;false;false;16.4", true},
+        {"2;old;TRUE;yes;16.4", "3;old;false;false;16.4", true},
+        {"7;old;true;false;16.4", "8;old;true;false;16.4", false},
+        {"7;old;false;true;16.4", "8;old;false;true;16.4", false},
+        {"7;old;true;true;16.3", "1;now;false;false;16.4", false},
+        {"7;old;false", "1;now;false;false;16.4", false},
+        {"7;soon;false;false;16.4", "1;now;false;false;16.4", false},
+        {"x;old;false;false;16.4", "1;now;false;false;16.4", false},
+        {"", "1;now;false;false;16.4", false},
+    };
+    auto &core = AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>());
+    for (const auto &one : cases) {
+        keep(one.before);
+        model->init("16.4.13");
+        EXPECT_EQ(kept(), one.after) << qPrintable(one.before);
+        EXPECT_EQ(model->displayRatePopin(), one.isDue) << qPrintable(one.before);
+    }
+    keep("9;" + hoursAgo(71) + ";false;false;1");
+    model->init();
+    EXPECT_FALSE(model->displayRatePopin()) << "an hour short of three days";
+
+    // Where the version is read, the start counts once, for that version.
+    core.versioningEnabled = true;
+    visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
+    ASSERT_TRUE(visit->waitFor([&] { return !core.versioning.isEmpty(); }));
+    EXPECT_EQ(kept(), "1;now;false;false;" + core.versioning.section('.', 0, 1));
+    visit->rest(2000);
+}
+
+TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
+    keep("2;old;false;false;1");
+    start(Step::B2C_HOME);
+    ASSERT_TRUE(visit->openModel("MIREN"));
+    EXPECT_FALSE(visit->find<AirPopinRateView>());
+    const auto recapAsks = [&] {
+        EXPECT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->goTo(Step::RECAP));
+        visit->rest(600);
+        return bool(visit->find<AirPopinRateView>());
+    };
+    const auto dueAgain = [&] {
+        keep("2;old;false;false;1");
+        visit->get<RatingModel>()->init();
+    };
+
+    ASSERT_TRUE(recapAsks() && visit->press("Plus tard"));
+    EXPECT_EQ(kept(), "0;old;false;false;1");
+    EXPECT_FALSE(recapAsks());
+
+    dueAgain();
+    ASSERT_TRUE(recapAsks() && visit->press("Non, merci"));
+    EXPECT_EQ(kept(), "3;old;true;false;1");
+    EXPECT_EQ(system.opened, QStringList());
+
+    dueAgain();
+    ASSERT_TRUE(recapAsks());
+    visit->tap(visit->find<Bitmap>(visit->find<AirPopinRateView>()));
+    visit->rest(600);
+    EXPECT_EQ(kept(), "3;old;false;true;1");
+    EXPECT_EQ(system.opened, QStringList{visit->server.address() + "/leads/rate"});
+    EXPECT_FALSE(visit->find<AirPopinRateView>());
+}
