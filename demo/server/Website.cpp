@@ -28,7 +28,8 @@ QString between(const QString &path, const QString &start, const QString &end) {
 
 // A form writes its blanks as "+".
 QString formValue(const HttpRequest &request, const QString &key) {
-    return QUrl::fromPercentEncoding(request.query.queryItemValue(key, QUrl::FullyEncoded).toLatin1().replace('+', ' '));
+    return QUrl::fromPercentEncoding(
+        request.query.queryItemValue(key, QUrl::FullyEncoded).toLatin1().replace('+', ' '));
 }
 
 } // namespace
@@ -48,7 +49,8 @@ void Website::handle(const HttpRequest &request, const HttpReply &reply) {
     if (path == "/img/default-car.png") return m_rendering.drawDefault(reply);
     if (path == "/drovix/drovix.action") return sendRecapPdf(request, reply);
     if (path == "/leads/thanks")
-        m_testDrives << TestDrive{formValue(request, "name"), formValue(request, "email"), formValue(request, "day"), formValue(request, "uri")};
+        m_testDrives << TestDrive{formValue(request, "name"), formValue(request, "email"),
+                                  formValue(request, "day"), formValue(request, "uri")};
     if (path.startsWith("/social/")) return reply(socialPage(request));
     if (path.startsWith("/leads/")) return reply(leadPage(request));
     if (path.startsWith("/c/")) return reply(sharedPage(request));

@@ -3,8 +3,8 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/b2c/home/B2CHomeView.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "configurator/b2c/rating/RatingDatasService.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/device/PhotoAlbum.h"
 #include "support/WebPages.h"
 #include "tour/Tour.h"
@@ -22,25 +22,33 @@ TEST(Tour, a_test_drive_the_shares_and_the_request_for_a_rating) {
     ASSERT_TRUE(visit->openModel("PETREL"));
     ASSERT_TRUE(visit->waitFor([&] { return visit->entry(AirModuleOrigin::RECAP)->entry().enabled; }));
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::VISUALIZATION));
+    visit->waitFor([&] {
+        return AirConfiguratorCoreModel::of(visit->core()).externalVisualizationImageLoaded;
+    }); // a page's picture would queue behind them
     visit->rest(1500);
     const QString share = text("nexil.footer.share.config");
 
-    ASSERT_TRUE(visit->press(text("nexil.footer.try.ask")) && visit->showsPage("/leads/try"));
-    ASSERT_TRUE(visit->fill("name", "Ada Martin") && visit->fill("email", "ada@example.org") && visit->isDrawn());
+    ASSERT_TRUE(visit->press(text("nexil.footer.try.ask")));
+    ASSERT_TRUE(visit->showsPage("/leads/try"));
+    ASSERT_TRUE(visit->fill("name", "Ada Martin") && visit->fill("email", "ada@example.org") &&
+                visit->isDrawn());
     visit->see("lead-test-drive");
     visit->click("button");
     ASSERT_TRUE(visit->showsPage("/leads/thanks"));
     visit->see("lead-thanks");
     ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share));
     visit->see("share-list");
-    ASSERT_TRUE(visit->press(text("nexil.b2c.footer.share.facebook")) && visit->showsPage("/social/sharer/sharer.php"));
+    ASSERT_TRUE(visit->press(text("nexil.b2c.footer.share.facebook")) &&
+                visit->showsPage("/social/sharer/sharer.php"));
     visit->see("share-page");
-    ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share) && visit->press(text("nexil.b2c.footer.share.save")));
+    ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share) &&
+                visit->press(text("nexil.b2c.footer.share.save")));
     visit->see("share-photo");
     const auto photos = QDir(PhotoAlbum::folder()).entryInfoList(QDir::Files);
     ASSERT_EQ(photos.size(), 1);
     visit->keep(QImage(photos.first().filePath()), "share-photo-in-the-album");
-    ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share) && visit->press(text("nexil.b2c.footer.share.network")));
+    ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share) &&
+                visit->press(text("nexil.b2c.footer.share.network")));
     ASSERT_TRUE(visit->press(text(Texts::CONFIRM)));
     visit->see("share-dealer");
     ASSERT_TRUE(visit->press(text(Texts::CANCEL)));

@@ -40,16 +40,19 @@ public:
     }
     bool showsPage(const QString &path) {
         return waitFor([&] { return nativeView() != nullptr; }) &&
-               holds(u"location.pathname == '%1' && document.readyState == 'complete'"_s.arg(path)) && isDrawn();
+               holds(u"location.pathname == '%1' && document.readyState == 'complete'"_s.arg(path)) &&
+               isDrawn();
     }
     bool isDrawn() {
-        ask("window.isDrawn = false; requestAnimationFrame(() => requestAnimationFrame(() => isDrawn = true))");
+        ask("window.isDrawn = false; requestAnimationFrame(() => requestAnimationFrame(() => isDrawn = "
+            "true))");
         return holds("window.isDrawn");
     }
 
     void click(const QString &selector) {
         const QVariantList middle = ask(u"{ const box = document.querySelector('%1').getBoundingClientRect();"
-                                        "[box.x + box.width / 2, box.y + box.height / 2] }"_s.arg(selector)).toList();
+                                        "[box.x + box.width / 2, box.y + box.height / 2] }"_s.arg(selector))
+                                        .toList();
         const QPointF place = QPointF(middle.value(0).toDouble(), middle.value(1).toDouble()) * byDensity(1);
         nativeView()->requestActivate();
         for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {

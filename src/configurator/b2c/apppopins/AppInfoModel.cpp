@@ -15,7 +15,8 @@ struct AppInfoCSSModel {
 };
 
 AirConfiguratorTextVO label(const QString &key) {
-    return {ConfiguratorBundleUtil::getString(key), AppInfoCSSModel::APP_INFO_LABELS, AirColorConst::GREY_MEDIUM};
+    return {ConfiguratorBundleUtil::getString(key), AppInfoCSSModel::APP_INFO_LABELS,
+            AirColorConst::GREY_MEDIUM};
 }
 
 AirConfiguratorTextVO value(const QString &text) {

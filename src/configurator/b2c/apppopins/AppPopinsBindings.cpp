@@ -44,14 +44,15 @@ class QuitAppPopinCommand : public PopInCommand {
 public:
     void execute() override {
         // Swept away, the question counts as declined: else the back key would never ask again.
-        for (const QString &type :
-             {AirPopInEvent::CLOSE, AirPopInEvent::CLOSE_ALL_POPINS, AirApplicationEvent::RESTART_APPLICATION})
+        for (const QString &type : {AirPopInEvent::CLOSE, AirPopInEvent::CLOSE_ALL_POPINS,
+                                    AirApplicationEvent::RESTART_APPLICATION})
             moduleBus()->addEventListener(type, Handler{this, &QuitAppPopinCommand::closed});
 
         const auto stay = [this] { closed(); };
         const auto popIn = AirPopInHelper::createPopInVo(
             text(Texts::QUITAPP_POPIN_TITLE), text(Texts::QUITAPP_POPIN_DESCRIPTION),
-            {greyButton(Texts::QUITAPP_POPIN_CANCEL, stay), confirmButton(Texts::QUITAPP_POPIN_VALIDATE, [this] { quit(); })});
+            {greyButton(Texts::QUITAPP_POPIN_CANCEL, stay),
+             confirmButton(Texts::QUITAPP_POPIN_VALIDATE, [this] { quit(); })});
         popIn->backgroundCancelEnabled = true;
         popIn->callbackBackgroundClick = answer(stay);
         show(popIn);
@@ -59,7 +60,8 @@ public:
 
 private:
     void closed() {
-        if (!std::exchange(m_isClosed, true)) dispatchToModules<PopinQuitAppEvent>(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP);
+        if (!std::exchange(m_isClosed, true))
+            dispatchToModules<PopinQuitAppEvent>(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP);
     }
     void quit() {
         closed();
@@ -73,7 +75,8 @@ private:
 
 void bindAppPopins(Context &root) {
     root.injector().mapSingleton<AppInfoModel>();
-    root.moduleCommands().map<PopinAppInfoEvent, OpenPopinAppInfoCommand>(PopinAppInfoEvent::OPEN_POPIN_APP_INFO);
+    root.moduleCommands().map<PopinAppInfoEvent, OpenPopinAppInfoCommand>(
+        PopinAppInfoEvent::OPEN_POPIN_APP_INFO);
     root.moduleCommands().map<PopinQuitAppEvent, QuitAppPopinCommand>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
 }
 

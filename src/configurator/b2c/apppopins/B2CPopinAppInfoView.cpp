@@ -13,7 +13,8 @@ B2CPopinAppInfoView::B2CPopinAppInfoView(const PopinAppInfoVO &infos) {
     addRow(BOX_HEIGHT + MARGIN, infos.languageLabel, infos.languageData);
 }
 
-void B2CPopinAppInfoView::addRow(int top, const AirConfiguratorTextVO &label, const AirConfiguratorTextVO &value) {
+void B2CPopinAppInfoView::addRow(int top, const AirConfiguratorTextVO &label,
+                                 const AirConfiguratorTextVO &value) {
     graphics().beginFill(BORDER_COLOR);
     graphics().drawRect(LABEL_WIDTH, top, BOX_WIDTH, BOX_HEIGHT);
     graphics().beginFill(AirColorConst::WHITE);

@@ -10,7 +10,8 @@ namespace b2c {
 // Asks for the visitor's name and e-mail address, inside a pop-in.
 class AirShareNetworkPopin : public MortiseSprite, public virtual IAirPopinCustomContent {
 public:
-    AirShareNetworkPopin(const QString &description, const QString &namePlaceholder, const QString &emailPlaceholder);
+    AirShareNetworkPopin(const QString &description, const QString &namePlaceholder,
+                         const QString &emailPlaceholder);
 
     QString inputNameValue() const { return m_name.input->value(); }
     QString inputEmailValue() const { return m_email.input->value(); }

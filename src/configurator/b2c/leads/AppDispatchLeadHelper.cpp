@@ -16,14 +16,21 @@ AppDispatchLeadHelper::Action AppDispatchLeadHelper::actionOf(const QString &id)
         return make<LeadsEvent>(type, id, link, m_footerModel->leadGroup());
     };
 
-    if (id == Lead::SHARE_EMAIL) return {share(Share::SHARE_MESSAGE_EMAIL), ClassHandle::of<ShareConfigEmailCommand>()};
-    if (id == Lead::SHARE_FACEBOOK) return {share(Share::SHARE_MESSAGE_FACEBOOK), ClassHandle::of<ShareFacebookCommand>()};
-    if (id == Lead::SHARE_TWITTER) return {share(Share::SHARE_MESSAGE_TWITTER), ClassHandle::of<ShareTwitterCommand>()};
-    if (id == Lead::SHARE_PHOTO) return {share(Share::SHARE_MESSAGE_PHOTO), ClassHandle::of<ShareConfigPhotoCommand>()};
-    if (id == Lead::SHARE_NETWORK) return {make<Share>(Share::SHARE_NETWORK), ClassHandle::of<ShareNetworkCommand>()};
-    if (id == Lead::BROCHURE_PERSO) return {lead(LeadsEvent::LEAD_BROCHURE_PERSO), ClassHandle::of<LeadGetBrochurePersoCommand>()};
+    if (id == Lead::SHARE_EMAIL)
+        return {share(Share::SHARE_MESSAGE_EMAIL), ClassHandle::of<ShareConfigEmailCommand>()};
+    if (id == Lead::SHARE_FACEBOOK)
+        return {share(Share::SHARE_MESSAGE_FACEBOOK), ClassHandle::of<ShareFacebookCommand>()};
+    if (id == Lead::SHARE_TWITTER)
+        return {share(Share::SHARE_MESSAGE_TWITTER), ClassHandle::of<ShareTwitterCommand>()};
+    if (id == Lead::SHARE_PHOTO)
+        return {share(Share::SHARE_MESSAGE_PHOTO), ClassHandle::of<ShareConfigPhotoCommand>()};
+    if (id == Lead::SHARE_NETWORK)
+        return {make<Share>(Share::SHARE_NETWORK), ClassHandle::of<ShareNetworkCommand>()};
+    if (id == Lead::BROCHURE_PERSO)
+        return {lead(LeadsEvent::LEAD_BROCHURE_PERSO), ClassHandle::of<LeadGetBrochurePersoCommand>()};
 
-    static const QStringList pages{Lead::TRY, Lead::BROCHURE_PAPER, Lead::BROCHURE_MODEL, Lead::DEALER_LOCATOR};
+    static const QStringList pages{Lead::TRY, Lead::BROCHURE_PAPER, Lead::BROCHURE_MODEL,
+                                   Lead::DEALER_LOCATOR};
     if (pages.contains(id) || id.contains(Lead::CUSTOM_LINK))
         return {lead(LeadsEvent::LEAD_WEBVIEW), ClassHandle::of<LeadOpenWebViewCommand>()};
     return {};

@@ -12,8 +12,8 @@ bool LeadCar::isSuggested() const {
 }
 
 bool LeadCar::isElectric() const {
-    return m_coreModel->initConfiguration() && m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME &&
-           m_coreModel->isElvo();
+    return m_coreModel->initConfiguration() &&
+           m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME && m_coreModel->isElvo();
 }
 
 QString LeadCar::cachedLink() const {
@@ -39,8 +39,8 @@ QString LeadCar::personalBrochureAddress() const {
     if (!lead || !configuration) return {};
 
     const auto &settings = ConfiguratorVarsSingleton::getInstance();
-    QUrlQuery variables =
-        ManagerHelper::getPdfRecapURLVariables(configuration->selectedCriteria, settings.modelKey, settings.locale);
+    QUrlQuery variables = ManagerHelper::getPdfRecapURLVariables(configuration->selectedCriteria,
+                                                                 settings.modelKey, settings.locale);
     if (const QString link = cachedLink(); !link.isEmpty())
         variables.addQueryItem(u"INT_URI"_s, UrlLeadUtils::encodeComponent(link));
     return settings.appDomain() + lead->url + u'&' + variables.toString(QUrl::FullyEncoded);

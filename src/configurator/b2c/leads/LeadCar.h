@@ -5,8 +5,8 @@
 
 namespace b2c {
 
-// The car that leads and shares speak of: on the home screen and in the range the suggested one, elsewhere the
-// one in progress.
+// The car that leads and shares speak of: on the home screen and in the range the suggested one, elsewhere
+// the one in progress.
 class LeadCar : public virtual Object {
 public:
     bool isSuggested() const;

@@ -27,7 +27,8 @@ QString LeadOpenWebViewCommand::filled(const QString &address) const {
     const auto &opened = m_coreModel->initConfiguration();
     if (m_car->isSuggested() || !opened) {
         const auto &home = *m_config->getHomeVo();
-        return UrlLeadUtils::replaceParameters(address, home.modelKey, home.modelName, m_event->uriShared, {}, origin);
+        return UrlLeadUtils::replaceParameters(address, home.modelKey, home.modelName, m_event->uriShared, {},
+                                               origin);
     }
     const auto &car = *opened->vcd->leadParameters;
     return UrlLeadUtils::replaceParameters(address, car.modelKey, car.modelName, m_event->uriShared,

@@ -30,7 +30,8 @@ void ShareLinkCommand::openNetwork(const QString &hostSetting, const QString &pa
 
 void ShareConfigEmailCommand::execute() {
     const QString brochure = m_car->personalBrochureAddress();
-    QString key = brochure.isNull() ? u"nexil.b2c.share.email.messageNoPdf"_s : u"nexil.b2c.share.email.message"_s;
+    QString key =
+        brochure.isNull() ? u"nexil.b2c.share.email.messageNoPdf"_s : u"nexil.b2c.share.email.message"_s;
     if (DeviceProfile::current().isAndroid()) key += u".android";
 
     QString body = ConfiguratorBundleUtil::getString(key);

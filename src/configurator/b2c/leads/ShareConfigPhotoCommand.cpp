@@ -17,7 +17,8 @@ void ShareConfigPhotoCommand::execute() {
     if (PhotoAlbum::folder().isEmpty()) return;
     dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt,
                                               IAirTooltipList::Items(), false);
-    if (!DeviceProfile::current().isPhone && m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION)
+    if (!DeviceProfile::current().isPhone &&
+        m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION)
         save(snapshot());
     else if (!loadRendered())
         return;
@@ -25,8 +26,9 @@ void ShareConfigPhotoCommand::execute() {
 }
 
 QImage ShareConfigPhotoCommand::snapshot() const {
-    QList<Ref<IDisplayObject>> frame{m_rootView->menuLayer(),   m_rootView->topLayer(),    m_rootView->faqLayer(),
-                                     m_rootView->headerLayer(), m_rootView->footerLayer(), m_frame->footer()};
+    QList<Ref<IDisplayObject>> frame{m_rootView->menuLayer(),   m_rootView->topLayer(),
+                                     m_rootView->faqLayer(),    m_rootView->headerLayer(),
+                                     m_rootView->footerLayer(), m_frame->footer()};
     frame.removeIf([](const auto &part) { return !part || !part->isVisible(); });
 
     const auto &assets = MortiseAssetsManager::getInstance();
@@ -49,9 +51,11 @@ bool ShareConfigPhotoCommand::loadRendered() {
     detain();
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     const auto loader = make<HttpLoader>();
-    loader->complete.add(Handler{this, [this](const QByteArray &bytes) {
-        decodePicture(bytes, Handler{this, [this](const QImage &picture, const QString &) { save(picture); }});
-    }});
+    loader->complete.add(Handler{
+        this, [this](const QByteArray &bytes) {
+            decodePicture(bytes,
+                          Handler{this, [this](const QImage &picture, const QString &) { save(picture); }});
+        }});
     const Handler failed{this, [this] { save({}); }};
     loader->ioError.add(failed);
     loader->securityError.add(failed);
@@ -62,8 +66,8 @@ bool ShareConfigPhotoCommand::loadRendered() {
 void ShareConfigPhotoCommand::save(const QImage &picture) {
     const bool isSaved = !picture.isNull() && PhotoAlbum::add(picture);
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    show(AirPopInHelper::createPopInMessageVo(
-        {}, text(isSaved ? u"nexil.b2c.footer.share.save.confirm"_s : u"nexil.b2c.footer.share.save.error"_s)));
+    show(AirPopInHelper::createPopInMessageVo({}, text(isSaved ? u"nexil.b2c.footer.share.save.confirm"_s
+                                                               : u"nexil.b2c.footer.share.save.error"_s)));
     release();
 }
 

@@ -6,14 +6,15 @@
 
 namespace b2c {
 
-// Puts the car into the photo album: as the visitor has turned it on the 360° step, else as the server draws it.
+// Puts the car into the photo album: as the visitor has turned it on the 360° step, else as the server draws
+// it.
 class ShareConfigPhotoCommand : public PopInCommand {
 public:
     void execute() override;
 
 private:
     QImage snapshot() const;
-    bool loadRendered(); // false when the car has no picture
+    bool loadRendered();              // false when the car has no picture
     void save(const QImage &picture); // a null one could not be had
 
     Inject<IAirApplicationViewController> m_rootView;

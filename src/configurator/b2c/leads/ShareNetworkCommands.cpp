@@ -13,7 +13,8 @@ using Texts = PopinsBundleModel;
 
 void ShareNetworkCommand::execute() {
     m_form = make<AirShareNetworkPopin>(text(Texts::SHARE_NETWORK_POPIN_DESCRIPTION),
-                                        text(Texts::SHARE_NETWORK_POPIN_NAME), text(Texts::SHARE_NETWORK_POPIN_EMAIL));
+                                        text(Texts::SHARE_NETWORK_POPIN_NAME),
+                                        text(Texts::SHARE_NETWORK_POPIN_EMAIL));
     const auto cancelled = [this] { cancel(); };
     const auto popIn = AirPopInHelper::createPopInVo(
         text(Texts::SHARE_NETWORK_POPIN_TITLE), {},

@@ -32,10 +32,11 @@ void OpenRatePopinCommand::execute() {
         closePopIns();
         rate();
     }));
-    const auto popIn = AirPopInHelper::createPopInVo(text(Texts::RATE_POPIN_TITLE), {},
-                                                     {confirmButton(Texts::RATE_POPIN_BUTTON_YES, [this] { rate(); }),
-                                                      greyButton(Texts::RATE_POPIN_BUTTON_REMIND, [this] { later(); }),
-                                                      greyButton(Texts::RATE_POPIN_BUTTON_NO, [this] { never(); })});
+    const auto popIn =
+        AirPopInHelper::createPopInVo(text(Texts::RATE_POPIN_TITLE), {},
+                                      {confirmButton(Texts::RATE_POPIN_BUTTON_YES, [this] { rate(); }),
+                                       greyButton(Texts::RATE_POPIN_BUTTON_REMIND, [this] { later(); }),
+                                       greyButton(Texts::RATE_POPIN_BUTTON_NO, [this] { never(); })});
     popIn->viewCustom = view;
     show(popIn);
     dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::RATING_WINDOW);

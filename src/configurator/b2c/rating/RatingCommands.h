@@ -9,7 +9,8 @@
 
 namespace b2c {
 
-// Counts this start, if the settings ask for ratings: once the version is known, or at once where it is never read.
+// Counts this start, if the settings ask for ratings: once the version is known, or at once where it is never
+// read.
 class SetUpRatingCommand : public Command {
     Inject<AirApplicationEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;

@@ -40,8 +40,8 @@ bool RatingModel::restore(const QString &line) {
 }
 
 void RatingModel::save() {
-    const QStringList fields{QString::number(m_nbStartedApp), QString::number(m_dateFirstStart), written(userRefuse),
-                             written(userAlreadyRate), m_versionApp};
+    const QStringList fields{QString::number(m_nbStartedApp), QString::number(m_dateFirstStart),
+                             written(userRefuse), written(userAlreadyRate), m_versionApp};
     dispatch<RatingEvent>(RatingEvent::SAVE_RATING_INFO, fields.join(u';'));
 }
 
@@ -55,7 +55,8 @@ int RatingModel::nbDayFromFirstStart() const {
 }
 
 bool RatingModel::displayRatePopin() const {
-    return nbDayFromFirstStart() >= NB_DAY_RATE && m_nbStartedApp >= NB_START_RATE && !userRefuse && !userAlreadyRate;
+    return nbDayFromFirstStart() >= NB_DAY_RATE && m_nbStartedApp >= NB_START_RATE && !userRefuse &&
+           !userAlreadyRate;
 }
 
 } // namespace b2c

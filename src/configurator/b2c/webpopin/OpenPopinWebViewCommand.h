@@ -9,10 +9,12 @@ class PopinWebViewEvent : public Event {
 public:
     // On no bus: it is handed to the command.
     static inline const QString OPEN_POPIN_WEBVIEW = u"PopinWebViewEvent.OPEN_POPIN_WEBVIEW"_s;
-    static inline const QString CLOSE_POPIN_WEBVIEW = u"PopinWebViewEvent.CLOSE_POPIN_WEBVIEW"_s; // module bus
+    static inline const QString CLOSE_POPIN_WEBVIEW =
+        u"PopinWebViewEvent.CLOSE_POPIN_WEBVIEW"_s; // module bus
 
     explicit PopinWebViewEvent(const QString &type, const QString &url = u""_s,
-                               const std::optional<IPopinContentWebView::Parameters> &params = {}, int width = -1)
+                               const std::optional<IPopinContentWebView::Parameters> &params = {},
+                               int width = -1)
         : Event(type)
         , url(url)
         , params(params)

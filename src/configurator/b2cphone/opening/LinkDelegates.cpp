@@ -87,11 +87,10 @@ class SaveNetworkShareAMFDelegateImpl : public AbstractConfiguratorAMFDelegateIm
             [this](const Value &) {
                 dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_RESULT);
             },
-            afterStandard(
-                [this](const Fault &fault) {
-                    dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_ERROR,
-                                                             fault.faultString);
-                }));
+            afterStandard([this](const Fault &fault) {
+                dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_ERROR,
+                                                         fault.faultString);
+            }));
     }
 };
 

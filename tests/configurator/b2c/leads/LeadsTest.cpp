@@ -69,7 +69,8 @@ struct Leads : testing::Test {
     double price() { return PriceHelper::getPriceValue(visit->core().currentVCD->VCDPrice->price); }
     QList<QImage> album() {
         QList<QImage> photos;
-        for (const auto &file : QDir(PhotoAlbum::folder()).entryInfoList(QDir::Files)) photos << QImage(file.filePath());
+        for (const auto &file : QDir(PhotoAlbum::folder()).entryInfoList(QDir::Files))
+            photos << QImage(file.filePath());
         return photos;
     }
 
@@ -165,7 +166,8 @@ TEST_F(Leads, HomeShowsThePageOfACarThatHasNoLink) {
     visit->find<B2CHomeView>()->configButtonClickedSignal().dispatch();
     ASSERT_TRUE(visit->showsPage("/leads/dealers"));
     int closings = 0;
-    visit->context->moduleBus().addEventListener(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW, Handler{visit, [&] { ++closings; }});
+    visit->context->moduleBus().addEventListener(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW,
+                                                 Handler{visit, [&] { ++closings; }});
     press("Fermer");
     EXPECT_EQ(closings, 1);
 
@@ -186,7 +188,8 @@ TEST_F(Leads, TheNetworksGetTheLinkAsTheirPagesWantIt) {
     EXPECT_TRUE(pageOf("twitter")->address.endsWith("%3F%20" + encodedLink));
 
     visit = nullptr;
-    start({.size = {1280, 720}, .device = "android-phone", .module = "options", .model = "ARDISE"}, Step::B2C_OPTIONS);
+    start({.size = {1280, 720}, .device = "android-phone", .module = "options", .model = "ARDISE"},
+          Step::B2C_OPTIONS);
     const auto page = pageOf("facebook");
     EXPECT_TRUE(page->address.endsWith("/sharer.php?u=" + QUrl::toPercentEncoding(link())));
     EXPECT_EQ(page->pageWidth, 1280);
@@ -240,7 +243,8 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
         Staff(visit).type(text);
     };
     const auto errors = [&] {
-        return QString(visit->findText("faut votre nom") ? "name" : "") + (visit->findText("incomplète") ? "email" : "");
+        return QString(visit->findText("faut votre nom") ? "name" : "") +
+               (visit->findText("incomplète") ? "email" : "");
     };
     share("mon distributeur");
     press("Valider");

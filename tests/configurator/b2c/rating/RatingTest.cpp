@@ -13,7 +13,9 @@ namespace {
 
 using Step = AirModuleOrigin;
 
-QString hoursAgo(int hours) { return QString::number(QDateTime::currentMSecsSinceEpoch() - hours * 3'600'000LL); }
+QString hoursAgo(int hours) {
+    return QString::number(QDateTime::currentMSecsSinceEpoch() - hours * 3'600'000LL);
+}
 
 // The demo asks after three days and three starts.
 struct Rating : testing::Test {

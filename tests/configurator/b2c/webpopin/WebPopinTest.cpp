@@ -35,7 +35,8 @@ protected:
 
     // By a real click: some things a page may only do when the visitor asks.
     void follow(const QString &link, const QString &target = "_self") {
-        ask(u"document.body.innerHTML = `<a href=\"%1\" target=%2 style='position: fixed; inset: 0'></a>`"_s.arg(link, target));
+        ask(u"document.body.innerHTML = `<a href=\"%1\" target=%2 style='position: fixed; inset: 0'></a>`"_s
+                .arg(link, target));
         ASSERT_TRUE(visit->isDrawn());
         visit->click("a");
     }

@@ -22,7 +22,8 @@ Ref<AirPopInControlsVO> PopInCommand::greyButton(const QString &labelKey, const 
 }
 
 void PopInCommand::show(const Ref<AirPopInVO> &popIn) const {
-    dispatchToModules<AirPopInEvent>(popIn->viewCustom ? AirPopInEvent::SHOW_CUSTOM : AirPopInEvent::SHOW, popIn);
+    dispatchToModules<AirPopInEvent>(popIn->viewCustom ? AirPopInEvent::SHOW_CUSTOM : AirPopInEvent::SHOW,
+                                     popIn);
 }
 
 QString PopInCommand::text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }

@@ -26,13 +26,18 @@ struct PopinsBundleModel {
     static inline const QString RATE_POPIN_BUTTON_NO = u"nexil.b2c.rate.dontrateit"_s;
 
     static inline const QString SHARE_NETWORK_POPIN_TITLE = u"nexil.b2c.popin.share.network.title"_s;
-    static inline const QString SHARE_NETWORK_POPIN_DESCRIPTION = u"nexil.b2c.popin.share.network.description"_s;
+    static inline const QString SHARE_NETWORK_POPIN_DESCRIPTION =
+        u"nexil.b2c.popin.share.network.description"_s;
     static inline const QString SHARE_NETWORK_POPIN_NAME = u"nexil.b2c.popin.share.network.nameplaceholder"_s;
     static inline const QString SHARE_NETWORK_POPIN_NAME_ERROR = u"nexil.b2c.popin.share.network.nameerror"_s;
-    static inline const QString SHARE_NETWORK_POPIN_EMAIL = u"nexil.b2c.popin.share.network.emailplaceholder"_s;
-    static inline const QString SHARE_NETWORK_POPIN_EMAIL_ERROR = u"nexil.b2c.popin.share.network.emailerror"_s;
-    static inline const QString SHARE_NETWORK_POPIN_SUCCESS_TITLE = u"nexil.b2c.network.popin.validation.title"_s;
-    static inline const QString SHARE_NETWORK_POPIN_SUCCESS_DESCRIPTION = u"nexil.b2c.network.popin.validation.text"_s;
+    static inline const QString SHARE_NETWORK_POPIN_EMAIL =
+        u"nexil.b2c.popin.share.network.emailplaceholder"_s;
+    static inline const QString SHARE_NETWORK_POPIN_EMAIL_ERROR =
+        u"nexil.b2c.popin.share.network.emailerror"_s;
+    static inline const QString SHARE_NETWORK_POPIN_SUCCESS_TITLE =
+        u"nexil.b2c.network.popin.validation.title"_s;
+    static inline const QString SHARE_NETWORK_POPIN_SUCCESS_DESCRIPTION =
+        u"nexil.b2c.network.popin.validation.text"_s;
 };
 
 } // namespace air
