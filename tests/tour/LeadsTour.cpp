@@ -6,7 +6,6 @@
 #include "configurator/b2c/rating/RatingDatasService.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/device/PhotoAlbum.h"
-#include "support/WebPages.h"
 #include "tour/Tour.h"
 #include "visit/PageVisit.h"
 

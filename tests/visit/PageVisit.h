@@ -18,9 +18,6 @@ public:
         AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven = true;
     }
 
-    // The window has painted what changed, so the picture is painted whole.
-    QImage see(const QString &name) { return keep(screen.paintedAnew(), name); }
-
     // The native view, while it lies within the window.
     QWindow *nativeView() {
         for (QWindow *child : window->surface().findChildren<QWindow *>())

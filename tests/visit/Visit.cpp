@@ -13,8 +13,8 @@
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Files.h"
-#include "platform/window/Window.h"
 #include "platform/device/PhotoAlbum.h"
+#include "platform/window/Window.h"
 
 namespace {
 
@@ -184,7 +184,8 @@ bool Visit::press(const QString &words) {
 }
 
 QImage Visit::see(const QString &name) {
-    return keep(Window::opened() ? screen.paintedAnew() : screen.picture(), name); // a window takes the changes
+    return keep(Window::opened() ? screen.paintedAnew() : screen.picture(),
+                name); // a window takes the changes
 }
 
 QImage Visit::keep(const QImage &picture, const QString &name) const {

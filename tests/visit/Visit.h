@@ -68,7 +68,7 @@ public:
     bool reads(const QString &words);            // waits until they can be read
     bool press(const QString &words);            // then taps them, and lets a list or a pop-in come or go
     // A picture of the screen, kept in the build folder as pictures/DEVICE-WIDTH/NAME.png.
-    QImage see(const QString &name) { return keep(screen.picture(), name); }
+    QImage see(const QString &name);
     QImage keep(const QImage &picture, const QString &name) const;
 
     const VisitOptions options;

@@ -29,7 +29,8 @@ bool PhotoAlbum::add(const QImage &picture) {
 
     constexpr int quality = 92;
     QSaveFile file(album.filePath(name));
-    return file.open(QIODevice::WriteOnly) && picture.save(&file, "jpg", quality) && file.commit();
+    return file.open(QIODevice::WriteOnly) && picture.save(&file, "jpg", quality) && file.flush() &&
+           file.commit();
 }
 
 } // namespace platform
