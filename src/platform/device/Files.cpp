@@ -89,8 +89,21 @@ void Files::write(Folder folder, const QString &path, const QByteArray &bytes) {
     const QString full = resolve(folder, path);
     QDir().mkpath(QFileInfo(full).path());
     QSaveFile file(full);
-    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.commit())
+    // commit() alone takes a file for whole whose last bytes found no room.
+    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush() || !file.commit())
         fail(path, file.errorString());
+}
+
+// Somebody may yet get something out of the old file. It moves only once the new one is on the disk.
+void Files::writeAndSetAside(Folder folder, const QString &path, const QByteArray &bytes) {
+    const QFileInfo old(resolve(folder, path));
+    QString aside;
+    for (int number = 1; aside.isEmpty() || QFile::exists(aside); ++number)
+        aside = old.dir().filePath(u"%1.damaged-%2.%3"_s.arg(old.completeBaseName(), QString::number(number), old.suffix()));
+    const QString full = old.filePath(), fresh = full + u".new"_s;
+    write(folder, fresh, bytes);
+    if ((old.exists() && !QFile::rename(full, aside)) || !QFile::rename(fresh, full))
+        fail(path, u"it is damaged and can't be set aside"_s);
 }
 
 void Files::remove(Folder folder, const QString &path) {

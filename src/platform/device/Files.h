@@ -25,6 +25,8 @@ public:
 
     // Replaces the file as a whole or not at all: a crash or a full disk leaves the old one.
     static void write(Folder folder, const QString &path, const QByteArray &bytes);
+    // The same for a damaged file, which is kept as NAME.damaged-1.EXT, or with the next free number.
+    static void writeAndSetAside(Folder folder, const QString &path, const QByteArray &bytes);
     static void remove(Folder folder, const QString &path); // no file is no error
 };
 

@@ -134,7 +134,8 @@ void AirCacheManager::purge() {
         return m_entries[a].written < m_entries[b].written;
     });
     for (const QString &name : std::as_const(names)) {
-        forget(name);
+        // What has its own key as its stamp is a note, not a copy: it could not be fetched again.
+        if (nameOf(m_entries[name].stamp) != name) forget(name);
         if (m_size < m_limit / 2) return;
     }
 }

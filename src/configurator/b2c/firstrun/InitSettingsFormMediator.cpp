@@ -4,7 +4,7 @@
 
 namespace b2c {
 
-static const QString CACHE_KEY = u"B2CInitSettings"_s; // also its stamp: an entry without one lasts a week
+static const QString CACHE_KEY = u"B2CInitSettings"_s; // also its stamp, so that the cache never drops it
 
 void InitSettingsFormMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();

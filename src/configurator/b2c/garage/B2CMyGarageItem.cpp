@@ -14,9 +14,9 @@ constexpr double TEXTS_TOP = 0.65; // of the tile's height
 
 int inset() { return toInt(byDensity(15)); }
 
-Ref<Bitmap> hiddenGround(int size) {
+Ref<Bitmap> hiddenGround(QRgb color, int size) {
     const auto ground =
-        MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_MEDIUM, size, size);
+        MortiseAssetsManager::getInstance().getBitmapBackground(color, size, size);
     ground->setAlpha(0);
     return ground;
 }
@@ -27,7 +27,7 @@ Ref<Bitmap> hiddenGround(int size) {
 
 B2CMyGarageItem::B2CMyGarageItem(int size, const GarageConfigVo &car)
     : m_size(size)
-    , m_background(hiddenGround(size)) {
+    , m_background(hiddenGround(AirColorConst::GREY_ULTRA_DARK, size)) {
     graphics().beginFill(0, 0);
     graphics().drawRect(0, 0, size, size);
     setButtonMode(true);
@@ -109,7 +109,7 @@ void B2CMyGarageItem::updateImage(const Ref<Bitmap> &picture) {
 
 void B2CMyGarageItem::setSelected(bool selected, double seconds) {
     m_buttons->setMouseChildren(selected);
-    tween(m_background, seconds).autoAlpha(selected ? 1 : 0);
+    tween(m_background, seconds).autoAlpha(selected ? 0.8 : 0);
     tween(m_buttons, seconds).autoAlpha(selected ? 1 : 0);
     tween(m_texts, seconds).tint(selected ? AirColorConst::WHITE : AirColorConst::BLACK);
 }
@@ -139,7 +139,7 @@ B2CMyGarageItemAdd::B2CMyGarageItemAdd(int size) {
     plus.lineTo(middle, middle + arm);
     frame->setAlpha(0.5);
 
-    const auto ground = hiddenGround(size);
+    const auto ground = hiddenGround(AirColorConst::GREY_MEDIUM, size);
     addChild(frame);
     addChild(ground);
     setMouseChildren(false);

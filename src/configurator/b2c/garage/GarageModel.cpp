@@ -17,6 +17,8 @@ constexpr int MAX_CONFIG = 15;     // unless the settings say otherwise
 constexpr double IMAGE_PAUSE = 50; // milliseconds between one car's picture and the next
 constexpr double IMAGE_BYTES = 5000;
 
+using State = GarageService::State;
+
 // The file
 
 const GarageService &GarageModel::service() {
@@ -28,25 +30,27 @@ const GarageService &GarageModel::service() {
 
 void GarageModel::read() {
     const GarageService::Content content = service().getConfigs();
-    m_isLoaded = content.isWhole;
+    m_file = content.state;
     m_configs = content.configs;
     for (GarageConfigVo &car : m_configs) car.imageUrl = GarageService::getGoodUrl(car.imageUrl, imageSize);
     std::stable_sort(m_configs.begin(), m_configs.end(),
                      [](const auto &a, const auto &b) { return a.date > b.date; });
-    if (m_isLoaded) dispatchToModules<GarageModelEvent>(GarageModelEvent::GET_CONFIGS_COMPLETE);
+    if (m_file == State::Whole) dispatchToModules<GarageModelEvent>(GarageModelEvent::GET_CONFIGS_COMPLETE);
 }
 
 void GarageModel::getConfigs() {
     read();
-    if (!m_isLoaded) dispatchToModules<GarageModelEvent>(GarageModelEvent::GET_CONFIGS_ERROR);
+    if (m_file != State::Whole) dispatchToModules<GarageModelEvent>(GarageModelEvent::GET_CONFIGS_ERROR);
+    if (isDamaged()) write(m_configs);
 }
 
 void GarageModel::readOnce() {
-    if (!m_isLoaded) read();
+    if (m_file == State::Unread) read();
 }
 
 bool GarageModel::write(const QList<GarageConfigVo> &configs) {
-    if (!m_isLoaded || !service().saveConfigs(configs)) return false;
+    if (!service().saveConfigs(configs, m_file)) return false;
+    m_file = State::Whole;
     m_configs = configs;
     return true;
 }

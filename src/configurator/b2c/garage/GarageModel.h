@@ -12,7 +12,7 @@ namespace b2c {
 // its result as a GarageModelEvent on the module bus, when it returns. What can't be written changes nothing.
 class GarageModel : public ConfiguratorActor {
 public:
-    void getConfigs(); // reads the file anew
+    void getConfigs(); // reads the file anew; a damaged one starts over with what is left
     void readOnce();   // reads it unless that was done; says nothing of a failure
     void addConfig(const GarageConfigVo &car);
     void deleteConfig(int index);
@@ -20,6 +20,7 @@ public:
     // Newest first, then those added since the last read. Of a damaged file, what is left.
     const QList<GarageConfigVo> &listConfigs() const { return m_configs; }
     bool isFull() const;
+    bool isDamaged() const { return m_file == GarageService::State::Damaged; }
 
     bool isValidConf() const; // the car in progress is complete enough to be kept
     // The car in progress as an entry, but for its link.
@@ -54,7 +55,7 @@ private:
 
     std::optional<GarageService> m_service;
     QList<GarageConfigVo> m_configs;
-    bool m_isLoaded = false; // the list is what the file holds: else the file must not be replaced
+    GarageService::State m_file = GarageService::State::Unread;
     int m_queue = 0;
     std::vector<Clock::CallToken> m_comingImages;
 };

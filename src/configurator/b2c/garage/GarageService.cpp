@@ -100,19 +100,21 @@ GarageService::Content GarageService::getConfigs() const {
         const QString document = Files::readText(Files::Folder::Storage, m_fileName);
         if (document.trimmed().isEmpty()) return {};
         const auto cars = readCars(document);
-        return cars ? Content{*cars} : Content{rescueCars(document), false};
+        return cars ? Content{*cars} : Content{rescueCars(document), State::Damaged};
     } catch (const Error &error) {
         qWarning("The garage can't be read: %s", error.what());
-        return {{}, false};
+        return {{}, State::Unread};
     }
 }
 
-bool GarageService::saveConfigs(const QList<GarageConfigVo> &configs) const {
+bool GarageService::saveConfigs(const QList<GarageConfigVo> &configs, State found) const {
+    if (found == State::Unread) return false;
     QString cars;
     for (const GarageConfigVo &car : configs) cars += markup(car);
     const QString list = cars.isEmpty() ? u"  <configs/>\n"_s : u"  <configs>\n%1  </configs>\n"_s.arg(cars);
     try {
-        Files::write(Files::Folder::Storage, m_fileName, u"<garage>\n%1</garage>"_s.arg(list).toUtf8());
+        const auto write = found == State::Damaged ? Files::writeAndSetAside : Files::write;
+        write(Files::Folder::Storage, m_fileName, u"<garage>\n%1</garage>"_s.arg(list).toUtf8());
         return true;
     } catch (const Error &error) {
         qWarning("The garage can't be written: %s", error.what());

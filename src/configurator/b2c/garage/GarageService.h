@@ -24,15 +24,18 @@ public:
     // The camera of every car in the garage.
     static inline const QString BOOKMARK = u"Ext_17"_s, BOOKMARK_SET = u"TOURNETTE"_s;
 
+    enum class State { Whole, Damaged, Unread };
     struct Content {
-        QList<GarageConfigVo> configs;
-        bool isWhole = true; // else the file is unreadable or damaged, and these are what is left
+        QList<GarageConfigVo> configs; // of a damaged file, what is left
+        State state = State::Whole;
     };
 
     explicit GarageService(const QString &domain = {}); // a developer keeps a garage for each server
 
     Content getConfigs() const;
-    bool saveConfigs(const QList<GarageConfigVo> &configs) const; // false leaves the file as it was
+    // Given how the file was found: a damaged one is set aside, an unread one never replaced. False leaves the
+    // file as it was.
+    bool saveConfigs(const QList<GarageConfigVo> &configs, State found = State::Whole) const;
 
     // A stored picture's address, for today's size and camera.
     static QString getGoodUrl(const QString &url, QSize size);

@@ -13,6 +13,7 @@ struct AirChooserGridVO : public virtual Object {
     const QString label, key;
     const QString imagePath; // on the server; null when there is none
     const QRgb color;
+    QString heading;   // of the family that begins with it
     Ref<Bitmap> image; // once it has come
 };
 

@@ -11,7 +11,7 @@ void B2CCarChooserView::created() {
     MortiseSprite::created();
     setY(toInt(byDensity(44))); // the header
     const TileScroll::Margins margins{.leftRight = toInt(byWidth(60)),
-                                      .top = toInt(byHeight(50)),
+                                      .top = toInt(byHeight(32)),
                                       .bottom = toInt(byHeight(50)),
                                       .x = toInt(byWidth(10)),
                                       .y = toInt(byHeight(10))};
@@ -25,10 +25,20 @@ void B2CCarChooserView::created() {
 void B2CCarChooserView::updateDatas(const QList<Ref<AirChooserGridVO>> &records,
                                     const std::optional<QString> &legalsText) {
     m_tiles.clear();
-    for (const auto &record : records) m_tiles << make<B2CChooserGridItem>(record);
+    for (const auto &record : records) {
+        if (!record->heading.isEmpty()) addHeading(record->heading);
+        m_tiles << make<B2CChooserGridItem>(record);
+    }
     m_grid->setTiles({m_tiles.begin(), m_tiles.end()}, AirChooserGridVO::itemSize(),
                      legalsText ? makeLegalsButton(*legalsText) : nullptr);
     if (records.isEmpty()) sayThatItIsEmpty();
+}
+
+// Above the tile that comes next.
+void B2CCarChooserView::addHeading(const QString &family) {
+    const auto heading = make<AirConfiguratorText>();
+    heading->changeText(ConfiguratorBundleUtil::getSpanWrapper(family.toHtmlEscaped(), u"carChooserFamily"_s));
+    m_grid->addHeading(int(m_tiles.size()), heading);
 }
 
 void B2CCarChooserView::sayThatItIsEmpty() {
@@ -43,6 +53,18 @@ void B2CCarChooserView::sayThatItIsEmpty() {
 
 void B2CCarChooserView::updateItem(int index) {
     if (const auto tile = m_tiles.value(index)) tile->update();
+}
+
+void B2CCarChooserView::showPrice(const QString &modelKey, const QString &price) {
+    for (const auto &tile : m_tiles)
+        if (tile->vo()->key == modelKey) tile->setPrice(price);
+}
+
+QStringList B2CCarChooserView::modelsWithoutPrice() const {
+    QStringList keys;
+    for (const auto &tile : m_tiles)
+        if (!tile->hasPrice()) keys << tile->vo()->key;
+    return keys;
 }
 
 Ref<IDisplayObject> B2CCarChooserView::makeLegalsButton(const QString &text) {
@@ -62,8 +84,9 @@ void B2CCarChooserView::addSettingsButton() {
     const auto button = assets.getAssetById(u"VendorConfigMC"_s);
     ColorUtil::setColor(button, AirColorConst::GREY_MEDIUM);
     button->setButtonMode(true);
-    button->setX(assets.stageWidth() - 70 - button->width());
-    button->setY(std::round(byWidth(70)));
+    // In the margin, so that neither cars nor headings scroll under it.
+    button->setX(toInt(assets.stageWidth() - (byWidth(60) + button->width()) / 2));
+    button->setY(toInt(byHeight(32)));
     button->addEventListener(MouseEvent::CLICK, Handler{this, [this] { openSettingsSignal.dispatch(); }});
     addChild(button);
 }

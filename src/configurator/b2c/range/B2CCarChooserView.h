@@ -5,7 +5,7 @@
 
 namespace b2c {
 
-// The range as one grid under the header, with the legal mentions below it.
+// The range under the header, family by family, with the legal mentions below it.
 class B2CCarChooserView : public MortiseSprite {
 public:
     void created() override;
@@ -13,6 +13,8 @@ public:
     // Without a text there is no button for the legal mentions.
     void updateDatas(const QList<Ref<AirChooserGridVO>> &records, const std::optional<QString> &legalsText);
     void updateItem(int index); // its picture has come
+    void showPrice(const QString &modelKey, const QString &price);
+    QStringList modelsWithoutPrice() const;
     void addSettingsButton();
     void cacheGrid() { m_grid->setCacheAsBitmap(true); }
 
@@ -21,6 +23,7 @@ public:
 
 private:
     Ref<IDisplayObject> makeLegalsButton(const QString &text);
+    void addHeading(const QString &family);
     void sayThatItIsEmpty();
     void swapTiles(bool toPictures);
     void clicked(MouseEvent &event);

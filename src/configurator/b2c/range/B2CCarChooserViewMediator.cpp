@@ -10,6 +10,7 @@
 namespace b2c {
 
 constexpr double PATIENCE = 1500; // milliseconds: then the names come, and the pictures follow
+constexpr double PRICES_DELAY = 400; // who taps at once costs the server nothing
 
 void B2CCarChooserViewMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
@@ -29,6 +30,7 @@ void B2CCarChooserViewMediator::mapListeners() {
     addContextListener(AirImageLoadEvent::QUEUE_COMPLETE,
                        Handler{this, &B2CCarChooserViewMediator::reportReady});
     addContextListener(AirImageLoadEvent::ALL_QUEUE_COMPLETE, Handler{this, [this] { m_view->cacheGrid(); }});
+    addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Handler{this, &B2CCarChooserViewMediator::loadPricesSoon});
     // A model that opens takes this screen away. If the wait ends and it is still here, the model did not.
     addModuleListener(AirGlobalLoaderEvent::HIDE_LOADER, Handler{this, [this] {
                                                                      if (m_isOpening) takeChoiceBack();
@@ -38,6 +40,7 @@ void B2CCarChooserViewMediator::mapListeners() {
 void B2CCarChooserViewMediator::mapSignals() {
     using E = B2CCarChooserEvent;
     m_view->clickSignal.add(Handler{this, &B2CCarChooserViewMediator::tileTapped});
+    m_prices->priceSignal.add(Handler{m_view.ref(), &B2CCarChooserView::showPrice});
     m_view->legalsClickSignal.add(Handler{this, [this] { dispatch<E>(E::OPEN_LEGALS); }});
     m_view->openSettingsSignal.add(Handler{this, [this] { dispatch<E>(E::OPEN_SETTINGS); }});
 }
@@ -47,10 +50,18 @@ void B2CCarChooserViewMediator::reportReady() {
     if (std::exchange(m_patience, nullptr)) dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
 }
 
+void B2CCarChooserViewMediator::loadPricesSoon() {
+    const auto load = [this] {
+        if (!m_chosen) m_prices->load(m_view->modelsWithoutPrice());
+    };
+    m_pricesDelay = Clock::after(PRICES_DELAY, Handler{this, load});
+}
+
 void B2CCarChooserViewMediator::tileTapped(Ref<B2CChooserGridItem> tile) {
     if (m_chosen) return;
     m_chosen = tile;
     tile->select();
+    m_prices->load({}); // the server is for the chosen model now
     dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::ASK_TO_SAVE,
                                                Handler{this, &B2CCarChooserViewMediator::openChosenModel},
                                                Handler{this, &B2CCarChooserViewMediator::takeChoiceBack});
@@ -66,6 +77,7 @@ void B2CCarChooserViewMediator::openChosenModel() {
 void B2CCarChooserViewMediator::takeChoiceBack() {
     m_isOpening = false;
     std::exchange(m_chosen, nullptr)->unselect();
+    loadPricesSoon();
 }
 
 } // namespace b2c

@@ -3,12 +3,14 @@
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/b2c/range/B2CCarChooserView.h"
 #include "configurator/b2c/range/CarChooserModel.h"
+#include "configurator/b2c/range/RangePricesDelegate.h"
 
 namespace b2c {
 
 class B2CCarChooserViewMediator : public MortiseSignalModuleMediator {
     Inject<B2CCarChooserView> m_view;
     Inject<CarChooserModel> m_model;
+    Inject<RangePricesDelegate> m_prices;
     Inject<IAirConfigXmlManager> m_config;
 
 public:
@@ -20,11 +22,13 @@ protected:
 
 private:
     void reportReady();
+    void loadPricesSoon();
     void tileTapped(Ref<B2CChooserGridItem> tile);
     void openChosenModel();
     void takeChoiceBack();
 
     Clock::CallToken m_patience;      // until it has reported ready
+    Clock::CallToken m_pricesDelay;
     Ref<B2CChooserGridItem> m_chosen; // no other tap counts meanwhile
     bool m_isOpening = false;         // the server has been asked for it
 };

@@ -1,5 +1,6 @@
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
@@ -12,15 +13,9 @@ B2CChooserGridItem::B2CChooserGridItem(const Ref<AirChooserGridVO> &vo)
     graphics().beginFill(0, 0);
     graphics().drawRect(0, 0, tile.width(), tile.height());
 
-    const auto label = make<AirConfiguratorText>(nullptr, true);
-    label->setWidth(tile.width());
-    label->changeText(u"<p align='center'>%1%2</p>"_s.arg(
-        ConfiguratorBundleUtil::getSpanWrapper(u"+"_s, u"carChooserPlus"_s),
-        ConfiguratorBundleUtil::getSpanWrapper(u' ' + vo->label.toHtmlEscaped(), u"carChooserLabel"_s)));
-    label->truncate(2);
-    label->setY(toInt(area.height()));
     m_content->addChild(m_picture);
-    m_content->addChild(label);
+    m_label = addLine(ConfiguratorBundleUtil::getSpanWrapper(u"+"_s, u"carChooserPlus"_s) +
+        ConfiguratorBundleUtil::getSpanWrapper(u' ' + vo->label.toHtmlEscaped(), u"carChooserLabel"_s), 2, area.height());
 
     m_busySign->setX(toInt(area.width() / 2));
     m_busySign->setY(toInt(area.height() / 2));
@@ -29,6 +24,23 @@ B2CChooserGridItem::B2CChooserGridItem(const Ref<AirChooserGridVO> &vo)
     addChild(m_snapshot);
     addChild(m_busySign);
     if (vo->image) update();
+}
+
+Ref<AirConfiguratorText> B2CChooserGridItem::addLine(const QString &markup, int mostLines, double y) {
+    const auto line = make<AirConfiguratorText>(nullptr, true);
+    line->setWidth(width());
+    line->changeText(u"<p align='center'>%1</p>"_s.arg(markup));
+    line->truncate(mostLines);
+    line->setY(toInt(y));
+    m_content->addChild(line);
+    return line;
+}
+
+void B2CChooserGridItem::setPrice(const QString &price) {
+    if (m_price) return;
+    const QString text = ConfiguratorBundleUtil::getString(u"nexil.b2c.prices.from"_s) + u' ' + price.toHtmlEscaped();
+    m_price = addLine(ConfiguratorBundleUtil::getSpanWrapper(text, u"carChooserPrice"_s), 1, m_label->y() + m_label->height() - byDensity(4));
+    drawBitmap();
 }
 
 void B2CChooserGridItem::update() {

@@ -6,13 +6,15 @@
 
 namespace b2c {
 
-// One model of the range: its picture, or a busy sign until that comes, above its name.
+// One model of the range: its picture, or a busy sign until that comes, above its name and its price.
 class B2CChooserGridItem : public MortiseSprite {
 public:
     explicit B2CChooserGridItem(const Ref<AirChooserGridVO> &vo);
 
     const Ref<AirChooserGridVO> &vo() const { return m_vo; }
     void update(); // shows the record's picture
+    void setPrice(const QString &price); // the lowest, as plain text
+    bool hasPrice() const { return static_cast<bool>(m_price); }
 
     void select() { setAlpha(0.5); }
     void unselect() { setAlpha(1); }
@@ -25,11 +27,13 @@ public:
     void dispose() override;
 
 private:
+    Ref<AirConfiguratorText> addLine(const QString &markup, int mostLines, double y);
     void drawBitmap();
 
     const Ref<AirChooserGridVO> m_vo;
     const Ref<MortiseSprite> m_content = make<MortiseSprite>();
     const Ref<Bitmap> m_picture = make<Bitmap>(nullptr, true), m_snapshot = make<Bitmap>();
+    Ref<AirConfiguratorText> m_label, m_price;
     Ref<AirGlobalLoader> m_busySign = make<AirGlobalLoader>();
 };
 

@@ -7,7 +7,11 @@ namespace b2c {
 
 void CarChooserModel::parselModels() {
     m_range->setAllModels();
-    for (const auto &model : m_range->getCurrentModels()) m_tiles << make<AirChooserGridVO>(model);
+    for (const auto &family : m_range->getAllFamilies()) {
+        const qsizetype first = m_tiles.size();
+        for (const auto &model : family->models) m_tiles << make<AirChooserGridVO>(model);
+        if (first < m_tiles.size()) m_tiles[first]->heading = family->familyLabel;
+    }
 }
 
 void CarChooserModel::loadUpTo(qsizetype end) {

@@ -19,6 +19,7 @@ protected:
     void mapSingletons() override {
         OneViewContext::mapSingletons();
         mapSingleton<CarChooserModel>();
+        mapSingleton<RangePricesDelegate>();
     }
 
     void mapCommands() override {

@@ -68,24 +68,15 @@ bool AirVendorsModel::read() {
     return true;
 }
 
-// Somebody may yet get the names out of it, so it takes the place of no earlier one.
-void AirVendorsModel::setAside() {
-    QString name;
-    for (int number = 1; name.isEmpty() || Files::exists(STORAGE, name); ++number)
-        name = u"vendors.damaged-%1.xml"_s.arg(number);
-    if (!QFile::rename(Files::resolve(STORAGE, XML_PATH), Files::resolve(STORAGE, name)))
-        throw Error(XML_PATH + u" is damaged and can't be set aside"_s);
-    m_isFileDamaged = false;
-}
-
 void AirVendorsModel::saveXML() {
-    if (m_isFileDamaged) setAside();
     QString vendors;
     for (const auto &vendor : m_vendors) vendors += toXML(*vendor);
     const QString code = storable(m_sorel).toHtmlEscaped().replace(u"&quot;"_s, u"\""_s);
     const QString document =
         uR"(<?xml version="1.0" encoding="utf-8" ?><root><vendors>%1</vendors><sorel>%2</sorel></root>)"_s;
-    Files::write(STORAGE, XML_PATH, document.arg(vendors, code).toUtf8());
+    const auto write = m_isFileDamaged ? Files::writeAndSetAside : Files::write;
+    write(STORAGE, XML_PATH, document.arg(vendors, code).toUtf8());
+    m_isFileDamaged = false;
 }
 
 Ref<AirRecapVendorVo> AirVendorsModel::getVendorById(const QString &id) const {

@@ -36,7 +36,6 @@ public:
 private:
     void load();
     bool read();
-    void setAside();
     void store(const Vendors &vendors);
 
     Inject<IConfiguratorCoreModel> m_coreModel;

@@ -1,9 +1,13 @@
+#include <csignal>
+#include <sys/resource.h>
+
 #include <QTemporaryDir>
 
 #include "configurator/b2c/garage/GarageService.h"
 #include "platform/device/Files.h"
 
 using namespace b2c;
+using State = GarageService::State;
 
 namespace {
 
@@ -59,7 +63,7 @@ TEST_F(GarageFile, is_not_spoilt_by_what_is_typed) {
     ASSERT_TRUE(
         service.saveConfigs({{.name = u"a\x01%1 %2]]>🚗\uFFFF"_s, .date = QDateTime::currentDateTime()}}));
     const auto content = service.getConfigs();
-    EXPECT_TRUE(content.isWhole);
+    EXPECT_EQ(content.state, State::Whole);
     EXPECT_EQ(content.configs.value(0).name, u"a%1 %2]]>🚗"_s);
 }
 
@@ -77,7 +81,24 @@ TEST_F(GarageFile, gives_what_is_left_of_it) {
     for (const auto &[text, cars, isWhole] : cases) {
         store(text);
         EXPECT_EQ(service.getConfigs().configs.size(), cars) << qPrintable(text);
-        EXPECT_EQ(service.getConfigs().isWhole, isWhole) << qPrintable(text);
+        EXPECT_EQ(service.getConfigs().state, isWhole ? State::Whole : State::Damaged) << qPrintable(text);
+    }
+}
+
+TEST_F(GarageFile, stays_as_it_was_when_the_disk_fills_up_in_mid_write) {
+    store(stored);
+    const auto cars = service.getConfigs().configs;
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{100, usual.rlim_max};
+    std::signal(SIGXFSZ, SIG_IGN);
+    for (const State found : {State::Whole, State::Damaged}) {
+        setrlimit(RLIMIT_FSIZE, &full);
+        const bool isSaved = service.saveConfigs(cars + cars, found);
+        setrlimit(RLIMIT_FSIZE, &usual);
+        EXPECT_FALSE(isSaved);
+        EXPECT_EQ(file(), stored);
+        EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files).size(), 1);
     }
 }
 

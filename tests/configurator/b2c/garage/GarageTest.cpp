@@ -4,6 +4,7 @@
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
+#include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/device/Files.h"
@@ -155,19 +156,49 @@ TEST_F(Garage, says_what_it_could_not_write_and_changes_nothing) {
     EXPECT_EQ(storedNames(), (QStringList{"car 0", "car 1", "Mine"}));
 }
 
-TEST_F(Garage, shows_what_is_left_of_a_damaged_file_and_never_replaces_it) {
+TEST_F(Garage, shows_what_is_left_of_a_damaged_file_and_goes_on_beside_it) {
     store(3);
     QFile::resize(path(), QFileInfo(path()).size() - 60);
     const QByteArray damaged = Files::read(Files::Folder::Storage, path());
     show();
-    ASSERT_TRUE(says(Texts::POPIN_LOAD_ERROR_TITLE));
+    ASSERT_TRUE(says(Texts::POPIN_DAMAGED_TITLE));
+    EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
     EXPECT_EQ(tiles(), 2);
     visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
 
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     giveName("Mine");
-    EXPECT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
-    EXPECT_EQ(Files::read(Files::Folder::Storage, path()), damaged);
+    ASSERT_TRUE(visit->waitFor([&] { return tiles() == 3; }));
+    EXPECT_EQ(storedNames(), (QStringList{"car 1", "car 2", "Mine"}));
+    EXPECT_EQ(Files::read(Files::Folder::Storage, "user-garage.damaged-1.xml"), damaged);
+}
+
+TEST_F(Garage, takes_half_a_car_only_on_a_phone) {
+    show();
+    const auto garage = visit->get<GarageModel>();
+    cart().equipmentLevel = nullptr;
+    EXPECT_FALSE(garage->isValidConf());
+    ASSERT_TRUE(DeviceProfile::choose("android-phone"));
+    EXPECT_TRUE(garage->isValidConf());
+    cart().motor = nullptr;
+    EXPECT_FALSE(garage->isValidConf());
+}
+
+TEST_F(Garage, keeps_the_car_in_progress_before_home_opens_its_own) {
+    show();
+    const auto core = visit->get<IConfiguratorCoreModel>();
+    const QString mine = core->currentVCD->vcdLine->vcdLine;
+    ASSERT_TRUE(visit->goTo(Step::B2C_HOME));
+    const auto home = visit->find<B2CHomeView>();
+    ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(home->configureButton()); }));
+    home->showConfigureButton();
+    visit->rest(1000);
+    visit->tap(home->configureButton());
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
+    giveName("Mine");
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, mine);
+    EXPECT_NE(core->currentVCD->vcdLine->vcdLine, mine);
 }
 
 TEST_F(Garage, when_full_lets_the_visitor_stay_and_choose_again) {

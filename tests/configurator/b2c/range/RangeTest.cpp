@@ -37,11 +37,39 @@ TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pic
         for (const auto &model : family->models) offered << model->modelKey;
     EXPECT_EQ(shown, offered);
     EXPECT_EQ(tiles[2]->x() - tiles[0]->x(), 606);
-    EXPECT_EQ(tiles[3]->y(), 310);
+    EXPECT_EQ(tiles[6]->y() - tiles[3]->y(), 260);
+    EXPECT_EQ(tiles[7]->x(), tiles[0]->x()) << "a family begins a row";
+    const auto heading = visit->findText("Familiales");
+    ASSERT_TRUE(heading);
+    EXPECT_GT(heading->localToGlobal({}).y(), tiles[2]->localToGlobal({0, 250}).y());
+    EXPECT_LT(heading->localToGlobal({}).y(), tiles[3]->localToGlobal({}).y());
 
     EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(tiles.last()); }));
     for (const auto &tile : tiles) EXPECT_TRUE(tile->vo()->image);
     visit->see("range-missing-picture");
+}
+
+TEST_F(Range, tells_each_models_lowest_price_and_leaves_the_open_car_alone) {
+    show();
+    const auto open = visit->get<IConfiguratorCoreModel>()->currentConfiguration;
+    visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
+    ASSERT_TRUE(visit->waitFor([&] { return tiles.last()->hasPrice(); }));
+    EXPECT_FALSE(visit->findText("partir", tiles[0])) << "the server refused it";
+    EXPECT_TRUE(visit->findText("16 290", tiles[1])) << qPrintable(visit->texts(tiles[1]).join('|'));
+    EXPECT_TRUE(visit->popIns.empty());
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration, open);
+}
+
+TEST_F(Range, without_models_says_so) {
+    show();
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_MY_GARAGE));
+    const auto family = make<DNexilFamily>();
+    family->familyLabel = "Nothing yet";
+    visit->get<IAirCarChooserModel>()->setFamilies(List<DNexilFamily>::of({family}));
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    EXPECT_TRUE(visit->findText("Aucun modèle"));
+    EXPECT_FALSE(visit->findText("Nothing yet"));
+    visit->see("range-empty");
 }
 
 TEST_F(Range, of_two_quick_taps_the_first_opens_its_model) {

@@ -16,6 +16,15 @@ Ref<DPrice> priceOf(const Ref<DCriterion> &criterion) {
     return versionPrice ? versionPrice->price : Ref<DPrice>();
 }
 
+double amountOf(const DPrice &price, PriceType type) {
+    const double amount = type == PriceType::HT ? price.htPrice : type == PriceType::TTC ? price.ttcPrice : NaN;
+    return std::isnan(amount) ? price.referencePrice : amount;
+}
+
+QString insideLabel(QString label, const QString &price) {
+    return label.isEmpty() ? price : label.replace(placeholder, price);
+}
+
 } // namespace
 
 double PriceHelper::getItemPriceValue(const Ref<DCriterion> &criterion) {
@@ -25,11 +34,7 @@ double PriceHelper::getItemPriceValue(const Ref<DCriterion> &criterion) {
 double PriceHelper::getPriceValue(const Ref<DPrice> &price) { return getPriceRated(getUnratedValue(price)); }
 
 double PriceHelper::getUnratedValue(const Ref<DPrice> &price) {
-    if (!price) return NaN;
-    const double amount = currentPriceType == PriceType::HT    ? price->htPrice
-                          : currentPriceType == PriceType::TTC ? price->ttcPrice
-                                                               : price->referencePrice;
-    return std::isnan(amount) ? price->referencePrice : amount;
+    return price ? amountOf(*price, currentPriceType) : NaN;
 }
 
 double PriceHelper::getPriceRated(double amount) {
@@ -49,9 +54,15 @@ QString PriceHelper::getItemPriceLabel(const Ref<DCriterion> &criterion, bool pl
                                        bool withTaxLabel, bool labelsFromBundle) {
     const QString price = getItemPrice(criterion);
     if (price.isEmpty()) return u""_s;
-    QString label;
-    if (withTaxLabel) label = getTaxeExtension(currentPriceType, plainTaxLabel, false, labelsFromBundle);
-    return label.isEmpty() ? price : label.replace(placeholder, price);
+    if (!withTaxLabel) return price;
+    return insideLabel(getTaxeExtension(currentPriceType, plainTaxLabel, false, labelsFromBundle), price);
+}
+
+QString PriceHelper::getPriceLabel(const Ref<DPrice> &price, const DPricingInfos &pricing) {
+    const auto &infos = pricing.dPriceFormatInfos;
+    const double amount = price ? amountOf(*price, pricing.priceType) : NaN;
+    if (!infos || std::isnan(amount)) return u""_s;
+    return insideLabel(getTaxeExtension(pricing.priceType, true, false), format(amount, infos->currencySymbol, infos));
 }
 
 QString PriceHelper::getFormatedPrice(double amount, bool withCurrency) {
@@ -64,17 +75,18 @@ QString PriceHelper::getFinancementPrice(const QString &amount, const QString &c
     return format(number, currency.isNull() ? currentCurrency : currency);
 }
 
-QString PriceHelper::format(double amount, const QString &currency) {
-    if (!priceFormatInfos) return toText(amount);
-    const DPriceFormatInfos &infos = *priceFormatInfos;
+QString PriceHelper::format(double amount, const QString &currency, const Ref<DPriceFormatInfos> &formatInfos) {
+    if (!formatInfos) return toText(amount);
+    const DPriceFormatInfos &infos = *formatInfos;
+    const QString point = infos.decimalSeparator.isNull() ? u","_s : infos.decimalSeparator;
     const int digits = std::clamp(infos.decimalFractionDigits, 0, 6);
     const double scale = std::pow(10, digits);
     const double rounded = std::round(std::abs(amount) * scale) / scale; // half a cent goes up
 
     QString number = QString::number(rounded, 'f', digits);
     const int wholeDigits = digits ? number.size() - digits - 1 : number.size();
-    if (digits) number.replace(wholeDigits, 1, infos.decimalSeparator);
-    if (!digits || infos.thousandSeparator != infos.decimalSeparator)
+    if (digits) number.replace(wholeDigits, 1, point);
+    if (!digits || infos.thousandSeparator != point)
         for (int i = wholeDigits - 3; i > 0; i -= 3) number.insert(i, infos.thousandSeparator);
 
     if (!currency.isEmpty())

@@ -31,6 +31,9 @@ public:
     static QString getItemPriceLabel(const Ref<DCriterion> &criterion, bool plainTaxLabel = true,
                                      bool withTaxLabel = true, bool labelsFromBundle = true);
 
+    // The same for a model that is not open, as its own opening answer would have it written.
+    static QString getPriceLabel(const Ref<DPrice> &price, const DPricingInfos &pricing);
+
     // An amount as it is, not converted.
     static QString getFormatedPrice(double amount, bool withCurrency = false);
     static QString getFinancementPrice(const QString &amount, const QString &currency = {});
@@ -44,7 +47,8 @@ public:
     static QString getDiscountValue(const DPromotion &promotion, const Ref<DVCDPrice> &versionPrice = {});
 
 private:
-    static QString format(double amount, const QString &currency);
+    static QString format(double amount, const QString &currency,
+ const Ref<DPriceFormatInfos> &formatInfos = priceFormatInfos);
 };
 
 } // namespace common

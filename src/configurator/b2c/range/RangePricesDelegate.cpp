@@ -1,0 +1,54 @@
+#include "configurator/b2c/range/RangePricesDelegate.h"
+
+#include "configurator/common/core/model/PriceHelper.h"
+
+namespace b2c {
+
+static Ref<DPrice> lowestPrice(const List<DEquipmentLevel> &levels) {
+    Ref<DPrice> lowest;
+    for (const auto &level : levels) {
+        const auto price = level->dvcdPrice ? level->dvcdPrice->price : nullptr;
+        if (price && price->referencePrice > 0 && (!lowest || price->referencePrice < lowest->referencePrice))
+            lowest = price;
+    }
+    return lowest;
+}
+
+void RangePricesDelegate::load(const QStringList &modelKeys) {
+    m_waiting = modelKeys;
+    if (!m_isLoading) loadNext();
+}
+
+void RangePricesDelegate::loadNext() {
+    m_isLoading = !m_waiting.isEmpty();
+    if (!m_isLoading) return;
+    const QString key = m_waiting.takeFirst();
+    call<DConfiguratorInfos>(
+        u"initConfiguration"_s, {key}, [this, key](const auto &model) { loadLevels(key, model); },
+        Handler{this, &RangePricesDelegate::failed});
+}
+
+// The opening answer gives the tariff and the way to write a price; its own version need not be the cheapest.
+void RangePricesDelegate::loadLevels(const QString &modelKey, const Ref<DConfiguratorInfos> &model) {
+    if (!model || !model->modelInfos || !model->pricingInfos) return loadNext();
+    const auto nothingChosen = make<DConfiguration>();
+    nothingChosen->modelKey = modelKey;
+    nothingChosen->selectedCriteria = List<QString>::of();
+    nothingChosen->tarif = model->modelInfos->tarif;
+    call<DEquipmentLevelObject>(
+        u"loadEquipmentLevels"_s, {nothingChosen},
+        [=, this](const Ref<DEquipmentLevelObject> &levels) {
+            const auto lowest = levels ? lowestPrice(levels->criteria) : nullptr;
+            const QString price = PriceHelper::getPriceLabel(lowest, *model->pricingInfos);
+            if (!price.isEmpty()) priceSignal.dispatch(modelKey, price);
+            loadNext();
+        },
+        Handler{this, &RangePricesDelegate::failed});
+}
+
+void RangePricesDelegate::failed(const Fault &fault) {
+    if (!ConfiguratorRemoteObject::isRefusal(fault)) m_waiting.clear(); // the server is out of reach
+    loadNext();
+}
+
+} // namespace b2c
