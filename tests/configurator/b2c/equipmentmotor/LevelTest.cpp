@@ -8,6 +8,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/LevelStep.h"
 
@@ -296,6 +297,25 @@ TEST_F(Level, WithoutItsListsTheStepSaysSo) {
     start("PETREL");
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Refused);
     EXPECT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->find<AirPopInCoreView>()); }));
+}
+
+TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
+    open("PETREL");
+    visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(1500); // before a slow answer comes
+    visit->server.faults().set(PRICES, FaultKind::Slow, 100);
+    ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
+    const QString loading = ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::BANNER_PRICE_LOADING);
+    EXPECT_TRUE(visit->findText(loading, step->levels()));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->findText(loading, step->view()); }));
+    EXPECT_EQ(price(step->motors(), "T90"), "");
+    EXPECT_TRUE(visit->popIns.empty());
+
+    visit->server.faults().set("selectData", FaultKind::Slow);
+    ASSERT_TRUE(step->open(step->levels()));
+    step->pick(step->levels(), "RIVE");
+    ASSERT_TRUE(waitForEnds(2));
+    EXPECT_EQ(visit->popIns.size(), 1);
+    EXPECT_EQ(step->chosen(step->levels()), "ESCALE");
 }
 
 TEST(Motors, TheGreatestValueOfAFigureIsShown) {

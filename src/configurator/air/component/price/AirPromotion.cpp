@@ -13,7 +13,7 @@ namespace air {
 
 namespace {
 constexpr double MARGIN_X = 5, MARGIN_Y = 2, MARGIN_SEPARATOR_X = 20;
-constexpr double TAG_MARGIN_X = 4, TAG_MARGIN_Y = 1, TAG_ICON_OVERHANG = 5;
+constexpr double TAG_MARGIN_X = 6, TAG_MARGIN_Y = 2;
 } // namespace
 
 void AirPromotionBlocPriceHelper::setBlocPrice(IAirPromotionBlocPrice &block, const QString &priceLabel,
@@ -125,13 +125,13 @@ void AirPromoTagLabel::build(QRgb color) {
 
 void AirPromoTagLabel::layout() {
     for (const auto &ground : {m_background, m_pressedBackground}) {
-        ground->setWidth(m_label->width() + 2 * TAG_MARGIN_X);
+        ground->setWidth(toInt(m_icon->width() + m_label->width() + 2 * TAG_MARGIN_X));
         ground->setHeight(m_label->height() + 2 * TAG_MARGIN_Y);
     }
-    m_label->setX(TAG_MARGIN_X);
+    m_icon->setX(TAG_MARGIN_X);
+    m_icon->setY(half(m_background->height() - m_icon->height()));
+    m_label->setX(toInt(TAG_MARGIN_X + m_icon->width()));
     m_label->setY(TAG_MARGIN_Y);
-    m_icon->setX(toInt(m_background->width() - m_icon->width() + TAG_ICON_OVERHANG));
-    m_icon->setY(half(m_background->height()));
 }
 
 void AirPromoTagLabel::pressed() {

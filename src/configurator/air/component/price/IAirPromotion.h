@@ -36,7 +36,7 @@ public:
     virtual void build(QRgb color) = 0;
     virtual void setText(const QString &markup) = 0;
     virtual void layout() = 0;
-    virtual int widthBg() const = 0; // without the icon, which overhangs
+    virtual int widthBg() const = 0;
 };
 
 } // namespace air
