@@ -36,6 +36,13 @@ TEST_F(CacheTest, StaysWithinItsLimitAndForgetsTheOldestFirst) {
     EXPECT_EQ(onDisk, cache->size());
 }
 
+TEST_F(CacheTest, ANoteStampedWithItsOwnKeyOutlastsThePictures) {
+    const auto cache = make<AirCacheManager>(1000);
+    cache->addBytesToCache("choice", "mine", "choice");
+    for (int i = 0; i < 20; ++i) cache->addBytesToCache(QString::number(i), QByteArray(100, 'x'));
+    EXPECT_EQ(cache->getByteArrayFile("choice"), "mine");
+}
+
 TEST_F(CacheTest, AStampedFileIsGoodForItsStampAlone) {
     const auto cache = make<AirCacheManager>();
     cache->addBytesToCache("car", "pixels", "db1");

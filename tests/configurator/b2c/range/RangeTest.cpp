@@ -1,7 +1,9 @@
+#include <QRegularExpression>
+
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/range/AirCarChooserGridModel.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
-#include "visit/Visit.h"
+#include "tour/Tour.h"
 
 using demo::FaultKind;
 
@@ -110,6 +112,18 @@ TEST_F(Range, in_pages_loads_one_page_after_the_other) {
     EXPECT_EQ(loaded, (QList{6, 6}));
     EXPECT_TRUE(pages->getChooserByKey("SOLVANE")->image);
     EXPECT_FALSE(pages->getChooserByKey("CITY"));
+}
+
+TEST(RangeBeforeAnyModel, writes_its_prices_in_the_markets_way) {
+    const auto visit = make<Visit>(tourOptions());
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    const auto last = visit->findAll<B2CChooserGridItem>().last();
+    ASSERT_TRUE(visit->waitFor([&] { return last->hasPrice() && last->vo()->image; }));
+    visit->see("range-prices");
+    EXPECT_TRUE(visit->texts(last).last().contains(QRegularExpression(R"(\d\D\d{3}.€|£.\d+,\d{3})")));
+    EXPECT_FALSE(visit->get<IConfiguratorCoreModel>()->currentVCD);
 }
 
 TEST(RangeWithoutFamilies, asks_for_them_again_and_says_when_they_do_not_come) {
