@@ -90,7 +90,8 @@ void Files::write(Folder folder, const QString &path, const QByteArray &bytes) {
     QDir().mkpath(QFileInfo(full).path());
     QSaveFile file(full);
     // commit() alone takes a file for whole whose last bytes found no room.
-    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush() || !file.commit())
+    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush() ||
+        !file.commit())
         fail(path, file.errorString());
 }
 
@@ -99,7 +100,8 @@ void Files::writeAndSetAside(Folder folder, const QString &path, const QByteArra
     const QFileInfo old(resolve(folder, path));
     QString aside;
     for (int number = 1; aside.isEmpty() || QFile::exists(aside); ++number)
-        aside = old.dir().filePath(u"%1.damaged-%2.%3"_s.arg(old.completeBaseName(), QString::number(number), old.suffix()));
+        aside = old.dir().filePath(
+            u"%1.damaged-%2.%3"_s.arg(old.completeBaseName(), QString::number(number), old.suffix()));
     const QString full = old.filePath(), fresh = full + u".new"_s;
     write(folder, fresh, bytes);
     if ((old.exists() && !QFile::rename(full, aside)) || !QFile::rename(fresh, full))

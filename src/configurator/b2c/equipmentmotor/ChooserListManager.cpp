@@ -51,7 +51,8 @@ ChooserListManager::Item ChooserListManager::makeItem(const Ref<DCriterion> &cri
     constexpr QRgb GREY = AirColorConst::GREY_DARK;
     const auto item = make<ExpandContainerListItemVO>();
     item->id = criterion->code;
-    item->titleText = {criterion->name.toHtmlEscaped(), Css::EXPAND_CONTAINER_LIST_ITEM_TITLE, AirColorConst::GREY_ULTRA_DARK};
+    item->titleText = {criterion->name.toHtmlEscaped(), Css::EXPAND_CONTAINER_LIST_ITEM_TITLE,
+                       AirColorConst::GREY_ULTRA_DARK};
     item->priceText = {{}, Css::EXPAND_CONTAINER_LIST_ITEM_PRICE, modelColor()};
     item->monthPrice = {{}, Css::EXPAND_CONTAINER_LIST_ITEM_FINANCEMENT, GREY};
     item->legalsButton = {text(Bundle::BANNER_LEGALS_BUTTON), Css::EXPAND_CONTAINER_LEGALS_BUTTON, GREY};

@@ -12,8 +12,7 @@ Ref<ExpandContainerBannerVO> ChooserModel::bannerVo() {
     using Bundle = B2CEquipMotorBundleModel;
     using Css = B2CEquipMotorCSSModel;
     const auto grey = [](const QString &key, const QString &style) {
-        return AirConfiguratorTextVO{ConfiguratorBundleUtil::getString(key), style,
-                                     AirColorConst::GREY_DARK};
+        return AirConfiguratorTextVO{ConfiguratorBundleUtil::getString(key), style, AirColorConst::GREY_DARK};
     };
     m_banner = make<ExpandContainerBannerVO>();
     m_banner->titleText = {

@@ -15,8 +15,7 @@ constexpr double TEXTS_TOP = 0.65; // of the tile's height
 int inset() { return toInt(byDensity(15)); }
 
 Ref<Bitmap> hiddenGround(QRgb color, int size) {
-    const auto ground =
-        MortiseAssetsManager::getInstance().getBitmapBackground(color, size, size);
+    const auto ground = MortiseAssetsManager::getInstance().getBitmapBackground(color, size, size);
     ground->setAlpha(0);
     return ground;
 }

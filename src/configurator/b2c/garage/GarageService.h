@@ -33,8 +33,8 @@ public:
     explicit GarageService(const QString &domain = {}); // a developer keeps a garage for each server
 
     Content getConfigs() const;
-    // Given how the file was found: a damaged one is set aside, an unread one never replaced. False leaves the
-    // file as it was.
+    // Given how the file was found: a damaged one is set aside, an unread one never replaced. False leaves
+    // the file as it was.
     bool saveConfigs(const QList<GarageConfigVo> &configs, State found = State::Whole) const;
 
     // A stored picture's address, for today's size and camera.

@@ -19,10 +19,11 @@ public:
 
 class GetGarageConfigsErrorCmd : public GarageCommand {
 public:
-    void execute() override { 
-        if (m_garage->isDamaged()) return showError(Texts::POPIN_DAMAGED_TITLE, Texts::POPIN_DAMAGED_DESCRIPTION);
+    void execute() override {
+        if (m_garage->isDamaged())
+            return showError(Texts::POPIN_DAMAGED_TITLE, Texts::POPIN_DAMAGED_DESCRIPTION);
         showError(Texts::POPIN_LOAD_ERROR_TITLE, Texts::POPIN_LOAD_ERROR_DESCRIPTION);
- }
+    }
 };
 
 // The garage's screen deals with a car that is out of date itself.

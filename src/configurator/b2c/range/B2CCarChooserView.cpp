@@ -37,7 +37,8 @@ void B2CCarChooserView::updateDatas(const QList<Ref<AirChooserGridVO>> &records,
 // Above the tile that comes next.
 void B2CCarChooserView::addHeading(const QString &family) {
     const auto heading = make<AirConfiguratorText>();
-    heading->changeText(ConfiguratorBundleUtil::getSpanWrapper(family.toHtmlEscaped(), u"carChooserFamily"_s));
+    heading->changeText(
+        ConfiguratorBundleUtil::getSpanWrapper(family.toHtmlEscaped(), u"carChooserFamily"_s));
     m_grid->addHeading(int(m_tiles.size()), heading);
 }
 

@@ -9,7 +9,7 @@
 
 namespace b2c {
 
-constexpr double PATIENCE = 1500; // milliseconds: then the names come, and the pictures follow
+constexpr double PATIENCE = 1500;    // milliseconds: then the names come, and the pictures follow
 constexpr double PRICES_DELAY = 400; // who taps at once costs the server nothing
 
 void B2CCarChooserViewMediator::onRegister() {
@@ -30,7 +30,8 @@ void B2CCarChooserViewMediator::mapListeners() {
     addContextListener(AirImageLoadEvent::QUEUE_COMPLETE,
                        Handler{this, &B2CCarChooserViewMediator::reportReady});
     addContextListener(AirImageLoadEvent::ALL_QUEUE_COMPLETE, Handler{this, [this] { m_view->cacheGrid(); }});
-    addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Handler{this, &B2CCarChooserViewMediator::loadPricesSoon});
+    addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                      Handler{this, &B2CCarChooserViewMediator::loadPricesSoon});
     // A model that opens takes this screen away. If the wait ends and it is still here, the model did not.
     addModuleListener(AirGlobalLoaderEvent::HIDE_LOADER, Handler{this, [this] {
                                                                      if (m_isOpening) takeChoiceBack();

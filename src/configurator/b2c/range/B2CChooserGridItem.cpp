@@ -14,8 +14,10 @@ B2CChooserGridItem::B2CChooserGridItem(const Ref<AirChooserGridVO> &vo)
     graphics().drawRect(0, 0, tile.width(), tile.height());
 
     m_content->addChild(m_picture);
-    m_label = addLine(ConfiguratorBundleUtil::getSpanWrapper(u"+"_s, u"carChooserPlus"_s) +
-        ConfiguratorBundleUtil::getSpanWrapper(u' ' + vo->label.toHtmlEscaped(), u"carChooserLabel"_s), 2, area.height());
+    m_label = addLine(
+        ConfiguratorBundleUtil::getSpanWrapper(u"+"_s, u"carChooserPlus"_s) +
+            ConfiguratorBundleUtil::getSpanWrapper(u' ' + vo->label.toHtmlEscaped(), u"carChooserLabel"_s),
+        2, area.height());
 
     m_busySign->setX(toInt(area.width() / 2));
     m_busySign->setY(toInt(area.height() / 2));
@@ -38,8 +40,10 @@ Ref<AirConfiguratorText> B2CChooserGridItem::addLine(const QString &markup, int 
 
 void B2CChooserGridItem::setPrice(const QString &price) {
     if (m_price) return;
-    const QString text = ConfiguratorBundleUtil::getString(u"nexil.b2c.prices.from"_s) + u' ' + price.toHtmlEscaped();
-    m_price = addLine(ConfiguratorBundleUtil::getSpanWrapper(text, u"carChooserPrice"_s), 1, m_label->y() + m_label->height() - byDensity(4));
+    const QString text =
+        ConfiguratorBundleUtil::getString(u"nexil.b2c.prices.from"_s) + u' ' + price.toHtmlEscaped();
+    m_price = addLine(ConfiguratorBundleUtil::getSpanWrapper(text, u"carChooserPrice"_s), 1,
+                      m_label->y() + m_label->height() - byDensity(4));
     drawBitmap();
 }
 

@@ -12,7 +12,7 @@ public:
     explicit B2CChooserGridItem(const Ref<AirChooserGridVO> &vo);
 
     const Ref<AirChooserGridVO> &vo() const { return m_vo; }
-    void update(); // shows the record's picture
+    void update();                       // shows the record's picture
     void setPrice(const QString &price); // the lowest, as plain text
     bool hasPrice() const { return static_cast<bool>(m_price); }
 

@@ -17,7 +17,9 @@ Ref<DPrice> priceOf(const Ref<DCriterion> &criterion) {
 }
 
 double amountOf(const DPrice &price, PriceType type) {
-    const double amount = type == PriceType::HT ? price.htPrice : type == PriceType::TTC ? price.ttcPrice : NaN;
+    const double amount = type == PriceType::HT    ? price.htPrice
+                          : type == PriceType::TTC ? price.ttcPrice
+                                                   : NaN;
     return std::isnan(amount) ? price.referencePrice : amount;
 }
 
@@ -62,7 +64,8 @@ QString PriceHelper::getPriceLabel(const Ref<DPrice> &price, const DPricingInfos
     const auto &infos = pricing.dPriceFormatInfos;
     const double amount = price ? amountOf(*price, pricing.priceType) : NaN;
     if (!infos || std::isnan(amount)) return u""_s;
-    return insideLabel(getTaxeExtension(pricing.priceType, true, false), format(amount, infos->currencySymbol, infos));
+    return insideLabel(getTaxeExtension(pricing.priceType, true, false),
+                       format(amount, infos->currencySymbol, infos));
 }
 
 QString PriceHelper::getFormatedPrice(double amount, bool withCurrency) {
@@ -75,7 +78,8 @@ QString PriceHelper::getFinancementPrice(const QString &amount, const QString &c
     return format(number, currency.isNull() ? currentCurrency : currency);
 }
 
-QString PriceHelper::format(double amount, const QString &currency, const Ref<DPriceFormatInfos> &formatInfos) {
+QString PriceHelper::format(double amount, const QString &currency,
+                            const Ref<DPriceFormatInfos> &formatInfos) {
     if (!formatInfos) return toText(amount);
     const DPriceFormatInfos &infos = *formatInfos;
     const QString point = infos.decimalSeparator.isNull() ? u","_s : infos.decimalSeparator;

@@ -48,7 +48,7 @@ public:
 
 private:
     static QString format(double amount, const QString &currency,
- const Ref<DPriceFormatInfos> &formatInfos = priceFormatInfos);
+                          const Ref<DPriceFormatInfos> &formatInfos = priceFormatInfos);
 };
 
 } // namespace common
