@@ -125,8 +125,8 @@ void MainRoad::home() {
 
 void MainRoad::range() {
     ASSERT_TRUE(visit->shows(Step::CAR_FAMILIES_CHOOSER));
-    const auto tiles = visit->findAll<B2CChooserGridItem>();
-    ASSERT_TRUE(visit->waitFor([&] { return bool(tiles.last()->vo()->image); }));
+    for (const auto &tile : visit->findAll<B2CChooserGridItem>()) // one by one: each may have to be drawn
+        ASSERT_TRUE(visit->waitFor([&] { return bool(tile->vo()->image); }));
     const QImage top = visit->see("range");
     swipeUp();
     EXPECT_GT(difference(top, visit->see("range-end")), 0.1) << "it did not scroll";

@@ -35,8 +35,6 @@ class AirCo2EfficiencyResultCommand : public Command {
 public:
     void execute() override;
     static QString legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data); // markup
-
-private:
 };
 
 } // namespace b2cphone
