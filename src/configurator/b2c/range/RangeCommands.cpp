@@ -47,11 +47,8 @@ void B2CCarChooserStartupCommand::execute() {
 void SelectModelCommand::execute() {
     auto &settings = ConfiguratorVarsSingleton::getInstance();
     m_state->uriToDisplay.clear();
-    if (settings.modelKey != m_event->key) {
+    if (settings.modelKey != m_event->key)
         dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
-        m_finance->productPlanFinanceOffer = nullptr;
-        m_finance->dirtyQueryString = m_finance->forceReloadSimulator = true;
-    }
     takeModelColor(m_event->color);
     settings.modelKey = m_event->key;
     m_range->setCurrentModelsByKey(m_event->key, m_event->label);

@@ -3,7 +3,6 @@
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/b2c/range/CarChooserModel.h"
 #include "configurator/b2c/range/RangeEvents.h"
-#include "configurator/common/core/finance/FinanceModel.h"
 
 namespace b2c {
 
@@ -35,7 +34,6 @@ public:
 class SelectModelCommand : public Command {
     Inject<CarChooserModelEvent> m_event;
     Inject<IAirApplicationStateModel> m_state;
-    Inject<IFinanceModel> m_finance;
     Inject<IAirCarChooserModel> m_range;
 
 public:

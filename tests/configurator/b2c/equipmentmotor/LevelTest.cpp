@@ -301,8 +301,8 @@ TEST_F(Level, WithoutItsListsTheStepSaysSo) {
 
 TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
     open("PETREL");
-    visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(1500); // before a slow answer comes
-    visit->server.faults().set(PRICES, FaultKind::Slow, 100);
+    visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(3000);
+    visit->server.faults().set(PRICES, FaultKind::Silent, 100);
     ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
     const QString loading = ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::BANNER_PRICE_LOADING);
     EXPECT_TRUE(visit->findText(loading, step->levels()));
@@ -310,7 +310,7 @@ TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
     EXPECT_EQ(price(step->motors(), "T90"), "");
     EXPECT_TRUE(visit->popIns.empty());
 
-    visit->server.faults().set("selectData", FaultKind::Slow);
+    visit->server.faults().set("selectData", FaultKind::Silent);
     ASSERT_TRUE(step->open(step->levels()));
     step->pick(step->levels(), "RIVE");
     ASSERT_TRUE(waitForEnds(2));
