@@ -226,7 +226,7 @@ Ref<DServiceBaremeObject> StepAnswers::service(const Service &service, bool chos
         });
     object->domainCode = "ELVO";
     object->priceType = service.rental ? DServicePriceType::RENTAL : DServicePriceType::CASH;
-    object->imagePath = "/img/items/" + service.code + ".png";
+    object->imagePath = "/img/services/" + service.code + ".png";
     object->multimediaSheet = make<DMultimediaSheet>();
     object->multimediaSheet->description = m_records.words(service.text);
     return object;

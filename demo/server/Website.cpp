@@ -59,7 +59,9 @@ void Website::handle(const HttpRequest &request, const HttpReply &reply) {
     if (const QString key = between(path, "/api/vn/models/key/", "/config/"); !key.isEmpty())
         return reply(productPlan(key));
     if (const QString code = between(path, "/img/items/", ".png"); !code.isEmpty())
-        return sendItemPicture(code, reply);
+        return sendItemPicture(code, ItemSize, reply);
+    if (const QString code = between(path, "/img/services/", ".png"); !code.isEmpty())
+        return sendItemPicture(code, {720, 240}, reply); // for wide cells
     if (const QString key = between(path, "/img/co2/", ".png"); key.size() == 1)
         return reply({200, "image/png", encode(ItemPictures::efficiencyLabel(key[0]), "png")});
     if (const Model *model = m_catalogue.model(between(path, "/video/", ".avi")))
@@ -92,7 +94,7 @@ HttpResponse Website::bundle(const QString &name) const {
     return {200, "text/plain; charset=utf-8", file.readAll()};
 }
 
-void Website::sendItemPicture(const QString &code, const HttpReply &reply) const {
+void Website::sendItemPicture(const QString &code, QSize size, const HttpReply &reply) const {
     const Item *item = m_catalogue.anyItem(code);
     QString icon = item ? item->icon : QString();
     QColor tint = item ? m_catalogue.tint(*item) : QColor();
@@ -105,8 +107,8 @@ void Website::sendItemPicture(const QString &code, const HttpReply &reply) const
     if (icon == "page") return reply(HttpResponse::html("<html><body><h1>Moved</h1></body></html>"));
     if (!m_pictures.has(icon)) return reply(HttpResponse::notFound());
     m_store.fetch(
-        QString("item %1 %2").arg(icon, tint.name()),
-        [=, this] { return encode(m_pictures.draw(icon, tint, ItemSize), "png"); },
+        QString("item %1 %2 %3").arg(icon, tint.name()).arg(size.width()),
+        [=, this] { return encode(m_pictures.draw(icon, tint, size), "png"); },
         [=](const QByteArray &picture) {
             reply({200, "image/png", picture});
         });

@@ -30,7 +30,7 @@ private:
     HttpResponse socialPage(const HttpRequest &request) const;
     HttpResponse sharedPage(const HttpRequest &request) const;
     HttpResponse page(const QString &name, const QHash<QString, QString> &texts) const;
-    void sendItemPicture(const QString &code, const HttpReply &reply) const;
+    void sendItemPicture(const QString &code, QSize size, const HttpReply &reply) const;
     void sendRecapPdf(const HttpRequest &request, const HttpReply &reply) const;
 
     const Catalogue &m_catalogue;

@@ -7,23 +7,30 @@ namespace {
 
 using Step = AirModuleOrigin;
 
-// 48 months at 15000 km a year: the battery for 75 €, its servicing for 22 €.
-void expectFigures(const Ref<ElectricVisit> &visit, const QString &carPrice, const QString &picture) {
+// The tablet plays in English, in pounds and miles.
+struct Figures {
+    QString car, battery, servicing;
+};
+
+void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const QString &picture) {
     const auto reads = [&](const QString &words, const Ref<IDisplayObject> &inside = {}) {
         EXPECT_TRUE(visit->waitFor([&] { return bool(visit->findText(words, inside)); }))
             << words.toStdString();
     };
-    reads(carPrice, visit->footer());
+    reads(prices.car, visit->footer());
     ASSERT_TRUE(visit->openTimeline());
     visit->see(picture + "-timeline");
-    reads("75 €/mois", visit->timeline());
-    reads("22 €/mois", visit->timeline());
+    for (const QString &price : {prices.battery, prices.servicing})
+        reads(price + '/' + ElvoTexts::months(), visit->timeline());
     visit->screen.tap({20, 400});
     visit->rest(1200);
 
     ASSERT_TRUE(visit->tapStep(Step::RECAP));
-    for (const char *figure : {"75 €", "22 €", "15000 km/an", "48 mois"}) reads(figure);
-    reads(carPrice, visit->footer());
+    for (const QString &figure :
+         QStringList{prices.battery, prices.servicing, "15000 " + ElvoTexts::distanceUnit(),
+                     "48 " + ElvoTexts::months()})
+        reads(figure);
+    reads(prices.car, visit->footer());
     visit->rest(1500);
     visit->see(picture + "-recap");
 }
@@ -49,7 +56,7 @@ TEST(Tour, an_electric_car_keeps_its_rent_through_recap_and_garage) {
     visit->rest(1000);
     visit->see("electric-services");
     visit->slide(visit->distance(), 15000);
-    EXPECT_EQ(visit->rent(), "97 € /mois");
+    const QString rent = visit->rent();
     visit->see("electric");
 
     visit->tap(visit->entry(Step::B2C_OPTIONS));
@@ -57,10 +64,17 @@ TEST(Tour, an_electric_car_keeps_its_rent_through_recap_and_garage) {
     visit->see("electric-question");
     visit->answer("validate");
     ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
-    ASSERT_NO_FATAL_FAILURE(expectFigures(visit, carPrice, "electric"));
+    const auto rentals = visit->core().currentCart->serviceBaremeObjectsRental;
+    const double total =
+        PriceHelper::getItemPriceValue(rentals.first()) + PriceHelper::getItemPriceValue(rentals.last());
+    EXPECT_EQ(rent, ElvoTexts::perMonth(PriceHelper::getFormatedPrice(total, true)));
+    const Figures prices{carPrice, PriceHelper::getItemPrice(rentals.first()),
+                         PriceHelper::getItemPrice(rentals.last())};
+    ASSERT_NO_FATAL_FAILURE(expectFigures(visit, prices, "electric"));
 
     tapText("nexil.footer.garage.add");
-    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText("Donnez-lui un nom")); }));
+    const QString question = ConfiguratorBundleUtil::getString("nexil.b2c.popin.save.config.description");
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText(question)); }));
     visit->rest(600);
     Staff keyboard(visit);
     visit->tap(visit->findAll<IAirTextInput>().last());
@@ -84,9 +98,9 @@ TEST(Tour, an_electric_car_keeps_its_rent_through_recap_and_garage) {
     visit->rest(1000);
     visit->tap(visit->entry(Step::B2C_ELVO));
     ASSERT_TRUE(visit->arrives());
-    EXPECT_EQ(visit->rent(), "97 € /mois");
+    EXPECT_EQ(visit->rent(), rent);
     EXPECT_EQ(visit->distance()->currentValue(), 15000);
     EXPECT_EQ(visit->months()->currentValue(), 48);
     EXPECT_EQ(visit->cell("ELVOSERENITY")->state(), AirGridItemState::CHOSEN);
-    expectFigures(visit, carPrice, "electric-reopened");
+    expectFigures(visit, prices, "electric-reopened");
 }

@@ -31,7 +31,7 @@ public:
         const auto &values = slider->rangeValuePossible();
         const double length = slider->asset().background->width();
         const double x = (value - values.first()) / (values.last() - values.first()) * length;
-        screen.drag(slider->localToGlobal({length / 2, 38}), slider->localToGlobal({x, 250}));
+        screen.drag(slider->localToGlobal({length / 2, 38}), slider->localToGlobal({x, -100}));
         rest(1000);
     }
 

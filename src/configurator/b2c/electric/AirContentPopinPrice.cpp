@@ -11,7 +11,7 @@ namespace b2c {
 namespace {
 
 constexpr double WIDTH = 540, MARGIN_Y = 15;
-constexpr double MARGIN_X_TOGGLE = 5, PADDING_TOGGLE = 20, OPTION_WIDTH = 72; // by density
+constexpr double MARGIN_X_TOGGLE = 16, PADDING_TOGGLE = 20, OPTION_WIDTH = 72; // by density
 
 bool hasSecondCurrency() { return !std::isnan(PriceHelper::conversionRate); }
 

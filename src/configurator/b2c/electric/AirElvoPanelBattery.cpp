@@ -14,8 +14,10 @@ double AirElvoPanelBattery::headerHeight() { return toInt(byDensity(HEIGHT_PANEL
 void AirElvoPanelBattery::created() {
     AirConfiguratorView::created();
     const auto header = make<MortiseSprite>();
-    header->graphics().beginFill(AirColorConst::WHITE);
+    header->graphics().beginFill(AirColorConst::GREY_LIGHT); // a hairline around it
     header->graphics().drawRect(0, 0, byDensity(WIDTH_PANEL), headerHeight());
+    header->graphics().beginFill(AirColorConst::WHITE);
+    header->graphics().drawRect(1, 1, byDensity(WIDTH_PANEL) - 2, headerHeight() - 2);
     header->setMouseChildren(false);
     header->setButtonMode(true);
     header->addEventListener(MouseEvent::CLICK, Handler{this, [this] { opened() ? close() : open(); }});

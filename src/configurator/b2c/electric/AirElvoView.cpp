@@ -10,15 +10,17 @@ namespace {
 
 constexpr double ORIGINAL_WIDTH = 710, ORIGINAL_HEIGHT = 503; // of the grid
 constexpr int COLUMNS = 3, ROWS = 2;
-constexpr double STEP_HEADER = 44, MARGIN = 8; // by density
+constexpr double STEP_HEADER = 44, MARGIN = 12; // by density
 
 } // namespace
 
-void AirElvoView::init(double bannerHeight, const QString &infoTitle, const QString &infoDescription) {
+void AirElvoView::init(int services, double bannerHeight, const QString &infoTitle,
+                       const QString &infoDescription) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const double top = byDensity(STEP_HEADER + MARGIN) + bannerHeight;
+    const double dots = services > COLUMNS * ROWS ? AirPageIndicator::MARGIN + AirPageIndicator::SIZE : 0;
     const double room = assets.stageHeight() - ConfiguratorVarsSingleton::getInstance().heightFooter -
-                        byDensity(MARGIN) - top;
+                        byDensity(MARGIN) - dots - top;
     const double gridTop = AirElvoPanelBattery::headerHeight() + 2;
     // In whole cells, so that the grid ends where the sliders do.
     const double width = toInt(byWidth(ORIGINAL_WIDTH) / COLUMNS) * COLUMNS - AirGridList::SEPARATOR_SIZE;

@@ -11,7 +11,7 @@ namespace b2c {
 class AirElvoView : public AirConfiguratorView {
 public:
     // Once the footer is in the step: it takes the room that banner and footer leave.
-    void init(double bannerHeight, const QString &infoTitle, const QString &infoDescription);
+    void init(int services, double bannerHeight, const QString &infoTitle, const QString &infoDescription);
     void reveal(); // the bar fades in, then opens
 
     const Ref<AirElvoPanelBattery> &panel() const { return m_panel; }

@@ -31,7 +31,8 @@ void B2CElvoMediator::onRegister() {
 }
 
 void B2CElvoMediator::datasAreSet() {
-    m_view->init(m_frame->bannerRoom(), IElvoModel::batteryInfoTitle(), IElvoModel::batteryInfoDescription());
+    m_view->init(m_model->servicesGridItemVo().size(), m_frame->bannerRoom(), IElvoModel::batteryInfoTitle(),
+                 IElvoModel::batteryInfoDescription());
     listenToView();
     const auto distances = m_model->getAllMileageByYear(), durations = m_model->getAllDuration();
     m_view->sliders()->sliderMileage()->setValues(distances, IElvoModel::getGraduationVector(distances));

@@ -191,6 +191,29 @@ TEST_F(Electric, a_refusal_puts_all_back_and_leaves_the_way_open) {
     EXPECT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
 }
 
+TEST_F(Electric, a_change_that_waited_behind_a_refused_one_still_shows) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    visit->setPanel(false);
+    visit->server.faults().set("selectData", FaultKind::Exception);
+    visit->tapService("ELVOPASS");
+    visit->tapService("ELVOREMOTE"); // asks for both
+    ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOPASSM36D2", "ELVOREMOTE"}));
+    for (const char *code : {"ELVOPASS", "ELVOREMOTE"}) EXPECT_EQ(visit->cell(code)->state(), Look::CHOSEN);
+}
+
+TEST_F(Electric, a_refused_price_list_can_be_asked_for_again) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
+    visit->server.faults().set("loadElvoServices", FaultKind::Exception);
+    visit->tap(visit->entry(Step::B2C_ELVO));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    visit->rest(1500);
+    visit->tap(visit->findText(visit->popIns.back()->controls.back()->label));
+    visit->rest(300);
+    ASSERT_TRUE(visit->arrives());
+    EXPECT_EQ(visit->rent(), "63 € /mois");
+}
+
 TEST_F(Electric, a_restart_is_not_held_up_by_changed_terms) {
     ASSERT_NO_FATAL_FAILURE(open());
     AirConfiguratorCoreModel::of(visit->core()).garageEnabled = false;
