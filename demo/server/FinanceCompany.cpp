@@ -136,7 +136,7 @@ HttpResponse FinanceCompany::pdf(const QJsonObject &parameters) const {
         return QString("<%1>%2</%1>").arg(tag, text.toHtmlEscaped());
     };
     QTextDocument document;
-    document.setDefaultFont(QFont("Noto Sans", 11));
+    document.setDefaultFont(QFont("Open Sans", 11));
     document.setHtml(element("h1", parameters["ModelC"].toString()) +
                      element("p", parameters["VersionC"].toString()) + element("h2", terms["H1"].toString()) +
                      element("h3", terms["H2"].toString()) + element("p", terms["Text"].toString()) +

@@ -71,7 +71,8 @@ TEST(Tour, what_the_car_costs_a_month) {
     ASSERT_TRUE(visit->waitFor([&] { return visit->get<IFinanceModel>()->isVisible; }));
     EXPECT_EQ(visit->ask("$('Duration').value"), "48");
 
-    visit->screen.tap({100, 400}); // beside the timeline, which closes
+    visit->screen.tap({100, 80}); // beside the timeline, which closes
+    visit->rest(1500);
     ASSERT_TRUE(visit->pageComes());
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::RECAP));
     visit->rest(2000);
