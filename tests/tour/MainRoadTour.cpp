@@ -127,6 +127,7 @@ void MainRoad::range() {
     ASSERT_TRUE(visit->shows(Step::CAR_FAMILIES_CHOOSER));
     for (const auto &tile : visit->findAll<B2CChooserGridItem>()) // one by one: each may have to be drawn
         ASSERT_TRUE(visit->waitFor([&] { return bool(tile->vo()->image); }));
+    ASSERT_TRUE(visit->waitFor([&] { return visit->findAll<B2CChooserGridItem>().last()->hasPrice(); }));
     const QImage top = visit->see("range");
     swipeUp();
     EXPECT_GT(difference(top, visit->see("range-end")), 0.1) << "it did not scroll";
