@@ -85,7 +85,7 @@ QJsonObject FinanceCompany::offer(const QJsonObject &parameters) const {
     const Market &market = marketOf(parameters);
     // The price comes in the country's own money, also when the visitor looks at the second.
     const bool isConverted =
-        !market.secondCurrency.isEmpty() && parameters["Currency"].toString() == market.secondCurrency;
+        market.conversionRate > 0 && parameters["Currency"].toString() == market.secondCurrency;
     const double price = numberOf(parameters["Price"]) * (isConverted ? market.conversionRate : 1);
     if (!(price >= 1000 && price <= 1e7)) return {};
 

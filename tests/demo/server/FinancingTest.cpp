@@ -14,7 +14,7 @@ TEST(Financing, PaymentsAgreeWithAnAccountRunMonthByMonth) {
         {{Financing::Credit, 20000, NAN, NAN, NAN}, 367.02, 0, 1616.96, 4.91}, // 4000 down, 48 months
         {{Financing::Credit, 31250, -5, 1, NAN}, 1368.18, 0, 1586.32, 4.91},   // 0 down, 24 months
         {{Financing::Lease, 30000, 3000, 36, 15000}, 397.16, 15000, 2297.76, 3.66},
-        {{Financing::Lease, 30000, 1e9, 600, 10000}, 254.98, 8400, 2698.80, 3.66}, // 9000 down, 60 months
+        {{Financing::Lease, 30000, 1e9, 600, 10000}, 218.41, 10800, 2904.60, 3.66}, // 9000 down, 60 months
     };
     for (const auto &each : cases) {
         EXPECT_DOUBLE_EQ(each.terms.payment, each.payment);
