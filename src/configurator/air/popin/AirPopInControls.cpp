@@ -11,7 +11,7 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
         const auto label = addPriceText(vo.labelPrice);
         const auto price = addPriceText(vo.price, vo.color);
         price->setY(label->height());
-        y = toInt(price->y() + price->height() + 30);
+        y = toInt(price->y() + price->height() + byDensity(8));
     }
     const double density = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();

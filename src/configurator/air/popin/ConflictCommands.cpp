@@ -60,7 +60,7 @@ protected:
         m_model->setPopInVo(vo);
         m_model->currentCriterionToResolve = m_event->criterionToResolve;
         m_model->selectionResultConflict = m_event->selectionResult;
-        const auto content = make<Template>();
+        const auto content = make<Template>(vo->secondaryCriterions.size());
         content->build();
         const bool canBeCancelled = !vo->controls.empty();
         dispatchToModules<AirPopInTemplateEvent>(AirPopInTemplateEvent::SHOW_TEMPLATE, content, nullptr,

@@ -6,14 +6,23 @@
 
 namespace air {
 
+static int columnsFor(int itemCount) { return std::clamp(itemCount, 2, 3); }
+
+static double widthFor(int itemCount) {
+    return AirPopInPrimaryMessage::textX() + AirPopInSecondaryMessage::widthOf(columnsFor(itemCount));
+}
+
 // A higher body scrolls: title, prices and buttons need the rest of the screen.
-AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView(bool areItemsClickable)
+AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView(int itemCount,
+                                                                           bool areItemsClickable)
     : AirPopInAbstractTemplateView(AirPopInModel::relativeHeight(400))
-    , secondaryMessage(make<AirPopInSecondaryMessage>(areItemsClickable)) {}
+    , primaryMessage(make<AirPopInPrimaryMessage>(true, widthFor(itemCount)))
+    , secondaryMessage(make<AirPopInSecondaryMessage>(areItemsClickable, columnsFor(itemCount)))
+    , m_width(widthFor(itemCount)) {}
 
 void AirPopInAbstractConflictTemplateView::build(const std::optional<double> &,
                                                  const std::optional<double> &) {
-    AirPopInAbstractTemplateView::build({}, {});
+    AirPopInAbstractTemplateView::build(m_width, {});
     viewLayer()->addChild(primaryMessage);
     viewLayer()->addChild(secondaryMessage);
 }
@@ -24,7 +33,8 @@ void AirPopInAbstractConflictTemplateView::update(const Ref<AirPopInVO> &vo) {
         primaryMessage->update(question->message);
         secondaryMessage->update(question->secondaryMessage, question->secondaryCriterions);
     }
-    secondaryMessage->setY(toInt(primaryMessage->height() + byWidth(20)));
+    secondaryMessage->setX(AirPopInPrimaryMessage::textX());
+    secondaryMessage->setY(toInt(primaryMessage->textHeight() + byHeight(16)));
     AirPopInAbstractTemplateView::update(vo);
     updateHeight(secondaryMessage->y() + secondaryMessage->height());
 }

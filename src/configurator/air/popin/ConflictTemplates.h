@@ -6,29 +6,37 @@
 
 namespace air {
 
-// The choice with its picture, and below it the criteria that it concerns.
+// The picture of the choice, and beside it the criteria that it concerns. The box is as wide as they need.
 class AirPopInAbstractConflictTemplateView : public AirPopInAbstractTemplateView {
 public:
-    explicit AirPopInAbstractConflictTemplateView(bool areItemsClickable = false);
+    explicit AirPopInAbstractConflictTemplateView(int itemCount, bool areItemsClickable = false);
 
     void build(const std::optional<double> &width = {}, const std::optional<double> &height = {}) override;
     void update(const Ref<AirPopInVO> &vo) override;
     void updateImageByCode(const QString &code, const Ref<Bitmap> &image);
 
-    const Ref<AirPopInPrimaryMessage> primaryMessage = make<AirPopInPrimaryMessage>();
+    const Ref<AirPopInPrimaryMessage> primaryMessage;
     const Ref<AirPopInSecondaryMessage> secondaryMessage;
 
 private:
+    const double m_width;
     QString m_primaryItemId;
 };
 
 // Three classes, so that each gets its own mediator.
-class AirPopInIncompatibilityTemplateView : public AirPopInAbstractConflictTemplateView {};
-class AirPopInImpliedTemplateView : public AirPopInAbstractConflictTemplateView {};
+class AirPopInIncompatibilityTemplateView : public AirPopInAbstractConflictTemplateView {
+public:
+    using AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView;
+};
+
+class AirPopInImpliedTemplateView : public AirPopInAbstractConflictTemplateView {
+public:
+    using AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView;
+};
 class AirPopInEquipmentsTemplateView : public AirPopInAbstractConflictTemplateView {
 public:
-    AirPopInEquipmentsTemplateView()
-        : AirPopInAbstractConflictTemplateView(true) {}
+    explicit AirPopInEquipmentsTemplateView(int itemCount)
+        : AirPopInAbstractConflictTemplateView(itemCount, true) {}
     Signal<QString> secondarySelectSignal() const { return secondaryMessage->itemClickSignal(); }
 };
 

@@ -1,32 +1,39 @@
 #include "configurator/air/popin/PopInMessages.h"
 
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ScaleUtil.h"
 
 namespace air {
 
-static QSize imageSize() { return {toInt(byWidth(177)), toInt(byHeight(125))}; }
-static QSize tileSize() { return {toInt(byWidth(178)), toInt(byHeight(164))}; }
+// Pictures keep their proportions on every screen.
+static double scaled(double designPixels) {
+    return toInt(std::min(byWidth(designPixels), byHeight(designPixels)));
+}
+static QSizeF pictureSize() { return {scaled(177), scaled(125)}; }
+static QSizeF tilePitch() { return {scaled(176), scaled(133) + toInt(byDensity(35))}; }
+static double tileGap() { return scaled(8); }
 
 static void write(const Ref<AirConfiguratorText> &text, const QString &message, const char *style) {
     text->changeText(ConfiguratorBundleUtil::getSpanWrapper(message, QString::fromLatin1(style)), false,
-                     AirColorConst::GREY_DARK);
+                     AirColorConst::GREY_ULTRA_DARK);
 }
 
 AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optional<double> &width)
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
-    const double slot = imageSize().width() + toInt(byWidth(16));
-    m_text->setWidth(width.value_or(toInt(byWidth(520)) + slot) - (hasImage ? slot : 0));
+    m_text->setX(hasImage ? textX() : 0);
+    m_text->setWidth(width.value_or(toInt(byWidth(720))) - m_text->x());
     if (hasImage) {
-        m_text->setX(slot);
         m_image = MortiseAssetsManager::getInstance().getBitmapBackground(
-            AirColorConst::GREY_LIGHT, imageSize().width(), imageSize().height());
+            AirColorConst::GREY_ULTRA_LIGHT, pictureSize().width(), pictureSize().height());
         addChild(m_image);
     }
     addChild(m_text);
 }
+
+double AirPopInPrimaryMessage::textX() { return pictureSize().width() + scaled(24); }
 
 void AirPopInPrimaryMessage::update(const QString &message, const Ref<Bitmap> &image) {
     if (image) updateBitmap(image);
@@ -36,31 +43,39 @@ void AirPopInPrimaryMessage::update(const QString &message, const Ref<Bitmap> &i
 void AirPopInPrimaryMessage::updateBitmap(const Ref<Bitmap> &image) {
     if (m_image) removeChild(m_image);
     m_image = make<Bitmap>(image->bitmapData(), true);
-    if (m_image->width() > imageSize().width() || m_image->height() > imageSize().height())
-        ScaleUtil::scale(m_image, imageSize().width(), imageSize().height(), false);
+    const QSizeF room = pictureSize();
+    if (m_image->width() > room.width() || m_image->height() > room.height())
+        ScaleUtil::scale(m_image, room.width(), room.height(), false);
     addChild(m_image);
 }
 
-AirPopInSecondaryMessage::AirPopInSecondaryMessage(bool areItemsClickable)
+AirPopInSecondaryMessage::AirPopInSecondaryMessage(bool areItemsClickable, int columns)
     : m_areItemsClickable(areItemsClickable)
+    , m_columns(columns)
     , m_text(make<AirConfiguratorText>(nullptr, true)) {
-    m_text->setWidth(toInt(byWidth(680)));
+    m_text->setWidth(widthOf(columns));
     addChild(m_text);
     addChild(m_itemsHolder);
 }
+
+double AirPopInSecondaryMessage::widthOf(int columns) { return columns * tilePitch().width() - tileGap(); }
 
 void AirPopInSecondaryMessage::update(const QString &message, const List<DCriterion> &criteria) {
     write(m_text, message, "popinSecondaryText");
     for (const auto &criterion : criteria) {
         const auto item = make<AirVisualItem>();
         item->setStyle(u"gridComponentItemLabelLine"_s);
-        item->setWidth(tileSize().width());
-        item->setHeight(tileSize().height());
+        item->setWidth(widthOf(1) - 2);
+        item->setHeight(tilePitch().height() - tileGap());
         item->setCode(criterion->code);
         item->setLabel(criterion->name.toHtmlEscaped());
         item->setClickable(m_areItemsClickable);
-        item->labelClickSignal.add(Handler{this, &AirPopInSecondaryMessage::setExtendedLabelItemCode});
-        item->clickSignal.add(Handler{this, [this](QString code) { m_clicked.dispatch(code); }});
+        const Callback<QString> pick = Handler{this, [this](QString code) { m_clicked.dispatch(code); }};
+        item->clickSignal.add(pick);
+        if (m_areItemsClickable)
+            item->labelClickSignal.add(pick);
+        else
+            item->labelClickSignal.add(Handler{this, &AirPopInSecondaryMessage::setExtendedLabelItemCode});
         m_itemsHolder->addChild(item);
         m_items.insert(criterion->code, item);
     }
@@ -68,17 +83,16 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
 }
 
 void AirPopInSecondaryMessage::arrange() {
-    m_itemsHolder->setY(m_text->y() + m_text->textHeight() + toInt(byHeight(16)));
-    double x = 0, y = 0;
+    m_itemsHolder->setY(m_text->height() + tileGap());
+    m_itemsHolder->graphics().lineStyle(1, AirColorConst::GREY_LIGHT);
     for (int i = 0; i < m_itemsHolder->numChildren(); ++i) {
-        const auto item = m_itemsHolder->getChildAt(i);
-        item->setX(x);
-        item->setY(y);
-        x += tileSize().width() + toInt(byWidth(1));
-        if (x > toInt(byWidth(680))) {
-            x = 0;
-            y += tileSize().height() + toInt(byHeight(1));
-        }
+        const int row = i / m_columns, column = i % m_columns;
+        const auto tile = m_itemsHolder->getChildAt(i);
+        tile->setX(1 + column * tilePitch().width());
+        tile->setY(row * tilePitch().height());
+        // A hairline around it: a white car would have no tile.
+        m_itemsHolder->graphics().drawRect(tile->x() - 0.5, tile->y() - 0.5, tile->width() + 1,
+                                           tile->height() + 1);
     }
 }
 

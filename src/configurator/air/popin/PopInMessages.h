@@ -13,15 +13,21 @@ public:
     void update(const QString &message, const Ref<Bitmap> &image = {});
     void updateBitmap(const Ref<Bitmap> &image);
 
+    static double textX(); // beside a picture
+    double textHeight() const { return m_text->height(); }
+
 private:
     Ref<AirConfiguratorText> m_text;
     Ref<Bitmap> m_image;
 };
 
-// A text and the criteria that it speaks of, as tiles. One label at a time can be unfolded.
+// A text and the criteria that it speaks of, as tiles. Where tiles can't be picked, one label at a time can
+// be unfolded.
 class AirPopInSecondaryMessage : public MortiseSprite {
 public:
-    explicit AirPopInSecondaryMessage(bool areItemsClickable = false);
+    explicit AirPopInSecondaryMessage(bool areItemsClickable = false, int columns = 4);
+
+    static double widthOf(int columns);
     void update(const QString &message, const List<DCriterion> &criteria);
     void updateItemBitmapByCode(const QString &code, const Ref<Bitmap> &image);
     void setExtendedLabelItemCode(const QString &code); // the same again folds it
@@ -32,6 +38,7 @@ private:
     void arrange();
 
     const bool m_areItemsClickable;
+    const int m_columns;
     Ref<AirConfiguratorText> m_text;
     const Ref<AirViewLayer> m_itemsHolder = make<AirViewLayer>();
     QHash<QString, Ref<AirVisualItem>> m_items; // by code

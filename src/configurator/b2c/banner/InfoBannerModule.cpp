@@ -1,5 +1,6 @@
 #include "configurator/b2c/banner/InfoBannerModule.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
@@ -49,7 +50,7 @@ BonusEcoView::BonusEcoView(double width, double height)
 void BonusEcoView::updateBgColor(QRgb color) { ColorUtil::setColor(m_background, color); }
 
 void BonusEcoView::updateText(const AirConfiguratorTextVO &text) {
-    m_label->changeText(u"<p align='center'>%1</p>"_s.arg(text.label), false, text.color);
+    m_label->changeText(centredParagraph(text.label), false, text.color);
     m_label->setX(toInt((m_background->width() - m_label->width()) / 2));
     m_label->setY(toInt((m_background->height() - m_label->height()) / 2));
 }

@@ -1,5 +1,6 @@
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -27,7 +28,7 @@ B2CMyGarageView::B2CMyGarageView()
     const QString text = ConfiguratorBundleUtil::getString(GarageBundleModel::NO_ITEMS_LABEL);
     m_emptyLabel->setWidth(2 * itemSize());
     m_emptyLabel->changeText(
-        ConfiguratorBundleUtil::getSpanWrapper(u"<p align='center'>%1</p>"_s.arg(text), u"garageNoItems"_s));
+        ConfiguratorBundleUtil::getSpanWrapper(centredParagraph(text), u"garageNoItems"_s));
     addChild(m_grid);
     addChild(m_emptyLabel);
 }

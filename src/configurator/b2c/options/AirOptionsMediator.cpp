@@ -1,6 +1,7 @@
 #include "configurator/b2c/options/AirOptionsMediator.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/analytics/GridStatusRelay.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/options/OptionsEvents.h"
@@ -74,7 +75,7 @@ void AirOptionsMediator::labelClicked(const QString &code) {
 }
 
 void AirOptionsMediator::gridTurned(const QString &sign) {
-    dispatch<AirOptionsGridStatusEvent>(sign == AirGridVisualItem::CODE_PLUS ? AirGridStatusCode::MORE
+    dispatch<AirToolBoxGridStatusEvent>(sign == AirGridVisualItem::CODE_PLUS ? AirGridStatusCode::MORE
                                                                              : AirGridStatusCode::LESS);
 }
 

@@ -39,7 +39,7 @@ void AirOptionsPopinMultimediaView::frame(QSizeF picture) {
 
 void AirOptionsPopinMultimediaView::setTexts(const QString &title, const QString &price,
                                              const QString &description) {
-    m_title->changeText(title, false, AirColorConst::GREY_MEDIUM);
+    m_title->changeText(title, false, AirColorConst::GREY_ULTRA_DARK);
     m_price->changeText(price, false, AirColorConst::BLACK);
     m_price->setX(m_width - m_price->width() - GAP);
     m_price->setY(m_title->y() + GAP); // its type is smaller

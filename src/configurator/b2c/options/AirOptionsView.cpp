@@ -1,5 +1,6 @@
 #include "configurator/b2c/options/AirOptionsView.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 
 namespace b2c {
@@ -47,7 +48,7 @@ void AirOptionsView::setLegend(const QString &text) {
 }
 
 void AirOptionsView::setWarning(const QString &text) {
-    m_warning->changeText(u"<p align='center'>"_s + text + u"</p>"_s);
+    m_warning->changeText(centredParagraph(text));
     m_warning->setVisible(!text.isEmpty());
     m_warning->setY(m_pager->y() + half(m_grid->height() - m_warning->height()));
 }

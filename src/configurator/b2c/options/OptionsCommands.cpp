@@ -1,6 +1,7 @@
 #include "configurator/b2c/options/OptionsCommands.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/analytics/GridStatusRelay.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/help/HelpEvents.h"
@@ -140,15 +141,6 @@ public:
 
 // Statistics
 
-class AirOptionsGridStatusCommand : public Command {
-    Inject<AirOptionsGridStatusEvent> m_event;
-
-public:
-    void execute() override {
-        dispatchToModules<AirGridStatusEvent>(AirGridStatusEvent::STATUS, m_event->code);
-    }
-};
-
 class OptionsOnGridStatusCommand : public Command {
     Inject<AirGridStatusEvent> m_event;
 
@@ -196,7 +188,7 @@ void mapOptionsCommands(Context &step) {
     module.map<Event, AirOptionCancelConflictCommand>(AirSelectCriterionEvent::CANCEL_CONFLICT);
     module.map<Event, AirOptionCancelConflictCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
 
-    context.map<AirOptionsGridStatusEvent, AirOptionsGridStatusCommand>(AirOptionsGridStatusEvent::STATUS);
+    context.map<AirToolBoxGridStatusEvent, AirToolBoxGridStatusCommand>(AirToolBoxGridStatusEvent::STATUS);
     module.map<AirGridStatusEvent, OptionsOnGridStatusCommand>(AirGridStatusEvent::STATUS);
     module.map<CriterionEvent, B2COptionsTrackOnCriterionCommand>(CriterionEvent::ADD_CRITERION_EVENT);
     module.map<CriterionEvent, B2COptionsTrackOnCriterionCommand>(CriterionEvent::REMOVE_CRITERION_EVENT);

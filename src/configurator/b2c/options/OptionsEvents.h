@@ -33,18 +33,6 @@ public:
     const QString categoryID;
 };
 
-// The grid shows the forbidden items, or the others again.
-class AirOptionsGridStatusEvent : public Event {
-public:
-    static inline const QString STATUS = u"AirToolBoxGridStatusEvent"_s;
-
-    explicit AirOptionsGridStatusEvent(const QString &code)
-        : Event(STATUS)
-        , code(code) {}
-
-    const QString code; // an AirGridStatusCode
-};
-
 class AirOptionsServicesEvent : public Event {
 public:
     static inline const QString LOAD_MULTIMEDIA_SHEET = u"LOAD_MULTIMEDIA_SHEET"_s;

@@ -26,7 +26,7 @@ TimeLineCounter::TimeLineCounter() {
 void TimeLineCounter::write(const Ref<AirConfiguratorText> &text, int number) const {
     const QString digits =
         ConfiguratorBundleUtil::getSpanWrapper(QString::number(number), B2CTimeLineCssModel::NB_MENU_ITEM);
-    text->changeText(u"<p align='center'>%1</p>"_s.arg(inColor(digits, m_color)));
+    text->changeText(centredParagraph(inColor(digits, m_color)));
 }
 
 void TimeLineCounter::setNumber(int number) {

@@ -11,6 +11,7 @@
 #include "configurator/b2c/timeline/TimeLineConstants.h"
 #include "configurator/b2c/timeline/TimeLineEvents.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -124,6 +125,8 @@ void mapTimeLineCartCommands(Context &timeline) {
         AirApplicationEvent::MAP_FINANCE_COMMANDS, Times::Once);
     // A step fills its part of the cart from its own data, without a choice.
     module.map<AirBrowseEvent, TimeLineFollowCartCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
+    module.map<Event, TimeLineFollowCartCommand>(
+        RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
     own.map<B2CTimeLineViewListEvent, TimeLineFollowCartCommand>(B2CTimeLineViewListEvent::DISPLAY_LIST);
 }
 

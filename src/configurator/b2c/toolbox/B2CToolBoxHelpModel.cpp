@@ -1,7 +1,7 @@
 #include "configurator/b2c/toolbox/B2CToolBoxHelpModel.h"
 
-#include "configurator/air/component/list/VerticalListRows.h"
 #include "configurator/air/component/menu/AirMenuPanel.h"
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/b2c/toolbox/B2CToolBoxMenuRightView.h"
 #include "configurator/b2c/toolbox/ToolBoxConstants.h"

@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/grid/AirGridVisualItem.h"
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/analytics/GridStatusRelay.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"

@@ -1,7 +1,7 @@
 #include "configurator/b2c/toolbox/CustomizationFamilyViews.h"
 
 #include "configurator/air/component/buttons/FollowRelease.h"
-#include "configurator/air/component/list/VerticalListRows.h"
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/b2c/toolbox/ToolBoxConstants.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"

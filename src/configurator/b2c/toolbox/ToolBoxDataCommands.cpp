@@ -1,6 +1,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/analytics/GridStatusRelay.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationModel.h"
@@ -136,17 +137,6 @@ class AirCustomizationTouchBeginCommand : public Command {
 public:
     void execute() override {
         dispatch<AirCustomizationEvent>(AirCustomizationEvent::VISUALIZATION_TOUCH_BEGIN);
-    }
-};
-
-// Statistics
-
-class AirToolBoxGridStatusCommand : public Command {
-    Inject<AirToolBoxGridStatusEvent> m_event;
-
-public:
-    void execute() override {
-        dispatchToModules<AirGridStatusEvent>(AirGridStatusEvent::STATUS, m_event->code);
     }
 };
 

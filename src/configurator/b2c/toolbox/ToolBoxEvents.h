@@ -53,16 +53,4 @@ public:
     using Event::Event;
 };
 
-// A list shows the forbidden items, or the others again.
-class AirToolBoxGridStatusEvent : public Event {
-public:
-    static inline const QString STATUS = u"AirToolBoxGridStatusEvent"_s;
-
-    explicit AirToolBoxGridStatusEvent(const QString &code)
-        : Event(STATUS)
-        , code(code) {}
-
-    const QString code; // an AirGridStatusCode
-};
-
 } // namespace b2c

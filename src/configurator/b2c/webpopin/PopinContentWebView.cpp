@@ -2,6 +2,7 @@
 
 #include <QRegularExpression>
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ScaleUtil.h"
@@ -91,8 +92,8 @@ void PopinContentWebView::showState(bool isLoading, const QString &message) {
         m_loaderAnim->setY(half(height()));
         addChild(m_loaderAnim);
     }
-    m_message->changeText(ConfiguratorBundleUtil::getSpanWrapper(u"<p align='center'>%1</p>"_s.arg(message),
-                                                                 u"popinPrimaryText"_s));
+    m_message->changeText(
+        ConfiguratorBundleUtil::getSpanWrapper(centredParagraph(message), u"popinPrimaryText"_s));
     m_message->setY(half(height() - m_message->height()));
 }
 

@@ -215,8 +215,8 @@ TEST_F(PopInTest, AQuestionShowsWhatItIsAbout) {
     show(vo, AirPopInEvent::SHOW_CUSTOM);
     app->screen.save("popin-question");
     const QPointF first = secondary->localToGlobal({80, 90});
-    app->screen.tap(first + QPointF(179 * 3, 0)); // the last of four in a row
+    app->screen.tap(first + QPointF(176 * 3, 0)); // the last of four in a row
     EXPECT_EQ(clicked, "3");
-    app->screen.tap(first + QPointF(0, 165));
+    app->screen.tap(first + QPointF(0, 168));
     EXPECT_EQ(clicked, "4");
 }

@@ -1,13 +1,17 @@
 #include <gtest/gtest.h>
 
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/settings/AirPackagedPath.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/AirOptionsView.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/net/CannedServer.h"
+#include "tour/Tour.h"
 #include "visit/Visit.h"
 
 namespace {
@@ -109,6 +113,60 @@ TEST_F(OptionsTest, QuickTapsLoseNoOptionAndAnotherTapTakesOneOut) {
     EXPECT_EQ(cart(), QStringList({"REARBAGS", "SOSCALL"}));
 }
 
+TEST_F(OptionsTest, ATapCountsThoughAnAnswerMovesItsCellFromUnderTheFinger) {
+    open();
+    const QPointF first = pictureOf("AIRCON");
+    visit->screen.tap(pictureOf("ALARM"));
+    visit->screen.press(first);
+    ASSERT_TRUE(tunnelsEnd(1));
+    ASSERT_NE(pictureOf("AIRCON"), first);
+    visit->screen.release(first);
+    visit->rest(100);
+    ASSERT_EQ(cell("AIRCON")->state(), AirGridItemState::CHOSEN);
+    ASSERT_TRUE(tunnelsEnd(2));
+    EXPECT_EQ(cart(), QStringList({"AIRCON", "ALARM"}));
+}
+
+TEST_F(OptionsTest, PicksThatWaitWhileASheetOpensAreKept) {
+    open();
+    go("SAFETY");
+    for (const char *code : {"ALARM", "REARBAGS"}) visit->screen.tap(pictureOf(code));
+    tapName("SOSCALL");
+    ASSERT_TRUE(tunnelsEnd(2) && opens<AirOptionsPopinMultimediaView>());
+    answer(AirPopInControlsVO::CANCEL);
+    EXPECT_FALSE(isInSheet());
+    EXPECT_EQ(cart(), QStringList({"ALARM", "REARBAGS"}));
+    EXPECT_EQ(cell("REARBAGS")->state(), AirGridItemState::CHOSEN);
+}
+
+TEST_F(OptionsTest, ChoicesSignsAndSheetsAreCountedOnce) {
+    open();
+    QStringList heard;
+    CannedServer statistics;
+    statistics.answer = [&](const QByteArray &, const QByteArray &report) {
+        heard << QUrl::fromPercentEncoding(report);
+        return CannedServer::reply("204 No Content", "text/plain", {});
+    };
+    AirAnalyticsHelper::setAnalyticsXML(
+        XmlNode::parse(readPackagedText("settings-core/tracking/analytics.xml")));
+    AirAnalyticsHelper::configureAnalytics({"A-1"}, statistics.url());
+
+    for (const int ended : {1, 2}) {
+        visit->screen.tap(pictureOf("ALARM"));
+        ASSERT_TRUE(tunnelsEnd(ended));
+    }
+    go("PACKS");
+    visit->tap(cell(AirGridVisualItem::CODE_PLUS));
+    visit->tap(cell(AirGridVisualItem::CODE_MINUS));
+    tapName("PACKFAMILLE");
+    ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
+    EXPECT_TRUE(visit->waitFor([&] { return heard.size() >= 5; }));
+    EXPECT_EQ(heard.filter("ALARM").size(), 2);
+    for (const char *words : {"Add", "Remove", "more", "less", "PACKFAMILLE/multimedia-sheet"})
+        EXPECT_EQ(heard.filter(words).size(), 1) << words << ": " << qPrintable(heard.join('\n'));
+    AirAnalyticsHelper::configureAnalytics({}, {});
+}
+
 TEST_F(OptionsTest, AnotherCategoryBeginsOnItsFirstPage) {
     open();
     const auto pager = visit->find<AirHorizontalPager>();
@@ -161,8 +219,9 @@ TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {
     }
 }
 
+// The questions are looked at on every screen: TOUR_SIZE and TOUR_DEVICE, as for the tour.
 TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
-    open();
+    open(tourOptions().size, tourOptions().device);
     const auto cache = visit->get<AirServicesModulesDataCacheModel>();
     visit->context->moduleBus().addEventListener(ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST,
                                                  Handler{visit, [=](ParseEquipmentsDataEvent &event) {
@@ -177,7 +236,8 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     see("options-forbidden");
     visit->screen.tap(pictureOf("PACKHIVER"));
     ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
-    EXPECT_TRUE(visit->findText("Nouveau prix"));
+    EXPECT_TRUE(
+        visit->findText(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.labelNewPrice")));
     EXPECT_TRUE(tilesHavePictures());
     see("options-conflict");
     answer(AirPopInControlsVO::CONFIRM);
@@ -189,14 +249,19 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     EXPECT_EQ(tunnelsEnded, 0);
     EXPECT_EQ(cart(), QStringList{"PACKHIVER"});
     const auto tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
-    visit->tap(tile);
+    visit->tap(visit->find<TextField>(tile)); // its name counts too
     ASSERT_TRUE(tunnelsEnd(2));
     EXPECT_EQ(model->currentCart->equipmentLevel->code, tile->code());
+    // That level has other rims and upholstery, and no step has loaded their lists.
+    EXPECT_FALSE(model->currentConfiguration->selectedCriteria.contains("GALET15"));
+    EXPECT_TRUE(visit->waitFor(
+        [&] { return model->getCriteriaById("ETRAVE17") && model->getCriteriaById("CARBONE"); }));
+    EXPECT_EQ(model->currentCart->visualizations.size(), 3);
     EXPECT_EQ(cart(), QStringList{"PACKHIVER"});
 }
 
 TEST_F(OptionsTest, AConfirmedConflictGoesOnToWhatItImplies) {
-    open();
+    open(tourOptions().size, tourOptions().device);
     const auto result = make<DSelectionResult>();
     const auto criterion = make<DCriterion>();
     criterion->type = DDataType::UNKNOWN;

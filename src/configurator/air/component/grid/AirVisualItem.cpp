@@ -12,6 +12,7 @@ namespace {
 
 constexpr double UNFOLDING = 0.4; // seconds
 constexpr int LINES = 2;          // of a folded label
+constexpr double TAP_REACH = 5;   // pixels
 
 void stretch(const Ref<IDisplayObject> &object, QSizeF size) {
     object->setWidth(size.width());
@@ -186,6 +187,8 @@ void AirVisualItem::select(bool selected) { m_selection->setVisible(selected && 
 void AirVisualItem::pressed(MouseEvent &event) {
     if (m_stopPropagation) event.stopPropagation();
     if (!m_clickable) return;
+    m_pressPoint = event.stagePoint;
+    m_placeAtPress = {x(), y()};
     follow(true);
     select(true);
     pressedSignal.dispatch(m_code);
@@ -204,8 +207,14 @@ void AirVisualItem::follow(bool on) {
     followRelease(on, Handler{this, &AirVisualItem::releasedAnywhere});
 }
 
+// The answer to an earlier tap can move the cell from under a finger that has not moved: that is still a tap.
 void AirVisualItem::releasedAnywhere(MouseEvent &event) {
-    if (!contains(event.target().as<IDisplayObject>())) letGo();
+    const auto target = event.target().as<IDisplayObject>();
+    if (contains(target)) return;
+    letGo();
+    const bool wasMoved = QPointF(x(), y()) != m_placeAtPress, isCancelled = target == stage();
+    const bool fingerStayed = QLineF(m_pressPoint, event.stagePoint).length() < TAP_REACH;
+    if (wasMoved && fingerStayed && !isCancelled && takesTaps()) clickSignal.dispatch(m_code);
 }
 
 void AirVisualItem::letGo() {

@@ -80,6 +80,7 @@ private:
 
     bool m_stopPropagation, m_clickable = true;
     QSizeF m_size{0, 0};
+    QPointF m_pressPoint, m_placeAtPress; // on the stage; in its parent
     double m_bandHeight = HEIGHT_BASE_LABEL;
     QString m_code, m_style, m_priceStyle;
     LabelState m_labelState = LabelState::Collapsed;

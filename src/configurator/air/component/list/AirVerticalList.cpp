@@ -1,5 +1,6 @@
 #include "configurator/air/component/list/AirVerticalList.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/model/PriceHelper.h"

@@ -1,5 +1,6 @@
 #include "configurator/air/component/list/VerticalListRows.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
 
 namespace air {
@@ -7,8 +8,6 @@ namespace air {
 namespace {
 constexpr QRgb DARK_GROUND = 0x161616;
 }
-
-QString centredParagraph(const QString &markup) { return u"<p align='center'>"_s + markup + u"</p>"_s; }
 
 QString AirVerticalListGridItem::symbolOf(AirGridItemState state) const {
     return state == AirGridItemState::DELETABLE ? u"B2CStateIconCrossDesign"_s

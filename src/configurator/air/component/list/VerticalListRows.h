@@ -32,6 +32,4 @@ private:
     const Ref<AirConfiguratorText> m_title = make<AirConfiguratorText>(nullptr, true);
 };
 
-QString centredParagraph(const QString &markup);
-
 } // namespace air

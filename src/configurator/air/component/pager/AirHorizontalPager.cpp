@@ -43,7 +43,7 @@ void AirHorizontalPager::pagesChanged() {
 }
 
 void AirHorizontalPager::resetPageable() {
-    letGo();
+    m_finger->letGo();
     m_slide.kill();
     showLivePage(0);
     pagesChanged();
@@ -102,36 +102,29 @@ void AirHorizontalPager::showLivePage(int index) {
 // A finger that has left the screen stays where it was.
 double AirHorizontalPager::fingerX(TouchEvent &event) const {
     const double x = event.stagePoint.x();
-    return x < 0 || x > m_dragStage->stageWidth() ? m_fingerX : x;
+    return x < 0 || x > m_finger->stage()->stageWidth() ? m_fingerX : x;
 }
 
 void AirHorizontalPager::touchBegun(TouchEvent &event) {
     if (stopPropagation) event.stopPropagation();
-    if (m_dragStage || pageCount() < 2 || globalToLocal(event.stagePoint).y() >= m_pageSize.height()) return;
+    if (m_finger->isDown() || pageCount() < 2 || globalToLocal(event.stagePoint).y() >= m_pageSize.height())
+        return;
     m_slide.kill(); // the strip stays where the finger caught it
-    m_dragStage = stage();
-    m_finger = event.touchPointID;
     m_fingerX = event.stagePoint.x();
-    m_touches->addEventListener(m_dragStage, TouchEvent::TOUCH_MOVE,
-                                Handler{this, &AirHorizontalPager::touchMoved});
-    m_touches->addEventListener(m_dragStage, TouchEvent::TOUCH_END,
-                                Handler{this, &AirHorizontalPager::touchEnded});
+    m_finger->follow(stage(), event, Handler{this, &AirHorizontalPager::touchMoved},
+                     Handler{this, &AirHorizontalPager::touchEnded}, m_touches);
 }
 
-// The stage's focus is the lock between gestures: the first to pass its threshold has the finger.
 void AirHorizontalPager::touchMoved(TouchEvent &event) {
-    if (event.touchPointID != m_finger) return;
     const double way = fingerX(event) - m_fingerX;
-    if (!m_dragStage->focus() && std::abs(way) > SWIPE_THRESHOLD) m_dragStage->setFocus(this);
-    if (m_dragStage->focus() != Ref(this)) return;
+    if (std::abs(way) > SWIPE_THRESHOLD) m_finger->takeLock(this);
+    if (!m_finger->hasLock()) return;
     if (!m_strip->isVisible()) takeSnapshots();
     m_fingerX += way;
     m_strip->setX(m_strip->x() + way);
 }
 
-void AirHorizontalPager::touchEnded(TouchEvent &event) {
-    if (event.touchPointID != m_finger) return;
-    letGo();
+void AirHorizontalPager::touchEnded() {
     if (!m_strip->isVisible()) return;
     const double middle = m_pageSize.width() / 2, speed = m_touches->inertiaX();
     int index = m_pageIndex;
@@ -142,22 +135,12 @@ void AirHorizontalPager::touchEnded(TouchEvent &event) {
     slideTo(std::max(0, std::min(index, pageCount() - 1)), TURN_TIME);
 }
 
-void AirHorizontalPager::letGo() {
-    const Ref<Stage> stage = std::exchange(m_dragStage, nullptr);
-    if (!stage) return;
-    m_touches->removeEventListener(stage, TouchEvent::TOUCH_MOVE,
-                                   Handler{this, &AirHorizontalPager::touchMoved});
-    m_touches->removeEventListener(stage, TouchEvent::TOUCH_END,
-                                   Handler{this, &AirHorizontalPager::touchEnded});
-    if (stage->focus() == Ref(this)) stage->setFocus(nullptr);
-}
-
 void AirHorizontalPager::wheelTurned(MouseEvent &event) {
-    if (!m_dragStage && event.delta != 0) changePage(m_pageIndex + (event.delta < 0 ? 1 : -1));
+    if (!m_finger->isDown() && event.delta != 0) changePage(m_pageIndex + (event.delta < 0 ? 1 : -1));
 }
 
 void AirHorizontalPager::dispose() {
-    letGo();
+    m_finger->letGo();
     m_slide.kill();
     freeSnapshots();
     startDragSignal.removeAll();

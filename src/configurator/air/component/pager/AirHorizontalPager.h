@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/pager/AirPageIndicator.h"
 #include "configurator/air/component/pager/AirPageable.h"
+#include "configurator/air/core/view/FollowedFinger.h"
 #include "configurator/air/core/view/TouchEventInertiaController.h"
 
 namespace air {
@@ -39,8 +40,8 @@ private:
     double fingerX(TouchEvent &event) const;
     void touchBegun(TouchEvent &event);
     void touchMoved(TouchEvent &event);
-    void touchEnded(TouchEvent &event);
-    void letGo();
+    void touchEnded();
+
     void wheelTurned(MouseEvent &event);
 
     const QSizeF m_pageSize;
@@ -51,8 +52,7 @@ private:
     int m_pageIndex = 0;
     Tween::Handle m_slide;
 
-    Ref<Stage> m_dragStage; // while a finger is down
-    int m_finger = 0;
+    const Ref<FollowedFinger> m_finger = make<FollowedFinger>();
     double m_fingerX = 0; // where the strip last followed it, or where it came down
 };
 

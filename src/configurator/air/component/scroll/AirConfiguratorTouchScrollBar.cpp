@@ -98,7 +98,7 @@ void AirConfiguratorTouchScrollBar::setCurrentScrollY(double y) {
     placeThumb();
     m_content->moveScroll(position);
     // What moves by itself ends there; a finger may still turn back.
-    if (!isAtEnd || m_touch) return;
+    if (!isAtEnd || m_finger->isDown()) return;
     m_motion.kill();
     endScroll();
 }
@@ -135,30 +135,19 @@ void AirConfiguratorTouchScrollBar::inputBegun(Event &event) {
 
 void AirConfiguratorTouchScrollBar::touchBegun(TouchEvent &event) {
     if (m_stopPropagation && !m_properties.MULTITOUCH_SCROLL) event.stopPropagation();
-    if (m_touch) return;
+    if (m_finger->isDown()) return;
     stopScroll();
-    m_touch = event.touchPointID;
     m_touchY = event.stagePoint.y();
-    m_stage = m_content->stage();
-    auto &touches = m_content->touchController();
-    touches.addEventListener(m_stage, TouchEvent::TOUCH_MOVE,
-                             Handler{this, &AirConfiguratorTouchScrollBar::touchMoved});
-    touches.addEventListener(m_stage, TouchEvent::TOUCH_END,
-                             Handler{this, &AirConfiguratorTouchScrollBar::touchEnded});
-}
-
-// The stage's focus is the lock between gestures: the first to pass its threshold has the finger.
-bool AirConfiguratorTouchScrollBar::takeLock() {
-    if (m_properties.MULTITOUCH_SCROLL) return true;
-    if (!m_stage->focus()) m_stage->setFocus(m_content);
-    return m_stage->focus() == m_content;
+    m_finger->follow(m_content->stage(), event, Handler{this, &AirConfiguratorTouchScrollBar::touchMoved},
+                     Handler{this, &AirConfiguratorTouchScrollBar::touchEnded},
+                     &m_content->touchController());
 }
 
 void AirConfiguratorTouchScrollBar::touchMoved(TouchEvent &event) {
-    if (event.touchPointID != m_touch) return;
-    const double y = std::clamp(event.stagePoint.y(), 0.0, 1.0 * m_stage->stageHeight());
+    const double y = std::clamp(event.stagePoint.y(), 0.0, 1.0 * m_finger->stage()->stageHeight());
     if (!m_isScrolling) {
-        if (std::abs(y - m_touchY) <= m_properties.SCROLL_THRESHOLD || !takeLock()) return;
+        if (std::abs(y - m_touchY) <= m_properties.SCROLL_THRESHOLD) return;
+        if (!m_properties.MULTITOUCH_SCROLL && !m_finger->takeLock(m_content)) return;
         m_motion.kill();
         m_isScrolling = true;
         showThumb();
@@ -167,24 +156,10 @@ void AirConfiguratorTouchScrollBar::touchMoved(TouchEvent &event) {
     setCurrentScrollY(m_position + std::exchange(m_touchY, y) - y);
 }
 
-void AirConfiguratorTouchScrollBar::touchEnded(TouchEvent &event) {
-    if (event.touchPointID != m_touch) return;
-    letGo();
+void AirConfiguratorTouchScrollBar::touchEnded() {
     if (!m_isScrolling) return endScroll();
     m_speed = m_content->touchController().inertiaY() / Stage::frameRate();
     m_glide = Clock::everyFrame(Handler{this, &AirConfiguratorTouchScrollBar::glide});
-}
-
-void AirConfiguratorTouchScrollBar::letGo() {
-    m_touch.reset();
-    const Ref<Stage> stage = std::exchange(m_stage, nullptr);
-    if (!stage) return;
-    auto &touches = m_content->touchController();
-    touches.removeEventListener(stage, TouchEvent::TOUCH_MOVE,
-                                Handler{this, &AirConfiguratorTouchScrollBar::touchMoved});
-    touches.removeEventListener(stage, TouchEvent::TOUCH_END,
-                                Handler{this, &AirConfiguratorTouchScrollBar::touchEnded});
-    if (stage->focus() == m_content) stage->setFocus(nullptr);
 }
 
 void AirConfiguratorTouchScrollBar::glide() {
@@ -196,7 +171,7 @@ void AirConfiguratorTouchScrollBar::glide() {
 
 // At an end the wheel moves what lies around.
 void AirConfiguratorTouchScrollBar::wheelTurned(MouseEvent &event) {
-    if (m_touch) return;
+    if (m_finger->isDown()) return;
     const double from = m_motion.isRunning() ? m_target : m_position;
     const double to = within(from - event.delta * WHEEL_LINE);
     if (to == from && !m_motion.isRunning()) return;
@@ -207,7 +182,7 @@ void AirConfiguratorTouchScrollBar::wheelTurned(MouseEvent &event) {
 }
 
 void AirConfiguratorTouchScrollBar::dispose() {
-    letGo();
+    m_finger->letGo();
     m_glide = nullptr;
     m_motion.kill();
     Tween::killAll(m_thumb);

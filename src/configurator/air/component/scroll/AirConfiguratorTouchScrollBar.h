@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/scroll/IAirScroll.h"
+#include "configurator/air/core/view/FollowedFinger.h"
 #include "mortise/core/display/MortiseSprite.h"
 #include "platform/core/Clock.h"
 #include "platform/display/Stage.h"
@@ -41,9 +42,9 @@ private:
     void inputBegun(Event &event);
     void touchBegun(TouchEvent &event);
     void touchMoved(TouchEvent &event);
-    void touchEnded(TouchEvent &event);
-    void letGo(); // of the finger
-    bool takeLock();
+    void touchEnded();
+    // of the finger
+
     void glide();
     void wheelTurned(MouseEvent &event);
     void endScroll();
@@ -55,9 +56,8 @@ private:
     double m_xPos = 0;
     bool m_stopPropagation = true, m_isScrolling = false;
 
-    std::optional<int> m_touch; // the followed finger
-    double m_touchY = 0;        // where it was last
-    Ref<Stage> m_stage;         // heard meanwhile
+    const Ref<FollowedFinger> m_finger = make<FollowedFinger>();
+    double m_touchY = 0; // where it was last
 
     double m_speed = 0; // pixels a frame
     Clock::Token m_glide;

@@ -45,13 +45,12 @@ void AirScrollX::stopScroll() {
 
 void AirScrollX::touchBegun(TouchEvent &event) {
     const double y = globalToLocal(event.stagePoint).y();
-    if (reach() < 0 || y <= 0 || y >= height()) return;
+    if (m_finger->isDown() || reach() < 0 || y <= 0 || y >= height()) return;
     event.stopPropagation();
     m_beginOffset = m_offset;
     m_beginX = event.stagePoint.x();
-    m_dragStage = stage();
-    m_touches->addEventListener(m_dragStage, TouchEvent::TOUCH_MOVE, Handler{this, &AirScrollX::touchMoved});
-    m_touches->addEventListener(m_dragStage, TouchEvent::TOUCH_END, Handler{this, &AirScrollX::touchEnded});
+    m_finger->follow(stage(), event, Handler{this, &AirScrollX::touchMoved},
+                     Handler{this, &AirScrollX::touchEnded}, m_touches);
 }
 
 void AirScrollX::touchMoved(TouchEvent &event) {
@@ -62,17 +61,9 @@ void AirScrollX::touchMoved(TouchEvent &event) {
 }
 
 void AirScrollX::touchEnded(TouchEvent &event) {
-    letGo();
     m_speed = isPastAnEnd() ? 0 : toInt(m_touches->inertiaX() / Stage::frameRate());
     m_glide = Clock::everyFrame(Handler{this, &AirScrollX::glide});
     if (std::abs(toInt(event.stagePoint.x() - m_beginX)) > TAP_REACH) m_scrolled.dispatch();
-}
-
-void AirScrollX::letGo() {
-    const Ref<Stage> stage = std::exchange(m_dragStage, nullptr);
-    if (!stage) return;
-    m_touches->removeEventListener(stage, TouchEvent::TOUCH_MOVE, Handler{this, &AirScrollX::touchMoved});
-    m_touches->removeEventListener(stage, TouchEvent::TOUCH_END, Handler{this, &AirScrollX::touchEnded});
 }
 
 void AirScrollX::glide() {
@@ -88,14 +79,14 @@ void AirScrollX::glide() {
 }
 
 void AirScrollX::wheelTurned(MouseEvent &event) {
-    if (reach() <= 0 || m_dragStage) return;
+    if (reach() <= 0 || m_finger->isDown()) return;
     event.stopPropagation();
     stopScroll();
     setScrollValue(std::max(0.0, scrollValue() - event.delta * WHEEL_LINE));
 }
 
 void AirScrollX::dispose() {
-    letGo();
+    m_finger->letGo();
     stopScroll();
     m_scrolled.removeAll();
     ContentSprite::dispose();

@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/scroll/ContentSprite.h"
 #include "configurator/air/component/scroll/IAirScroll.h"
+#include "configurator/air/core/view/FollowedFinger.h"
 
 namespace air {
 
@@ -35,13 +36,13 @@ private:
     void touchBegun(TouchEvent &event);
     void touchMoved(TouchEvent &event);
     void touchEnded(TouchEvent &event);
-    void letGo();
+
     void glide();
     void wheelTurned(MouseEvent &event);
 
     const Ref<TouchEventInertiaController> m_touches = make<TouchEventInertiaController>();
-    Ref<Stage> m_dragStage; // while a finger holds it
-    double m_offset = 0;    // the content's x
+    const Ref<FollowedFinger> m_finger = make<FollowedFinger>();
+    double m_offset = 0; // the content's x
     double m_beginOffset = 0, m_beginX = 0;
     int m_speed = 0; // whole pixels a frame, so that every glide ends
     Clock::Token m_glide;

@@ -129,17 +129,14 @@ void AirSliderHorizontal::buildGraduation() {
 
 void AirSliderHorizontal::touchBegun(TouchEvent &event) {
     event.stopPropagation();
-    if (m_stage) return;
-    m_stage = stage();
-    m_touch = event.touchPointID;
-    m_stage->addEventListener(TouchEvent::TOUCH_MOVE, Handler{this, &AirSliderHorizontal::touchMoved});
-    m_stage->addEventListener(TouchEvent::TOUCH_END, Handler{this, &AirSliderHorizontal::touchEnded});
+    if (m_finger->isDown()) return;
+    m_finger->follow(stage(), event, Handler{this, &AirSliderHorizontal::touchMoved},
+                     Handler{this, &AirSliderHorizontal::touchEnded});
     follow(event, true);
     m_down.dispatch();
 }
 
 void AirSliderHorizontal::touchMoved(TouchEvent &event) {
-    if (event.touchPointID != m_touch) return;
     follow(event, false);
     m_moved.dispatch();
 }
@@ -150,22 +147,13 @@ void AirSliderHorizontal::follow(const TouchEvent &event, bool animate) {
     goToXOrY(x, animate);
 }
 
-void AirSliderHorizontal::touchEnded(TouchEvent &event) {
-    if (event.touchPointID != m_touch) return;
-    letGo();
+void AirSliderHorizontal::touchEnded() {
     if (!isRange()) goToValue(m_currentValue, true, Handler{this, [this] { m_settled.dispatch(); }});
     m_up.dispatch();
 }
 
-void AirSliderHorizontal::letGo() {
-    const Ref<Stage> stage = std::exchange(m_stage, nullptr);
-    if (!stage) return;
-    stage->removeEventListener(TouchEvent::TOUCH_MOVE, Handler{this, &AirSliderHorizontal::touchMoved});
-    stage->removeEventListener(TouchEvent::TOUCH_END, Handler{this, &AirSliderHorizontal::touchEnded});
-}
-
 void AirSliderHorizontal::dispose() {
-    letGo();
+    m_finger->letGo();
     m_glide.kill();
     for (const auto &signal : {m_valueSet, m_down, m_moved, m_up, m_settled}) signal.removeAll();
     MortiseSprite::dispose();

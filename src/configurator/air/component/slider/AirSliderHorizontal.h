@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/slider/IAirSliderAsset.h"
+#include "configurator/air/core/view/FollowedFinger.h"
 #include "mortise/core/display/MortiseSprite.h"
 
 namespace air {
@@ -66,9 +67,8 @@ private:
 
     void touchBegun(TouchEvent &event);
     void touchMoved(TouchEvent &event);
-    void touchEnded(TouchEvent &event);
+    void touchEnded();
     void follow(const TouchEvent &event, bool animate);
-    void letGo();
 
     IAirSliderAsset m_asset;
     QList<double> m_values;
@@ -77,8 +77,7 @@ private:
     const Ref<Sprite> m_window = make<Sprite>(); // on the full bar
     const Ref<Sprite> m_graduation = make<Sprite>();
     Tween::Handle m_glide;
-    Ref<Stage> m_stage; // while a finger is down
-    int m_touch = 0;
+    const Ref<FollowedFinger> m_finger = make<FollowedFinger>();
     Signal<> m_down, m_moved, m_up, m_settled;
 };
 

@@ -21,6 +21,10 @@ inline void recolorText(const Ref<AirConfiguratorText> &view, const std::optiona
     view->changeText(view->label(), false, color);
 }
 
+inline QString centredParagraph(const QString &markup) {
+    return u"<p align='center'>"_s + markup + u"</p>"_s;
+}
+
 // For a text whose parts differ in colour.
 inline QString inColor(const QString &markup, QRgb color) {
     return u"<font color='%1'>%2</font>"_s.arg(ColorsHelper::uintToString(color), markup);

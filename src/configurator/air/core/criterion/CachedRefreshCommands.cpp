@@ -3,7 +3,9 @@
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/common/core/data/RefreshCommands.h"
+#include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/model/ManagerHelper.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
 
 namespace air {
 
@@ -56,9 +58,8 @@ public:
     }
 };
 
-class AirRefreshVisuDataCommand : public AbstractRefreshVisualDataCommand {
+class RefreshFromKeptVisualsCommand : public AbstractRefreshVisualDataCommand {
     Inject<AirServicesModulesDataCacheModel> m_cache;
-    Inject<IAirBrowseModel> m_browseModel;
 
     List<DCriterion> refreshed(const List<DCriterion> &criteria) const {
         ManagerHelper::refreshCriteria(criteria, *event);
@@ -68,7 +69,7 @@ class AirRefreshVisuDataCommand : public AbstractRefreshVisualDataCommand {
 public:
     void execute() override {
         const auto &data = m_cache->visualizations;
-        if (m_browseModel->currentModuleOrigin() == Module::VISUALIZATION || !data) return;
+
         colorsItems = refreshed(ManagerHelper::getAllColorsCriteria(data->colors.map()));
         rimsItems = refreshed(itemsOf(data->rims));
         saddleryItems = refreshed(itemsOf(data->saddleries));
@@ -81,9 +82,56 @@ public:
     }
 };
 
+// A level brings its own rims and upholstery, also before any step has loaded their lists. What the car has
+// lost leaves the cart at once, for the cart is the next selection; the lists then name what took its place.
+class CartVisuals : public ConfiguratorModuleActor {
+public:
+    void follow(const Ref<RefreshCriterionEvent> &change) {
+        m_latest = change;
+        if (m_browseModel->currentModuleOrigin() == Module::VISUALIZATION) return;
+        if (m_cache->visualizations) return m_commands->execute<RefreshFromKeptVisualsCommand>(change);
+        if (dropLost()) m_delegate->loadQuietly(Handler{this, &CartVisuals::listsLoaded});
+    }
+
+private:
+    bool dropLost() {
+        const auto &chosen = m_coreModel->currentCart->visualizations;
+        const int before = chosen.size();
+        for (int i = before - 1; i >= 0; --i) {
+            const DState state = m_latest->states.value(chosen.at(i)->code);
+            if (state == DState::POSSIBLE || state == DState::FORBIDDEN) chosen.removeAt(i);
+        }
+        m_coreModel->takeSelectionFromCart();
+        return chosen.size() < before;
+    }
+
+    void listsLoaded(const Ref<DVisualizationData> &data) {
+        if (!m_cache->visualizations) m_cache->visualizations = data;
+        m_commands->execute<RefreshFromKeptVisualsCommand>(m_latest);
+        dispatchToModules<RefreshVisualDataCompleteEvent>(
+            RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
+    }
+
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IVisualizationAMFDelegate> m_delegate;
+    Inject<CommandMap> m_commands;
+    Ref<RefreshCriterionEvent> m_latest;
+};
+
+class AirRefreshVisuDataCommand : public Command {
+    Inject<RefreshCriterionEvent> m_event;
+    Inject<CartVisuals> m_visuals;
+
+public:
+    void execute() override { m_visuals->follow(m_event.ref()); }
+};
+
 } // namespace
 
-void mapCachedRefreshCommands(CommandMap &moduleCommands) {
+void mapCachedRefreshCommands(Injector &injector, CommandMap &moduleCommands) {
+    injector.mapSingleton<CartVisuals>();
     using E = RefreshCriterionEvent;
     moduleCommands.map<E, RefreshOptionsDataCommand>(E::REFRESH_OPTIONS_CRITERIA_EVENT);
     moduleCommands.map<E, RefreshMotorsDataCommand>(E::REFRESH_MOTORS_CRITERIA_EVENT);

@@ -21,7 +21,7 @@ void bindSelection(Context &root) {
     moduleCommands.map<Confirmed, AirRemoveConfirmedCriterionCommand>(
         Confirmed::REMOVE_CONFIRMED_CRITERION_EVENT);
     moduleCommands.map<One, AirResetCriterionCommand>(One::RESET_CRITERIA_EVENT);
-    mapCachedRefreshCommands(moduleCommands);
+    mapCachedRefreshCommands(root.injector(), moduleCommands);
 }
 
 } // namespace air

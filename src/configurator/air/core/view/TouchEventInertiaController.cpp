@@ -17,7 +17,7 @@ bool isMeasured(const QString &type) {
 
 void TouchEventInertiaController::addEventListener(const Ref<IDisplayObject> &target, const QString &type,
                                                    const EventHandler &handler, bool capture, int priority) {
-    if (m_inertiaEnabled && isMeasured(type))
+    if (isMeasured(type))
         target->addEventListener(type, Handler{this, &TouchEventInertiaController::measure}, capture,
                                  priority);
     target->addEventListener(type, handler, capture, priority);
@@ -30,6 +30,7 @@ void TouchEventInertiaController::removeEventListener(const Ref<IDisplayObject> 
 }
 
 void TouchEventInertiaController::measure(TouchEvent &event) {
+    if (!m_inertiaEnabled) return;
     const double now = Clock::now(), passed = now - m_time;
     if (event.type() == TouchEvent::TOUCH_BEGIN)
         m_speed = {};

@@ -18,11 +18,11 @@ public:
     double inertiaX() const { return m_speed.x() * 1000; }
     double inertiaY() const { return m_speed.y() * 1000; }
     bool inertiaEnabled() const { return m_inertiaEnabled; }
-    void setInertiaEnabled(bool enabled) { m_inertiaEnabled = enabled; } // for listeners added from now on
+    void setInertiaEnabled(bool enabled) { m_inertiaEnabled = enabled; }
+
+    void measure(TouchEvent &event); // for touches that are heard in another way
 
 private:
-    void measure(TouchEvent &event);
-
     bool m_inertiaEnabled = true;
     QPointF m_speed, m_point; // pixels a millisecond; where the finger was last
     double m_time = 0;

@@ -15,17 +15,14 @@ TouchSliderController::TouchSliderController(const Ref<ISlidable> &target, doubl
 }
 
 void TouchSliderController::begin(TouchEvent &event) {
-    if (m_touch) return;
-    m_touch = event.touchPointID;
+    if (m_finger->isDown()) return;
     m_start = event.stagePoint;
-    m_stage = m_target->stage();
-    m_stage->addEventListener(TouchEvent::TOUCH_MOVE, Handler{this, &TouchSliderController::move});
-    m_stage->addEventListener(TouchEvent::TOUCH_END, Handler{this, &TouchSliderController::end});
+    m_finger->follow(m_target->stage(), event, Handler{this, &TouchSliderController::move},
+                     Handler{this, &TouchSliderController::complete});
     m_status.dispatch(STATUS_TOUCH_BEGIN);
 }
 
 void TouchSliderController::move(TouchEvent &event) {
-    if (event.touchPointID != m_touch) return;
     const QPointF way = event.stagePoint - m_start;
     const double delta = m_orientation == HORIZENTAL ? way.y() : way.x();
     if (std::abs(delta) <= m_distance) m_target->slideTo(delta);
@@ -33,27 +30,15 @@ void TouchSliderController::move(TouchEvent &event) {
     m_status.dispatch(STATUS_TOUCH_MOVE);
 }
 
-void TouchSliderController::end(TouchEvent &event) {
-    if (event.touchPointID == m_touch) complete();
-}
-
-void TouchSliderController::letGo() {
-    m_touch.reset();
-    const Ref<Stage> stage = std::exchange(m_stage, nullptr);
-    if (!stage) return;
-    stage->removeEventListener(TouchEvent::TOUCH_MOVE, Handler{this, &TouchSliderController::move});
-    stage->removeEventListener(TouchEvent::TOUCH_END, Handler{this, &TouchSliderController::end});
-}
-
 void TouchSliderController::complete() {
-    letGo();
+    m_finger->letGo();
     m_target->slideComplete();
     m_status.dispatch(STATUS_SLIDE_COMPLETE);
     m_complete.dispatch();
 }
 
 void TouchSliderController::dispose() {
-    letGo();
+    m_finger->letGo();
     m_target->removeEventListener(TouchEvent::TOUCH_BEGIN, Handler{this, &TouchSliderController::begin});
     IDisposable::dispose();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/view/FollowedFinger.h"
 #include "platform/display/Stage.h"
 #include "platform/events/Signal.h"
 #include "platform/input/InputEvents.h"
@@ -35,15 +36,12 @@ public:
 private:
     void begin(TouchEvent &event);
     void move(TouchEvent &event);
-    void end(TouchEvent &event);
     void complete();
-    void letGo();
 
     Ref<ISlidable> m_target;
     double m_distance;
     QString m_orientation;
-    std::optional<int> m_touch; // the followed finger
-    Ref<Stage> m_stage;         // heard while there is one
+    const Ref<FollowedFinger> m_finger = make<FollowedFinger>();
     QPointF m_start;
     Signal<QString> m_status;
     Signal<> m_complete;

@@ -100,6 +100,16 @@ class VisualizationAMFDelegateImpl : public FeatureDelegate<IVisualizationAMFDel
         load<ParseVisualizationDataEvent, DVisualizationData>("loadVisualizationData", configuration,
                                                               ParseVisualizationDataEvent::PARSE_DATA);
     }
+
+    void loadQuietly(const Callback<Ref<DVisualizationData>> &loaded) override {
+        const auto current = commonModel->currentConfiguration;
+        call<DVisualizationData>(
+            u"loadVisualizationData"_s, {current},
+            [=, this](const Ref<DVisualizationData> &data) {
+                if (data && current == commonModel->currentConfiguration) loaded(data);
+            },
+            standard(Refusal::Untold));
+    }
 };
 
 class ServicesElvoAMFDelegateImpl : public FeatureDelegate<IServicesElvoAMFDelegate> {

@@ -40,6 +40,9 @@ public:
 class IVisualizationAMFDelegate : public virtual Object {
 public:
     virtual void loadVisualizationData(const Ref<DConfiguration> &configuration) = 0;
+    // For the open configuration, while no step waits for it: there is no event, and nobody is told of a
+    // fault.
+    virtual void loadQuietly(const Callback<Ref<DVisualizationData>> &loaded) = 0;
 };
 
 // ParseServicesElvoDataEvent.

@@ -79,7 +79,7 @@ struct TunnelTest : testing::Test {
         modules.map<Event, ParseMotorsDataCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
         modules.map<Event, ParseOptionsDataCommand>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST);
         modules.map<Event, ParseVisualizationDataCommand>(ParseVisualizationDataEvent::PARSE_DATA);
-        mapCachedRefreshCommands(modules);
+        mapCachedRefreshCommands(injector, modules);
         modules.map<Event, RefreshOptionsDataCommand>(RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
         for (const QString &question :
              {ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT})
