@@ -4,14 +4,12 @@
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/frame/HelpCommands.h"
 #include "configurator/b2c/frame/LayerCommands.h"
-#include "configurator/b2c/frame/VideoCommands.h"
 
 namespace b2c {
 
 void bindFrame(Context &root) {
     auto &moduleCommands = root.moduleCommands();
     mapLayerCommands(moduleCommands);
-    mapVideoCommands(moduleCommands);
     mapHelpCommands(moduleCommands);
     root.commands().map<AirDesktopOrientionChangeEvent, AirCheckOrientationCommand>(
         AirDesktopOrientionChangeEvent::ORIENTATION_CHANGE);

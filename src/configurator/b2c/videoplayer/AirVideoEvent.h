@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/events/Event.h"
-#include "platform/mvc/CommandMap.h"
 
 namespace b2c {
 
@@ -17,7 +16,5 @@ public:
 
     const QString videoURL;
 };
-
-void mapVideoCommands(CommandMap &moduleCommands);
 
 } // namespace b2c

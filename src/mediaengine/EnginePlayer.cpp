@@ -1,0 +1,111 @@
+#include <algorithm>
+
+#include <QAudioOutput>
+#include <QLibrary>
+#include <QMediaPlayer>
+#include <QVideoSink>
+
+#include "mediaengine/FrameConverter.h"
+#include "platform/media/MediaEngine.h"
+
+namespace platform {
+
+namespace {
+
+class EnginePlayer final : public QObject, public MediaEngine {
+public:
+    explicit EnginePlayer(MediaHost &host)
+        : m_host(&host) {
+        m_player.setAudioOutput(&m_sound);
+        m_player.setVideoSink(&m_sink);
+        connect(&m_sink, &QVideoSink::videoFrameChanged, this, &EnginePlayer::show, Qt::QueuedConnection);
+        connect(&m_player, &QMediaPlayer::mediaStatusChanged, this, &EnginePlayer::statusChanged);
+        connect(&m_player, &QMediaPlayer::errorOccurred, this, [this] { tell(MediaStatus::Failed); });
+    }
+
+    void open(const QUrl &address) override {
+        m_player.setSource(address);
+        m_player.play();
+    }
+
+    void setPaused(bool paused) override {
+        paused ? m_player.pause() : m_player.play();
+        tell(paused ? MediaStatus::Paused : MediaStatus::Unpaused);
+    }
+
+    void seek(double time) override {
+        m_player.setPosition(qRound64(time * 1000));
+        m_isWaiting = true;
+        tell(MediaStatus::Sought);
+    }
+
+    void setVolume(double volume) override { m_sound.setVolume(static_cast<float>(volume)); }
+    double time() const override { return static_cast<double>(m_player.position()) / 1000; }
+    double duration() const override { return static_cast<double>(m_player.duration()) / 1000; }
+
+    void end() override {
+        m_host = nullptr;
+        m_sound.setMuted(true);
+        deleteLater();
+    }
+
+private:
+    ~EnginePlayer() override { m_player.disconnect(this); }
+
+    void tell(MediaStatus status) {
+        const auto told = [this, status] {
+            if (m_host) m_host->statusChanged(status);
+        };
+        QMetaObject::invokeMethod(this, told, Qt::QueuedConnection);
+    }
+
+    void statusChanged(QMediaPlayer::MediaStatus status) {
+        if (status == QMediaPlayer::InvalidMedia) tell(MediaStatus::Failed);
+        if (status == QMediaPlayer::EndOfMedia) tell(MediaStatus::Ended);
+        if (status == QMediaPlayer::StalledMedia && !std::exchange(m_isWaiting, true))
+            tell(MediaStatus::BufferEmpty);
+    }
+
+    // A picture is the one sure sign that the film goes on. Those that were overtaken meanwhile are dropped.
+    void show(const QVideoFrame &frame) {
+        if (!m_host || !frame.isValid() || frame != m_sink.videoFrame()) return;
+        const QImage picture = m_converter.convert(frame);
+        if (picture.isNull()) return;
+        if (!std::exchange(m_isOpen, true)) m_host->statusChanged(MediaStatus::Opened);
+        if (m_host) m_host->frameCame(picture);
+        if (std::exchange(m_isWaiting, false)) tell(MediaStatus::BufferFull);
+    }
+
+    MediaHost *m_host;
+    FrameConverter m_converter;
+    QAudioOutput m_sound;
+    QVideoSink m_sink;
+    QMediaPlayer m_player;
+    bool m_isOpen = false, m_isWaiting = true;
+};
+
+// Qt takes these plug-ins for granted, and crashes without them.
+bool hasPlugIns() {
+    QLibrary gstreamer(QStringLiteral("gstreamer-1.0"), 0);
+    const auto start = reinterpret_cast<int (*)(int *, char ***, void *)>(gstreamer.resolve("gst_init_check"));
+    const auto find = reinterpret_cast<void *(*)(const char *)>(gstreamer.resolve("gst_element_factory_find"));
+    const auto release = reinterpret_cast<void (*)(void *)>(gstreamer.resolve("gst_object_unref"));
+    if (!start || !find || !release || !start(nullptr, nullptr, nullptr)) return false;
+    const auto needed = {"uridecodebin", "videoconvert", "audioconvert", "autoaudiosink", "souphttpsrc"};
+    return std::all_of(needed.begin(), needed.end(), [&](const char *name) {
+        void *factory = find(name);
+        if (factory) release(factory);
+        return factory != nullptr;
+    });
+}
+
+} // namespace
+
+extern "C" Q_DECL_EXPORT MediaEngine *createMediaEngine(MediaHost &host) {
+    // Qt's other back end blocks on a stalled server, and crashes without a sound device.
+    qputenv("QT_MEDIA_BACKEND", "gstreamer");
+    static const bool isInstalled = hasPlugIns();
+    return isInstalled ? new EnginePlayer(host) : nullptr;
+}
+
+} // namespace platform
