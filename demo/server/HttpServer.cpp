@@ -1,5 +1,6 @@
 #include "demo/server/HttpServer.h"
 
+#include <QRegularExpression>
 #include <QTcpSocket>
 #include <QUrl>
 
@@ -12,13 +13,31 @@ constexpr qsizetype MaxBody = 16 * 1024 * 1024;
 
 QByteArray reason(int status) {
     static const QHash<int, QByteArray> names{{200, "OK"},
-                                              {302, "Found"},
+                                              {206, "Partial Content"},
+{302, "Found"},
                                               {400, "Bad Request"},
                                               {404, "Not Found"},
                                               {413, "Too Large"},
-                                              {500, "Internal Server Error"},
+                                              {416, "Range Not Satisfiable"},
+{500, "Internal Server Error"},
                                               {503, "Service Unavailable"}};
     return names.value(status, "Status");
+}
+
+// Players seek by asking for "bytes=FIRST-" or "bytes=FIRST-LAST". Any other range gets the whole.
+HttpResponse partOf(HttpResponse response, const QByteArray &range) {
+    static const QRegularExpression form(R"(^bytes=(\d+)-(\d*)$)");
+    const auto match = form.match(QString::fromLatin1(range));
+    if (response.status != 200 || !match.hasMatch()) return response;
+    const qsizetype size = response.body.size(), first = match.captured(1).toLongLong();
+    const qsizetype last =
+        match.captured(2).isEmpty() ? size - 1 : std::min<qsizetype>(match.captured(2).toLongLong(), size - 1);
+    const bool exists = first <= last;
+    response.status = exists ? 206 : 416;
+    response.range = (exists ? QByteArray::number(first) + '-' + QByteArray::number(last) : QByteArray("*")) +
+                     '/' + QByteArray::number(size);
+    response.body = exists ? response.body.mid(first, last - first + 1) : QByteArray();
+    return response;
 }
 
 class Connection : public QObject {
@@ -64,8 +83,9 @@ private:
         request.query = QUrlQuery(QString::fromUtf8(first[1].mid(mark + 1).replace('+', "%20")));
         m_keepAlive = request.headers.value("connection").toLower() != "close";
         m_busy = true;
-        m_handler(request, [self = QPointer(this)](const HttpResponse &response) {
-            if (self) self->answer(response);
+        const QByteArray range = request.headers.value("range");
+        m_handler(request, [self = QPointer(this), range](const HttpResponse &response) {
+            if (self) self->answer(partOf(response, range));
         });
     }
 
@@ -73,6 +93,7 @@ private:
         QByteArray head = "HTTP/1.1 " + QByteArray::number(response.status) + ' ' + reason(response.status);
         head += "\r\nContent-Type: " + response.type;
         head += "\r\nContent-Length: " + QByteArray::number(response.body.size());
+        if (!response.range.isEmpty()) head += "\r\nContent-Range: bytes " + response.range;
         head += m_keepAlive ? "\r\nConnection: keep-alive\r\n\r\n" : "\r\nConnection: close\r\n\r\n";
         m_socket->write(head);
         if (response.cutOff) {

@@ -28,6 +28,7 @@ struct HttpResponse {
     QByteArray body;
 
     bool cutOff = false; // for tests: the connection ends after half of the body
+    QByteArray range = {}; // of a part: "FIRST-LAST/SIZE"
 
     static HttpResponse html(const QString &page) { return {200, "text/html; charset=utf-8", page.toUtf8()}; }
     static HttpResponse notFound() { return {404, "text/plain; charset=utf-8", "Not found"}; }

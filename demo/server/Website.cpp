@@ -52,6 +52,8 @@ void Website::handle(const HttpRequest &request, const HttpReply &reply) {
         m_testDrives << TestDrive{formValue(request, "name"), formValue(request, "email"),
                                   formValue(request, "day"), formValue(request, "uri")};
     if (path.startsWith("/social/")) return reply(socialPage(request));
+    if (path == "/video/player")
+        return reply(HttpResponse::html(readText(m_folder + "/demo/catalogue/pages/player.html")));
     if (path.startsWith("/leads/")) return reply(leadPage(request));
     if (path.startsWith("/c/")) return reply(sharedPage(request));
     if (const QString file = between(path, "/i18n/", ".properties"); !file.isEmpty())

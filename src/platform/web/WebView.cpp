@@ -19,11 +19,6 @@ constexpr QPoint PARKING(-20000, 0); // hidden, the engine would stop drawing
 
 QString engineLibrary;
 
-bool isWebAddress(const QUrl &address) {
-    return address.isValid() && !address.host().isEmpty() &&
-           (address.scheme() == u"http" || address.scheme() == u"https");
-}
-
 QString textOf(const QUrl &address) { return address.toString(QUrl::FullyEncoded); }
 
 } // namespace

@@ -30,6 +30,7 @@
 #include "configurator/b2c/leads/LeadsBindings.h"
 #include "configurator/b2c/navigation/NavigationBindings.h"
 #include "configurator/b2c/options/OptionsBindings.h"
+#include "configurator/b2c/productplan/ProductPlanBindings.h"
 #include "configurator/b2c/range/RangeBindings.h"
 #include "configurator/b2c/rating/RatingBindings.h"
 #include "configurator/b2c/recap/RecapBindings.h"
@@ -37,6 +38,7 @@
 #include "configurator/b2c/timeline/TimelineBindings.h"
 #include "configurator/b2c/toolbox/ToolBoxBindings.h"
 #include "configurator/b2c/vendormanager/VendorManagerBindings.h"
+#include "configurator/b2c/videoplayer/VideoPlayerBindings.h"
 #include "configurator/b2c/visualization/VisualizationBindings.h"
 #include "configurator/b2c/webpopin/WebPopinBindings.h"
 #include "configurator/b2cphone/legal/LegalBindings.h"
@@ -83,6 +85,8 @@ void bindFeatures(Context &root) {
     bindFirstRun(root);
     bindHome(root);
     bindRange(root);
+    bindProductPlan(root);
+    bindVideoPlayer(root);
     bindEquipMotor(root);
     bindOptions(root);
     bindElectric(root);

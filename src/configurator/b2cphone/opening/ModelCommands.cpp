@@ -1,6 +1,7 @@
 #include "configurator/b2cphone/opening/ModelCommands.h"
 
 #include "configurator/air/core/events/GarageEvents.h"
+#include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2cphone/start/Const.h"
@@ -83,7 +84,14 @@ void GiveUpOpeningCommand::execute() {
 }
 
 void B2CStartModelConfigurationCommand::execute() {
-    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    using Heading = AirHeadingConst;
+    const auto isOn = [this](const QString &heading) { return m_config->isHeadingActiveById(heading); };
+    const bool hasTab = isOn(Heading::PRODUCT_PLAN_PRESENTATION_TAB) ||
+                        isOn(Heading::PRODUCT_PLAN_GALLERY_TAB) || isOn(Heading::PRODUCT_PLAN_TECH_TAB);
+    if (isOn(Heading::PRODUCT_PLAN) && hasTab)
+        dispatch<ProductPlanDatasEvent>(ProductPlanDatasEvent::GET_DATAS);
+    else
+        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::EQUIPMENTS_MOTORS));
 }
 
 } // namespace b2cphone

@@ -97,8 +97,10 @@ public:
     void execute() override;
 };
 
-// The first step.
+// The first step: the product plan, unless the settings leave it no tab.
 class B2CStartModelConfigurationCommand : public Command {
+    Inject<IAirConfigXmlManager> m_config;
+
 public:
     void execute() override;
 };

@@ -47,6 +47,7 @@ void AirScrollX::touchBegun(TouchEvent &event) {
     const double y = globalToLocal(event.stagePoint).y();
     if (m_finger->isDown() || reach() < 0 || y <= 0 || y >= height()) return;
     event.stopPropagation();
+    m_glide = nullptr; // the finger has caught it
     m_beginOffset = m_offset;
     m_beginX = event.stagePoint.x();
     m_finger->follow(stage(), event, Handler{this, &AirScrollX::touchMoved},
@@ -57,7 +58,7 @@ void AirScrollX::touchMoved(TouchEvent &event) {
     const double way = event.stagePoint.x() - m_beginX;
     const double wanted = m_beginOffset + way;
     const double within = std::min(0.0, std::max(wanted, -reach()));
-    moveTo(within == wanted ? wanted : within + way * AMPLITUDE_AFTER_LIMIT / 1000);
+    moveTo(within == wanted || !resistsPastAnEnd ? wanted : within + way * AMPLITUDE_AFTER_LIMIT / 1000);
 }
 
 void AirScrollX::touchEnded(TouchEvent &event) {

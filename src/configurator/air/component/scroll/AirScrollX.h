@@ -29,6 +29,8 @@ public:
 
     void dispose() override;
 
+    bool resistsPastAnEnd = true; // else it follows the finger all the way
+
 private:
     double reach() const { return width() - scrollRect()->width(); }
     bool isPastAnEnd() const { return m_offset > 0 || m_offset < -reach(); }

@@ -10,7 +10,7 @@ namespace air {
 // Plays a film over everything else.
 class IAirApplicationVideoPlayer : public virtual IDisplayObject {
 public:
-    virtual void play(const QString &url) = 0;
+    virtual void loadVideo(const QString &url, bool autoPlay = false) = 0;
     virtual void close() = 0;
 };
 

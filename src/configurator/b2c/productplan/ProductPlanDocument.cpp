@@ -1,0 +1,80 @@
+#include "configurator/b2c/productplan/ProductPlanDocument.h"
+
+#include <QJsonArray>
+#include <QRegularExpression>
+
+namespace b2c {
+
+static bool isGiven(const QJsonValue &value) { return !value.isUndefined() && !value.isNull(); }
+
+static QStringList addressesOf(const QJsonObject &json, QStringView kind) {
+    QStringList addresses;
+    for (const QJsonValue item : json[u"gallery"][kind].toArray()) addresses << item[u"uri"].toString();
+    return addresses;
+}
+
+bool ProductPlanDocument::hasPresentation() const { return json[u"adjectives"].isArray(); }
+
+bool ProductPlanDocument::hasGallery() const {
+    return !addressesOf(json, u"images").isEmpty() || !addressesOf(json, u"videos").isEmpty();
+}
+
+bool ProductPlanDocument::hasSpec() const { return isGiven(json[u"co2"]) && isGiven(json[u"modelName"]); }
+
+bool ProductPlanHelper::dataFormatIsAvailable(const ProductPlanDocument &document,
+                                              IAirConfigXmlManager &config) {
+    using Heading = AirHeadingConst;
+    return (config.isHeadingActiveById(Heading::PRODUCT_PLAN_PRESENTATION_TAB) && document.hasPresentation()) ||
+           (config.isHeadingActiveById(Heading::PRODUCT_PLAN_GALLERY_TAB) && document.hasGallery()) ||
+           (config.isHeadingActiveById(Heading::PRODUCT_PLAN_TECH_TAB) && document.hasSpec());
+}
+
+static QString textOf(const QJsonValue &value) {
+    return value.isDouble() ? toText(value.toDouble()) : value.toString();
+}
+
+// Whole units. The blank of "12 990" parts thousands, and ends nothing.
+static double priceOf(const QJsonValue &value) {
+    static const QRegularExpression blank(uR"((?<=\d)\h(?=\d{3}(?!\d)))"_s);
+    return parseInteger(textOf(value).remove(blank));
+}
+
+ProductPlanVO ProductPlanVO::parse(const ProductPlanDocument &document, const QString &locale) {
+    const QJsonObject &json = document.json;
+    const auto localised = [&](const QJsonValue &labels) {
+        for (const QJsonValue label : labels.toArray())
+            if (label[u"locale"].toString() == locale) return label[u"label"].toString();
+        return QString();
+    };
+    ProductPlanVO plan;
+    plan.idVehicle = json[u"modelKey"].toString();
+    plan.versionC = localised(json[u"baseVersion"]);
+
+    const auto gallery = make<GalleryVO>();
+    for (const QString &address : addressesOf(json, u"images")) gallery->images << ImageVO{address, address};
+    for (const QString &address : addressesOf(json, u"videos")) gallery->videos << VideoVO{address, address};
+
+    if (document.hasPresentation()) {
+        const auto presentation = make<PresentationVO>();
+        presentation->modelName = localised(json[u"modelName"]);
+        presentation->slogan = localised(json[u"slogan"]);
+        presentation->gallery = gallery;
+        for (const QJsonValue edito : json[u"adjectives"].toArray())
+            presentation->editos << EditoVO{localised(edito[u"titles"]), localised(edito[u"texts"])};
+        plan.categories << presentation;
+    }
+    if (document.hasGallery()) plan.categories << gallery;
+    if (document.hasSpec()) {
+        const auto spec = make<SpecVO>();
+        plan.modelC = spec->modelName = localised(json[u"modelName"]);
+        spec->co2 = textOf(json[u"co2"]);
+        spec->cylindree = textOf(json[u"cylindree"]);
+        spec->motorisation = localised(json[u"fuel"]);
+        spec->price = priceOf(json[u"price"]);
+        if (!std::isnan(spec->price)) plan.price = toText(spec->price);
+        plan.categories << spec;
+    }
+    return plan;
+}
+
+} // namespace b2c

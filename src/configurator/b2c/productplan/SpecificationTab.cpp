@@ -1,0 +1,106 @@
+#include "configurator/b2c/productplan/SpecificationTab.h"
+
+#include "configurator/common/core/model/PriceHelper.h"
+
+namespace b2c {
+
+using Keys = B2CProductPlanBundleModel;
+
+constexpr int ROW_PADDING = 8;
+constexpr QRgb ROW_COLOR = B2CProductPlanModel::COLOR_TEXT_SPEC;
+
+B2CProductPlanItemSpec::B2CProductPlanItemSpec(const QString &label, const QString &value, int width)
+    : m_label(makeParagraph(label, B2CProductPlanCssModel::SPEC_ITEM_TITLE, ROW_COLOR, half(width)))
+    , m_value(makeParagraph({}, B2CProductPlanCssModel::SPEC_ITEM_TITLE, ROW_COLOR, half(width)))
+    , m_line(MortiseAssetsManager::getInstance().getBitmapBackground(ROW_COLOR, width, 1)) {
+    m_label->setY(ROW_PADDING);
+    m_value->setY(ROW_PADDING);
+    m_value->setX(width - half(width));
+    m_line->setAlpha(0.25);
+    addChild(m_label);
+    addChild(m_value);
+    addChild(m_line);
+    updateValue(value);
+}
+
+void B2CProductPlanItemSpec::updateValue(const QString &value) {
+    showText(m_value, {value.isEmpty() ? u"–"_s : value.toHtmlEscaped(), B2CProductPlanCssModel::SPEC_ITEM_TITLE,
+                       ROW_COLOR});
+    m_line->setY(std::max(m_label->height(), m_value->height()) + 2 * ROW_PADDING);
+}
+
+Ref<B2CProductPlanItemSpec> B2CProductPlanSpecTabContentView::addRow(const QString &labelKey,
+                                                                     const QString &value) {
+    m_rows << make<B2CProductPlanItemSpec>(ConfiguratorBundleUtil::getString(labelKey), value, toInt(width()));
+    addChild(m_rows.last());
+    return m_rows.last();
+}
+
+void B2CProductPlanSpecTabContentView::updateDatas(const SpecVO &spec, bool withFinance) {
+    addRow(Keys::SPEC_TITLE_MODELNAME, spec.modelName);
+    addRow(Keys::SPEC_TITLE_VERSION, spec.version);
+    addRow(Keys::SPEC_TITLE_PRICE,
+           std::isnan(spec.price) ? QString() : PriceHelper::getFormatedPrice(spec.price, true));
+    if (withFinance) m_financeRow = addRow(Keys::SPEC_TITLE_FINANCEMENT);
+    addRow(Keys::SPEC_TITLE_CYLINDREE, spec.cylindree);
+    addRow(Keys::SPEC_TITLE_CO2, spec.co2);
+    addRow(Keys::SPEC_TITLE_MOTORISATION, spec.motorisation);
+    if (withFinance) m_mentionRow = addRow(Keys::SPEC_TITLE_MENTIONS);
+    layout();
+}
+
+void B2CProductPlanSpecTabContentView::updateFinanceData(const QString &payment, const QString &mention) {
+    if (!m_financeRow) return;
+    m_financeRow->updateValue(payment);
+    m_mentionRow->updateValue(mention);
+    layout();
+}
+
+void B2CProductPlanSpecTabContentView::layout() {
+    double top = 0;
+    for (const auto &row : m_rows) {
+        row->setY(top);
+        top += row->getBounds().bottom();
+    }
+    setHeightWithoutFooter(top + MARGE_BOTTOM);
+}
+
+// The mediator
+
+static QString paymentOf(const FinanceOffer &offer) {
+    return PriceHelper::getFinancementPrice(offer.monthlyPayment, offer.currency);
+}
+
+// Without a payment, the simulator had none to make.
+Ref<FinanceOffer> B2CProductPlanSpecTabContentMediator::offer() const {
+    const auto &known = m_finance->productPlanFinanceOffer;
+    return known && !known->monthlyPayment.isEmpty() ? known : Ref<FinanceOffer>();
+}
+
+void B2CProductPlanSpecTabContentMediator::fill() {
+    m_view->updateDatas(*m_model->getCategoryVo<SpecVO>(), B2CProductPlanModel::isFinanceOn());
+    if (const auto known = offer()) m_view->updateFinanceData(paymentOf(*known), known->legalMentions->h1Part);
+}
+
+void B2CProductPlanSpecTabContentMediator::mapListeners() {
+    using Self = B2CProductPlanSpecTabContentMediator;
+    if (!B2CProductPlanModel::isFinanceOn()) return;
+    addContextListener(B2CProductPlanEvent::OPEN_TABS_COMPLETE, Handler{this, &Self::opened});
+    addContextListener(B2CProductPlanFinanceInboundEvent::SINGLE_OFFER_RELOADED, Handler{this, &Self::applyOffer});
+}
+
+void B2CProductPlanSpecTabContentMediator::opened() {
+    using Request = B2CProductPlanFinanceOutboundEvent;
+    offer() ? applyOffer() : dispatch<Request>(Request::LOAD_SINGLE_FINANCE_OFFER);
+}
+
+void B2CProductPlanSpecTabContentMediator::applyOffer() {
+    if (const auto known = offer())
+        m_view->updateFinanceData(paymentOf(*known) + ConfiguratorBundleUtil::getString(Keys::PER_MONTH),
+                                  known->legalMentions->legalTextPart);
+    else
+        m_view->updateFinanceData({}, {});
+    anchorHelp();
+}
+
+} // namespace b2c
