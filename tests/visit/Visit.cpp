@@ -10,6 +10,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
+#include "configurator/b2c/footer/HorizontalBarWrapper.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Files.h"
@@ -132,7 +133,15 @@ bool Visit::openModel(const QString &key) {
         rest(500);
         tap(find<AirPopInControlsButton>(question));
     }
-    return shows(AirModuleOrigin::EQUIPMENTS_MOTORS);
+    return reachLevels();
+}
+
+bool Visit::reachLevels() {
+    using Step = AirModuleOrigin;
+    const auto isOn = [&](Step step) { return m_isAtRest && get<IAirBrowseModel>()->currentModuleOrigin() == step; };
+    if (!waitFor([&] { return isOn(Step::B2C_PRODUCT_PLAN) || isOn(Step::EQUIPMENTS_MOTORS); })) return false;
+    if (isOn(Step::B2C_PRODUCT_PLAN)) tap(find<B2CNewConfigurationButton>());
+    return shows(Step::EQUIPMENTS_MOTORS);
 }
 
 bool Visit::tapModel(const QString &key) {

@@ -40,10 +40,11 @@ public:
     void rest(double milliseconds);
     bool shows(AirModuleOrigin step); // waits until it has slid in
     bool goTo(AirModuleOrigin step);
-    // Goes to the range, taps that model's tile, and waits until its first step has slid in. A car that was
+    // Goes to the range, taps that model's tile, and waits until the level step has slid in. A car that was
     // open before is not kept.
     bool openModel(const QString &key);
     bool tapModel(const QString &key); // only as far as the tap
+    bool reachLevels(); // from there on, through the product plan if one comes
 
     template <class T> Ref<T> get() { return context->injector().get<T>(); }
     template <class E, class... Args> void send(Args &&...args) {

@@ -22,7 +22,7 @@ public:
         const auto variables = ManagerHelper::getPdfRecapURLVariables(
             m_coreModel->currentConfiguration->selectedCriteria, settings.modelKey, settings.locale);
         const QString address = ManagerHelper::getPdfRecapURLRequest("GET", variables).url;
-        if (!isWebAddress(address)) return;
+        if (!isWebAddress(QUrl(address))) return;
         openAddress(address);
 
         const auto &level = m_coreModel->currentCart->equipmentLevel;

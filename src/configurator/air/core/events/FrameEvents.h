@@ -59,11 +59,20 @@ public:
     using Event::Event;
 };
 
-// It is settled whether the model has a product plan: the data cache holds it, or none.
+// The fetching of a model's product plan, on the root's own bus.
 class ProductPlanDatasEvent : public Event {
 public:
+    static inline const QString GET_DATAS = u"ProductPlanDatasEvent.GET_DATAS"_s;
+    static inline const QString GET_DATAS_RESULT = u"ProductPlanDatasEvent.GET_DATAS_RESULT"_s;
+    static inline const QString GET_DATAS_ERROR = u"ProductPlanDatasEvent.GET_DATAS_ERROR"_s;
+    // On the module bus: it is settled whether there is one. The data cache holds it, or none.
     static inline const QString PARSE_DATAS_COMPLETE = u"ProductPlanDatasEvent.ParseComplete"_s;
-    using Event::Event;
+
+    explicit ProductPlanDatasEvent(const QString &type, const Ref<Object> &data = {})
+        : Event(type)
+        , data(data) {}
+
+    const Ref<Object> data; // the document
 };
 
 } // namespace air

@@ -4,6 +4,7 @@
 #include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/device/Addresses.h"
 
 namespace b2c {
 
@@ -177,7 +178,7 @@ void RecapManager::loadImagesTechnical() {
 void RecapManager::openQueue() { m_queues << m_loader->createQueue(); }
 
 void RecapManager::request(const ImageURLRequestHelper::Request &picture, const QString &id) {
-    if (!picture || !isWebAddress(picture->url)) return;
+    if (!picture || !isWebAddress(QUrl(picture->url))) return;
     m_loader->append(m_queues.last(), *picture,
                      make<MortiseResponder>(Handler{this, &RecapManager::pictureLoaded}), id, PICTURE_WEIGHT);
 }

@@ -72,9 +72,4 @@ private:
     QList<int> m_queues;
 };
 
-inline bool isWebAddress(const QString &address) {
-    const QString scheme = QUrl(address).scheme();
-    return scheme == u"http" || scheme == u"https";
-}
-
 } // namespace b2c

@@ -1,0 +1,185 @@
+#include <gtest/gtest.h>
+
+#include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/b2c/productplan/PresentationTab.h"
+#include "configurator/b2c/productplan/ProductPlanRoute.h"
+#include "configurator/b2c/productplan/SpecificationTab.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "visit/PlanVisit.h"
+
+namespace {
+
+using demo::FaultKind;
+using Step = AirModuleOrigin;
+
+const QString DOCUMENTS = u"/api/vn/models"_s;
+
+Ref<PlanVisit> planAlone(const QString &device = u"desktop"_s) {
+    const auto visit = make<PlanVisit>(VisitOptions{.device = device, .module = "productplan", .model = "MIREN"});
+    visit->start();
+    EXPECT_TRUE(visit->showsPlan());
+    return visit;
+}
+
+Ref<Object> cachedPlan(const Ref<PlanVisit> &visit) {
+    return visit->get<AirServicesModulesDataCacheModel>()->productPlan;
+}
+
+// Until the request for the document has left.
+void tapAndWaitForRequest(const Ref<PlanVisit> &visit, const QString &model) {
+    const auto isAsked = std::make_shared<bool>();
+    visit->context->bus().addEventListener(ProductPlanDatasEvent::GET_DATAS,
+                                           Handler{visit, [isAsked] { *isAsked = true; }});
+    visit->get<AirConfiguratorCoreModel>()->garageEnabled = false;
+    ASSERT_TRUE(visit->tapModel(model));
+    ASSERT_TRUE(visit->waitFor([&] { return *isAsked; }));
+}
+
+} // namespace
+
+TEST(PlanRoute, WithoutADocumentTheWayLeadsOnToTheLevels) {
+    const auto visit = make<PlanVisit>();
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    for (const auto fault : {FaultKind::Missing, FaultKind::Page, FaultKind::CutOff, FaultKind::Slow}) {
+        visit->server.faults().set(DOCUMENTS, fault);
+        tapAndWaitForRequest(visit, "MIREN");
+        if (fault == FaultKind::Slow) Clock::advance(ProductPlanGetDatasService::PATIENCE);
+        ASSERT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+        EXPECT_FALSE(cachedPlan(visit));
+    }
+    visit->context->bus().dispatch<ProductPlanDatasEvent>(ProductPlanDatasEvent::GET_DATAS_RESULT,
+                                                          make<ProductPlanDocument>());
+    visit->rest(1500);
+    EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS)) << "an empty one";
+    EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST(PlanRoute, ALateDocumentNeverShowsForAnotherModel) {
+    const auto visit = make<PlanVisit>();
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    visit->server.faults().set(DOCUMENTS, FaultKind::Slow);
+    tapAndWaitForRequest(visit, "PETREL");
+    visit->rest(300);
+    ASSERT_TRUE(visit->tapModel("MIREN"));
+    ASSERT_TRUE(visit->showsPlan());
+    const auto until = QDeadlineTimer(3500);
+    visit->waitFor([&] { return until.hasExpired(); });
+    EXPECT_EQ(cachedPlan(visit).as<ProductPlanDocument>()->json[u"modelKey"].toString(), "MIREN");
+    EXPECT_TRUE(visit->reachLevels());
+}
+
+TEST(Plan, TabsOpenShareOneFooterAndClose) {
+    const auto visit = planAlone();
+    const auto container = visit->find<AirTabContainer>();
+    const double closed = container->y();
+
+    visit->tapTab(PlanVisit::PRESENTATION);
+    EXPECT_EQ(container->y(), 60);
+    const auto cells = visit->findAll<B2CProductPlanImageView>();
+    ASSERT_TRUE(visit->waitFor([&] { return cells[0]->height() > 0 && cells[1]->height() > 0; }));
+    EXPECT_EQ(cells[0]->x(), 0);
+    EXPECT_GT(cells[1]->x(), cells[0]->width());
+    EXPECT_GE(cells[1]->y(), cells[0]->y() + cells[0]->height() + 50);
+
+    const auto page = visit->find<IAirScroll>();
+    visit->rest(100);
+    page->setCurrentScrollY(10000);
+    ASSERT_GT(page->currentScrollY(), 0);
+    visit->rest(100);
+    visit->tap(visit->findText("Haut de page"));
+    visit->rest(700);
+    EXPECT_EQ(page->currentScrollY(), 0);
+
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    EXPECT_EQ(visit->findAll<B2CProductPlanItemSpec>().size(), 6);
+    EXPECT_EQ(visit->findAll<B2CProductPlanFooterTabContentView>().size(), 1);
+    EXPECT_FALSE(visit->findText("Haut de page"));
+
+    visit->screen.drag({300, 80}, {300, 200});
+    visit->rest(700);
+    EXPECT_EQ(container->y(), 60) << "begun below the band";
+    visit->screen.drag({40, 65}, {40, 200});
+    visit->rest(700);
+    EXPECT_EQ(container->y(), closed);
+
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    visit->tap(visit->find<B2CProductPlanFooterTabContentView>()->buttonConf());
+    EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+}
+
+TEST(PlanGallery, FollowsTheFinger) {
+    const auto visit = planAlone();
+    visit->tapTab(PlanVisit::GALLERY);
+    visit->tapTab(PlanVisit::SPECIFICATIONS); // pictures also come while it is away
+    visit->tapTab(PlanVisit::GALLERY);
+    ASSERT_TRUE(visit->waitForGallery());
+    const auto gallery = visit->gallery();
+    const auto large = [&] {
+        auto all = visit->findAll<B2CProductPlanGalleryImage>();
+        all.removeIf([](const auto &image) { return image.template is<B2CProductPlanThumb>(); });
+        return all;
+    };
+
+    visit->screen.press({500, 400});
+    visit->screen.move({400, 400});
+    ASSERT_EQ(large().size(), 2);
+    EXPECT_EQ(large()[1]->x(), -100);
+    visit->screen.move({500, 400});
+    visit->screen.release({500, 400});
+
+    for (const auto &[way, index] : QList<std::pair<int, int>>{{40, 0}, {-5, 0}, {-6, 1}, {-300, 2}, {50, 1}}) {
+        visit->screen.drag({500, 400}, QPointF(500 + way, 400));
+        visit->rest(500);
+        EXPECT_EQ(gallery->currentIndex(), index) << way;
+        ASSERT_EQ(large().size(), 1);
+        EXPECT_EQ(large()[0]->x(), 0);
+    }
+
+    const auto thumbs = gallery->strip()->listThumbs();
+    visit->tap(thumbs[PlanVisit::FILM]);
+    visit->tap(thumbs[PlanVisit::FILM + 1]); // an empty place
+    visit->screen.drag({500, 400}, {300, 400}); // there is no next one
+    visit->rest(500);
+    EXPECT_EQ(gallery->currentIndex(), PlanVisit::FILM);
+    EXPECT_TRUE(thumbs[PlanVisit::FILM]->selected());
+    visit->screen.press({500, 400});
+    visit->rest(320);
+    visit->screen.release({500, 400});
+    EXPECT_FALSE(visit->player()->isOpen()) << "a long press plays nothing";
+
+    const QPointF onStrip = thumbs[1]->localToGlobal({20, 20});
+    visit->screen.press(onStrip);
+    visit->screen.move(onStrip + QPointF(40, 0));
+    EXPECT_EQ(gallery->strip()->scrollValue(), -40);
+    visit->screen.release(onStrip + QPointF(40, 0));
+    visit->rest(1000);
+    EXPECT_EQ(gallery->strip()->scrollValue(), 0);
+    EXPECT_EQ(gallery->currentIndex(), PlanVisit::FILM);
+}
+
+TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
+    const auto visit = planAlone("android-tablet");
+    QStringList asked;
+    const auto note = [&](LoadSingleDefaultOfferEvent &event) {
+        event.stopImmediatePropagation();
+        asked << event.vehicle.id;
+    };
+    visit->context->moduleBus().addEventListener(LoadSingleDefaultOfferEvent::LOAD, Handler{visit, note}, false, 1);
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    EXPECT_EQ(visit->findAll<B2CProductPlanItemSpec>().size(), 8);
+
+    const auto offer = make<FinanceOffer>();
+    offer->monthlyPayment = "249.9";
+    offer->legalMentions->legalTextPart = "Un crédit vous engage";
+    visit->send<FinanceEvent>(FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT, offer);
+    visit->send<FinanceEvent>(FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT); // that of the configured car
+    visit->tapTab(PlanVisit::PRESENTATION);
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    EXPECT_TRUE(visit->findText("249,90"));
+    EXPECT_TRUE(visit->findText("/mois"));
+    EXPECT_TRUE(visit->findText("vous engage"));
+    EXPECT_EQ(asked, QStringList{"MIREN"});
+}
