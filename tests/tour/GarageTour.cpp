@@ -26,7 +26,7 @@ TEST(Tour, two_cars_into_the_garage_and_back_to_the_first) {
     ASSERT_TRUE(visit->openModel("PETREL"));
     ASSERT_TRUE(visit->tapModel("SOLVANE"));
     giveName(visit, "Pour les vacances, avec les enfants et le chien", "garage-ask");
-    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    ASSERT_TRUE(visit->reachLevels());
 
     visit->rest(1000);
     visit->tap(visit->findText(ConfiguratorBundleUtil::getString("nexil.footer.garage.add")));

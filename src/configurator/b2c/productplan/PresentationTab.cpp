@@ -68,7 +68,7 @@ void B2CProductPlanPresTabContentView::layout() {
             x += columnWidth() + MARGE_COL;
             tallest = std::max(tallest, cell->height());
         }
-        top += toInt(tallest) + MARGE_LINE;
+        top += std::round(tallest) + MARGE_LINE;
     }
     setHeightWithoutFooter(top);
 }

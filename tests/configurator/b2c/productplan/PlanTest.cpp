@@ -31,7 +31,7 @@ void tapAndWaitForRequest(const Ref<PlanVisit> &visit, const QString &model) {
     const auto isAsked = std::make_shared<bool>();
     visit->context->bus().addEventListener(ProductPlanDatasEvent::GET_DATAS,
                                            Handler{visit, [isAsked] { *isAsked = true; }});
-    visit->get<AirConfiguratorCoreModel>()->garageEnabled = false;
+    AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>()).garageEnabled = false;
     ASSERT_TRUE(visit->tapModel(model));
     ASSERT_TRUE(visit->waitFor([&] { return *isAsked; }));
 }
@@ -82,7 +82,7 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     ASSERT_TRUE(visit->waitFor([&] { return cells[0]->height() > 0 && cells[1]->height() > 0; }));
     EXPECT_EQ(cells[0]->x(), 0);
     EXPECT_GT(cells[1]->x(), cells[0]->width());
-    EXPECT_GE(cells[1]->y(), cells[0]->y() + cells[0]->height() + 50);
+    EXPECT_NEAR(cells[1]->y(), cells[0]->y() + cells[0]->height() + 50, 0.5);
 
     const auto page = visit->find<IAirScroll>();
     visit->rest(100);
@@ -162,6 +162,8 @@ TEST(PlanGallery, FollowsTheFinger) {
 
 TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
     const auto visit = planAlone("android-tablet");
+    ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated = true;
+    ASSERT_TRUE(visit->goTo(Step::EQUIPMENTS_MOTORS) && visit->goTo(Step::B2C_PRODUCT_PLAN));
     QStringList asked;
     const auto note = [&](LoadSingleDefaultOfferEvent &event) {
         event.stopImmediatePropagation();

@@ -33,11 +33,14 @@ TEST(Film, PlaysPausesSeeksEndsAndGivesTheApplicationBack) {
     visit->tap(controls->playBtn());
     EXPECT_FALSE(player->isPlaying());
     visit->rest(300);
-    const QImage before = visit->see("film-paused");
+    const auto picture = [&] { return visit->find<VideoPlayer>()->drawBitmap()->bitmapData()->image(); };
+    const QImage before = picture();
     visit->screen.tap(controls->mySeekBar()->trackBar()->localToGlobal({170, 28}));
-    EXPECT_TRUE(visit->waitFor([&] { return std::abs(player->currentTime() - 2) < 0.2; }));
-    EXPECT_TRUE(visit->waitFor([&] { return !player->skin()->part("loader")->isVisible(); }));
-    EXPECT_NE(visit->see("film-sought").copy(0, 0, 400, 600), before.copy(0, 0, 400, 600));
+    ASSERT_TRUE(visit->waitFor([&] { return picture() != before; }));
+    EXPECT_NEAR(player->currentTime(), 2, 0.2);
+    visit->rest(300);
+    ASSERT_TRUE(visit->waitFor([&] { return !player->skin()->part("loader")->isVisible(); }));
+    visit->see("film-paused");
 
     visit->tap(controls->playBtn());
     EXPECT_TRUE(player->isPlaying());

@@ -144,14 +144,15 @@ TEST_F(Box, OfTwoWaysToAStreamTheFirstThatAnswersIsKept) {
 }
 
 TEST_F(Box, GoesIntoFullScreenAndBack) {
-    const auto drawing = QByteArray(R"(<svg xmlns="http://www.w3.org/2000/svg"><g id="player">
+    const auto drawing = QByteArray(R"svg(<svg xmlns="http://www.w3.org/2000/svg"><g id="player">
         <g id="control" transform="translate(10,0)"><g id="fullscreenBtn"><rect width="40" height="40"/></g></g>
-        </g></svg>)");
-    QTemporaryDir folder;
-    QFile file(folder.filePath("skin.svg"));
-    ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(drawing) > 0 && file.flush());
+        </g></svg>)svg");
+    demo::HttpServer site([&](const demo::HttpRequest &, const demo::HttpReply &reply) {
+        reply({200, "image/svg+xml", drawing});
+    });
+    ASSERT_TRUE(site.listen(0));
     box->close();
-    box->setSkinUrl(QUrl::fromLocalFile(file.fileName()).toString());
+    box->setSkinUrl(QString("http://127.0.0.1:%1/skin.svg").arg(site.port()));
     ASSERT_TRUE(visit->waitFor([&] { return bool(box->skin()); }));
     box->setX(30);
     controls = visit->find<Controls>();
