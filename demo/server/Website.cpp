@@ -148,8 +148,8 @@ HttpResponse Website::productPlan(const QString &key) const {
         {"gallery", QJsonObject{{"images", images}, {"videos", videos}}},
         {"baseVersion", localised({level.fr + ' ' + engine.fr, level.en + ' ' + engine.en})},
         {"fuel", localised(model->item(motor.energy)->name)},
-        {"co2", m_catalogue.figures(*model, motor.code).co2},
-        {"cylindree", motor.capacity},
+        {"co2", QString::number(m_catalogue.figures(*model, motor.code).co2) + " g/km"},
+        {"cylindree", motor.capacity > 0 ? QString("%1 cm³").arg(motor.capacity) : QString()},
         {"price", QString::number(amounts.total())},
     };
     return {200, "application/json; charset=utf-8", QJsonDocument(plan).toJson(QJsonDocument::Compact)};

@@ -1,8 +1,10 @@
 #include <algorithm>
+#include <optional>
 
 #include <QAudioOutput>
 #include <QLibrary>
 #include <QMediaPlayer>
+#include <QTimer>
 #include <QVideoSink>
 
 #include "mediaengine/FrameConverter.h"
@@ -18,7 +20,15 @@ public:
         : m_host(&host) {
         m_player.setAudioOutput(&m_sound);
         m_player.setVideoSink(&m_sink);
-        connect(&m_sink, &QVideoSink::videoFrameChanged, this, &EnginePlayer::show, Qt::QueuedConnection);
+        m_seekPatience.setSingleShot(true);
+        m_seekPatience.setInterval(2000);
+        connect(&m_seekPatience, &QTimer::timeout, this, &EnginePlayer::seekTookLong);
+        connect(&m_sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame &frame) {
+            const auto shown = [this, frame, seeks = m_seeks] {
+                if (seeks == m_seeks) show(frame);
+            };
+            QMetaObject::invokeMethod(this, shown, Qt::QueuedConnection);
+        });
         connect(&m_player, &QMediaPlayer::mediaStatusChanged, this, &EnginePlayer::statusChanged);
         connect(&m_player, &QMediaPlayer::errorOccurred, this, [this] { tell(MediaStatus::Failed); });
     }
@@ -33,14 +43,15 @@ public:
         tell(paused ? MediaStatus::Paused : MediaStatus::Unpaused);
     }
 
+    // One at a time: a second seek would block the event loop, which the first needs for its picture.
     void seek(double time) override {
-        m_player.setPosition(qRound64(time * 1000));
-        m_isWaiting = true;
-        tell(MediaStatus::Sought);
+        const bool isSeeking = m_target.has_value();
+        m_target = qRound64(time * 1000);
+        if (!isSeeking) startSeek();
     }
 
     void setVolume(double volume) override { m_sound.setVolume(static_cast<float>(volume)); }
-    double time() const override { return static_cast<double>(m_player.position()) / 1000; }
+    double time() const override { return static_cast<double>(m_target.value_or(m_player.position())) / 1000; }
     double duration() const override { return static_cast<double>(m_player.duration()) / 1000; }
 
     void end() override {
@@ -59,6 +70,28 @@ private:
         QMetaObject::invokeMethod(this, told, Qt::QueuedConnection);
     }
 
+    void startSeek() {
+        m_sought = *m_target;
+        m_player.setPosition(m_sought);
+        ++m_seeks;
+        m_isWaiting = true;
+        m_seekPatience.start();
+        tell(MediaStatus::Sought);
+    }
+
+    void endSeek() {
+        if (m_target && *m_target != m_sought) return startSeek();
+        m_target.reset();
+        m_seekPatience.stop();
+        m_isRepeated = false;
+    }
+
+    // A picture that finds the event loop busy is dropped, and while paused no other follows it.
+    void seekTookLong() {
+        const bool isPaused = m_player.playbackState() != QMediaPlayer::PlayingState;
+        isPaused && !std::exchange(m_isRepeated, true) ? startSeek() : endSeek();
+    }
+
     void statusChanged(QMediaPlayer::MediaStatus status) {
         if (status == QMediaPlayer::InvalidMedia) tell(MediaStatus::Failed);
         if (status == QMediaPlayer::EndOfMedia) tell(MediaStatus::Ended);
@@ -74,6 +107,7 @@ private:
         if (!std::exchange(m_isOpen, true)) m_host->statusChanged(MediaStatus::Opened);
         if (m_host) m_host->frameCame(picture);
         if (std::exchange(m_isWaiting, false)) tell(MediaStatus::BufferFull);
+        endSeek();
     }
 
     MediaHost *m_host;
@@ -81,6 +115,11 @@ private:
     QAudioOutput m_sound;
     QVideoSink m_sink;
     QMediaPlayer m_player;
+    std::optional<qint64> m_target; // in milliseconds, until its picture has come
+    qint64 m_sought = 0;            // what the player was last told
+    int m_seeks = 0;                // counted, to know the pictures from before
+    QTimer m_seekPatience;
+    bool m_isRepeated = false;
     bool m_isOpen = false, m_isWaiting = true;
 };
 

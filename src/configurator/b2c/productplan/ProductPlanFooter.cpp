@@ -55,7 +55,7 @@ void B2CProductPlanFooterTabContentView::initBar(const ICommonFooterModel &model
     buildLink();
     const auto button = makeConfigureButton(
         Handler{this, [this] { buttonBarNewConfigButtonClickedSignal.dispatch(); }}, model.buttonBarHeight());
-    m_bar->initButtonBar(model.footerWidth() - button->width() - BAR_GAP, model.buttonBarHeight(),
+    m_bar->initButtonBar(m_width - button->width() - BAR_GAP, model.buttonBarHeight(),
                          model.buttonBarItems());
     if (const auto &leads = m_bar->buttonBar()) leads->setBottomShadowVisible(false);
     m_bar->initIconButton(button);

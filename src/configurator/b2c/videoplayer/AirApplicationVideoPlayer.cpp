@@ -20,10 +20,15 @@ void AirApplicationVideoPlayer::created() {
 
 // On a dark ground, so that it shows on any picture.
 void AirApplicationVideoPlayer::buildCloseButton() {
-    const double side = byDensity(56);
-    m_closeButton->graphics().beginFill(AirColorConst::BLACK, 0.6);
-    m_closeButton->graphics().drawRect(0, 0, side, side);
+    const double side = byDensity(72);
+    Graphics &ground = m_closeButton->graphics();
+    ground.beginFill(AirColorConst::BLACK, 0);
+    ground.drawRect(0, 0, side, side);
+    ground.beginFill(AirColorConst::GREY_ULTRA_DARK);
+    ground.drawCircle(side / 2, side / 2, byDensity(24));
     const auto cross = assets().getAssetById(u"CloseBtn"_s);
+    cross->setScaleX(0.75);
+    cross->setScaleY(0.75);
     cross->setX(half(side - cross->width()));
     cross->setY(half(side - cross->height()));
     m_closeButton->addChild(cross);
