@@ -29,7 +29,7 @@ TEST(Tour, AModelPresentsItself) {
     visit->screen.drag(QPointF(size.width() / 2, size.height() - 10), QPointF(size.width() / 2, 100));
     visit->rest(2000);
     visit->see("plan-presentation-end");
-    visit->tap(visit->findText("Haut de page"));
+    visit->tap(visit->findText(ConfiguratorBundleUtil::getString(B2CProductPlanBundleModel::TAB_TOP_PAGE)));
     visit->rest(700);
 
     visit->tapTab(PlanVisit::SPECIFICATIONS);

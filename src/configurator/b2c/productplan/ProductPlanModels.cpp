@@ -1,7 +1,6 @@
 #include "configurator/b2c/productplan/ProductPlanModels.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/productplan/GalleryTab.h"
 #include "configurator/b2c/productplan/PresentationTab.h"
@@ -141,8 +140,10 @@ void B2CProductPlanHelpModel::add(const QString &id, const QString &key, HelpOri
     m_helps.push_back(help);
 }
 
+// A car without its ground is no reason for white here: the pictures are asked for on the studio's light grey.
 QRgb B2CProductPlanHelpModel::colorOverCar() {
-    return isCarOnDarkGround(*m_browseModel, *m_coreModel) ? AirColorConst::WHITE : AirColorConst::BLACK;
+    const bool isDark = m_coreModel->decorEnabled() || !m_browseModel->externalVisualizationViewEnabled();
+    return isDark ? AirColorConst::WHITE : AirColorConst::BLACK;
 }
 
 QPointF B2CProductPlanHelpModel::anchorOn(const IDisplayObject &button) {

@@ -5,7 +5,9 @@
 #include "configurator/b2c/productplan/PresentationTab.h"
 #include "configurator/b2c/productplan/ProductPlanRoute.h"
 #include "configurator/b2c/productplan/SpecificationTab.h"
+#include "configurator/b2cphone/opening/ModelCommands.h"
 #include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "visit/PlanVisit.h"
 
 namespace {
@@ -63,7 +65,8 @@ TEST(PlanRoute, ALateDocumentNeverShowsForAnotherModel) {
     visit->server.faults().set(DOCUMENTS, FaultKind::Slow);
     tapAndWaitForRequest(visit, "PETREL");
     visit->rest(300);
-    ASSERT_TRUE(visit->tapModel("MIREN"));
+    takeModel("MIREN", *visit->get<IAirCarChooserModel>());
+    visit->context->bus().dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
     ASSERT_TRUE(visit->showsPlan());
     const auto until = QDeadlineTimer(3500);
     visit->waitFor([&] { return until.hasExpired(); });
@@ -180,8 +183,8 @@ TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
     visit->send<FinanceEvent>(FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT); // that of the configured car
     visit->tapTab(PlanVisit::PRESENTATION);
     visit->tapTab(PlanVisit::SPECIFICATIONS);
-    EXPECT_TRUE(visit->findText("249,90"));
-    EXPECT_TRUE(visit->findText("/mois"));
+    EXPECT_TRUE(visit->findText(PriceHelper::getFinancementPrice("249.9")));
+    EXPECT_TRUE(visit->findText("/month"));
     EXPECT_TRUE(visit->findText("vous engage"));
     EXPECT_EQ(asked, QStringList{"MIREN"});
 }
