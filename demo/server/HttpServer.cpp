@@ -14,12 +14,12 @@ constexpr qsizetype MaxBody = 16 * 1024 * 1024;
 QByteArray reason(int status) {
     static const QHash<int, QByteArray> names{{200, "OK"},
                                               {206, "Partial Content"},
-{302, "Found"},
+                                              {302, "Found"},
                                               {400, "Bad Request"},
                                               {404, "Not Found"},
                                               {413, "Too Large"},
                                               {416, "Range Not Satisfiable"},
-{500, "Internal Server Error"},
+                                              {500, "Internal Server Error"},
                                               {503, "Service Unavailable"}};
     return names.value(status, "Status");
 }
@@ -30,8 +30,9 @@ HttpResponse partOf(HttpResponse response, const QByteArray &range) {
     const auto match = form.match(QString::fromLatin1(range));
     if (response.status != 200 || !match.hasMatch()) return response;
     const qsizetype size = response.body.size(), first = match.captured(1).toLongLong();
-    const qsizetype last =
-        match.captured(2).isEmpty() ? size - 1 : std::min<qsizetype>(match.captured(2).toLongLong(), size - 1);
+    const qsizetype last = match.captured(2).isEmpty()
+                               ? size - 1
+                               : std::min<qsizetype>(match.captured(2).toLongLong(), size - 1);
     const bool exists = first <= last;
     response.status = exists ? 206 : 416;
     response.range = (exists ? QByteArray::number(first) + '-' + QByteArray::number(last) : QByteArray("*")) +

@@ -27,7 +27,7 @@ struct HttpResponse {
     QByteArray type = "text/plain; charset=utf-8";
     QByteArray body;
 
-    bool cutOff = false; // for tests: the connection ends after half of the body
+    bool cutOff = false;   // for tests: the connection ends after half of the body
     QByteArray range = {}; // of a part: "FIRST-LAST/SIZE"
 
     static HttpResponse html(const QString &page) { return {200, "text/html; charset=utf-8", page.toUtf8()}; }

@@ -51,7 +51,9 @@ public:
     }
 
     void setVolume(double volume) override { m_sound.setVolume(static_cast<float>(volume)); }
-    double time() const override { return static_cast<double>(m_target.value_or(m_player.position())) / 1000; }
+    double time() const override {
+        return static_cast<double>(m_target.value_or(m_player.position())) / 1000;
+    }
     double duration() const override { return static_cast<double>(m_player.duration()) / 1000; }
 
     void end() override {
@@ -126,8 +128,10 @@ private:
 // Qt takes these plug-ins for granted, and crashes without them.
 bool hasPlugIns() {
     QLibrary gstreamer(QStringLiteral("gstreamer-1.0"), 0);
-    const auto start = reinterpret_cast<int (*)(int *, char ***, void *)>(gstreamer.resolve("gst_init_check"));
-    const auto find = reinterpret_cast<void *(*)(const char *)>(gstreamer.resolve("gst_element_factory_find"));
+    const auto start =
+        reinterpret_cast<int (*)(int *, char ***, void *)>(gstreamer.resolve("gst_init_check"));
+    const auto find =
+        reinterpret_cast<void *(*)(const char *)>(gstreamer.resolve("gst_element_factory_find"));
     const auto release = reinterpret_cast<void (*)(void *)>(gstreamer.resolve("gst_object_unref"));
     if (!start || !find || !release || !start(nullptr, nullptr, nullptr)) return false;
     const auto needed = {"uridecodebin", "videoconvert", "audioconvert", "autoaudiosink", "souphttpsrc"};

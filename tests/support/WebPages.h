@@ -1,6 +1,7 @@
 #pragma once
 
-// For one file of each test program that loads pages or films: what the sanitizers must overlook in the engines.
+// For one file of each test program that loads pages or films: what the sanitizers must overlook in the
+// engines.
 
 extern "C" const char *__asan_default_options() {
     return "intercept_tls_get_addr=0:new_delete_type_mismatch=0";

@@ -31,7 +31,8 @@ public:
         const QString address = server.address() + "/video/" + model + ".avi";
         const auto loader = make<HttpLoader>();
         loader->load({address});
-        for (int round = 0; round < 5 && loader->isLoading(); ++round) waitFor([&] { return !loader->isLoading(); });
+        for (int round = 0; round < 5 && loader->isLoading(); ++round)
+            waitFor([&] { return !loader->isLoading(); });
         return address;
     }
 

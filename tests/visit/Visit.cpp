@@ -138,7 +138,9 @@ bool Visit::openModel(const QString &key) {
 
 bool Visit::reachLevels() {
     using Step = AirModuleOrigin;
-    const auto isOn = [&](Step step) { return m_isAtRest && get<IAirBrowseModel>()->currentModuleOrigin() == step; };
+    const auto isOn = [&](Step step) {
+        return m_isAtRest && get<IAirBrowseModel>()->currentModuleOrigin() == step;
+    };
     if (!waitFor([&] { return isOn(Step::B2C_PRODUCT_PLAN) || isOn(Step::EQUIPMENTS_MOTORS); })) return false;
     if (isOn(Step::B2C_PRODUCT_PLAN)) tap(find<B2CNewConfigurationButton>());
     return shows(Step::EQUIPMENTS_MOTORS);

@@ -44,7 +44,7 @@ public:
     // open before is not kept.
     bool openModel(const QString &key);
     bool tapModel(const QString &key); // only as far as the tap
-    bool reachLevels(); // from there on, through the product plan if one comes
+    bool reachLevels();                // from there on, through the product plan if one comes
 
     template <class T> Ref<T> get() { return context->injector().get<T>(); }
     template <class E, class... Args> void send(Args &&...args) {

@@ -14,7 +14,8 @@ B2CProductPlanExternalVisualizationView::B2CProductPlanExternalVisualizationView
     m_title->setMouseChildren(false);
 }
 
-void B2CProductPlanExternalVisualizationView::addExternalVisualizationModule(const Ref<IDisplayObject> &module) {
+void B2CProductPlanExternalVisualizationView::addExternalVisualizationModule(
+    const Ref<IDisplayObject> &module) {
     addChild(module);
     addChild(m_title);
 }

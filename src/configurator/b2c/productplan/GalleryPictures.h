@@ -7,11 +7,13 @@ namespace b2c {
 
 // What counts as a tap in the gallery.
 struct GalleryTouch {
-    static constexpr int REACH = 5;       // pixels
+    static constexpr int REACH = 5;        // pixels
     static constexpr double LONGEST = 300; // milliseconds
 
     int wayTo(const TouchEvent &event) const { return toInt(event.stagePoint.x() - x); }
-    bool isTap(const TouchEvent &end) const { return std::abs(wayTo(end)) <= REACH && Clock::now() - time < LONGEST; }
+    bool isTap(const TouchEvent &end) const {
+        return std::abs(wayTo(end)) <= REACH && Clock::now() - time < LONGEST;
+    }
 
     int id;
     double x; // on the stage

@@ -51,9 +51,11 @@ void B2CProductPlanGalleryTabContentView::displayImage(int index, bool bringThum
 
 void B2CProductPlanGalleryTabContentView::addImage(int index) {
     const auto isIt = [index](const Ref<Image> &image) { return image->index == index; };
-    if (index < 0 || index >= m_gallery->count() || std::any_of(m_images.begin(), m_images.end(), isIt)) return;
+    if (index < 0 || index >= m_gallery->count() || std::any_of(m_images.begin(), m_images.end(), isIt))
+        return;
     const auto image = make<Image>(index, m_gallery->isVideo(index), m_imageSize);
-    if (!m_images.isEmpty()) image->setX(m_images[0]->x() + (index - m_images[0]->index) * m_imageSize.width());
+    if (!m_images.isEmpty())
+        image->setX(m_images[0]->x() + (index - m_images[0]->index) * m_imageSize.width());
     image->setButtonMode(m_gallery->isVideo(index));
     image->setBitmapData(m_gallery->picture(index));
     m_images << image;

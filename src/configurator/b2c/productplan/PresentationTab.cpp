@@ -10,7 +10,8 @@ constexpr QRgb TEXT_COLOR = B2CProductPlanModel::COLOR_TEXT_TAB_CONTENT;
 
 B2CProductPlanEditoView::B2CProductPlanEditoView(const EditoVO &edito, int width) {
     const auto title = makeParagraph(edito.title, Css::PRESENTATION_EDITO_TITLE, TEXT_COLOR, width);
-    const auto text = makeParagraph(edito.description, Css::PRESENTATION_EDITO_DESCRIPTION, TEXT_COLOR, width);
+    const auto text =
+        makeParagraph(edito.description, Css::PRESENTATION_EDITO_DESCRIPTION, TEXT_COLOR, width);
     text->setY(title->height() + 10);
     addChild(title);
     addChild(text);
@@ -41,9 +42,11 @@ void B2CProductPlanPresTabContentView::updateDatas(const PresentationVO &present
 
 // The slogan stands beside the name, in the room that this leaves.
 void B2CProductPlanPresTabContentView::addHeading(const PresentationVO &presentation, QRgb titleColor) {
-    const auto title = makeParagraph(presentation.modelName, Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
+    const auto title =
+        makeParagraph(presentation.modelName, Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
     const int left = toInt(title->textWidth() + MARGE_COL);
-    const auto slogan = makeParagraph(presentation.slogan, Css::PRESENTATION_SLOGAN, TEXT_COLOR, width() - left);
+    const auto slogan =
+        makeParagraph(presentation.slogan, Css::PRESENTATION_SLOGAN, TEXT_COLOR, width() - left);
     const double bottom = std::max(title->height(), slogan->height() + 5);
     title->setY(bottom - title->height());
     slogan->setX(left);
@@ -54,7 +57,8 @@ void B2CProductPlanPresTabContentView::addHeading(const PresentationVO &presenta
 }
 
 void B2CProductPlanPresTabContentView::updateImages() {
-    for (int index = 0; index < m_images.size(); ++index) m_images[index]->setBitmapData(m_gallery->picture(index));
+    for (int index = 0; index < m_images.size(); ++index)
+        m_images[index]->setBitmapData(m_gallery->picture(index));
     layout();
 }
 

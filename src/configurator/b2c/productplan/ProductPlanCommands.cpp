@@ -76,7 +76,8 @@ public:
         page->init(MortiseAssetsManager::getInstance().stageHeight());
         m_module->addChild(m_views->viewLayerScroll = page);
         if (const auto document = m_cache->productPlan.as<ProductPlanDocument>())
-            m_model->updateDatas(ProductPlanVO::parse(*document, ConfiguratorVarsSingleton::getInstance().locale));
+            m_model->updateDatas(
+                ProductPlanVO::parse(*document, ConfiguratorVarsSingleton::getInstance().locale));
 
         coreModel().loadOnlyFirstImageVisuExt = coreModel().externalVisualizationLoadingPriority = true;
         coreModel().internalVisualisationLoadingActive = false;
@@ -102,7 +103,9 @@ class B2CProductPlanTabContainerReadyCommand : public Command {
     Inject<IAirTabsModel> m_tabsModel;
 
 public:
-    void execute() override { m_tabsModel->setTabContainerValues(m_event->tabsWidth, m_event->openMinHeight); }
+    void execute() override {
+        m_tabsModel->setTabContainerValues(m_event->tabsWidth, m_event->openMinHeight);
+    }
 };
 
 class B2CProductPlanModuleAnimCompleteCommand : public PlanCommand {
@@ -192,7 +195,8 @@ void mapProductPlanCommands(Context &step, bool standalone) {
     module.map<AirSubModuleEvent, B2CProductPlanSubModuleReadyCommand>(AirSubModuleEvent::READY, Times::Once);
     context.map<AirTabContainerEvent, B2CProductPlanTabContainerReadyCommand>(AirTabContainerEvent::READY,
                                                                               Times::Once);
-    module.map<AirBrowseEvent, B2CProductPlanModuleAnimCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
+    module.map<AirBrowseEvent, B2CProductPlanModuleAnimCompleteCommand>(
+        AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
 
     module.map<Images, B2CProductPlanVisuTouchBeginCommand>(Images::VISUALIZATION_TOUCH_BEGIN);
     context.map<Plan, B2CProductPlanFooterInitCommand>(Plan::BUILD_FOOTER, Times::Once);
@@ -200,7 +204,8 @@ void mapProductPlanCommands(Context &step, bool standalone) {
 
     if (!B2CProductPlanModel::isFinanceOn()) return;
     context.map<Offer, B2CProductPlanLoadFinanceOfferCommand>(Offer::LOAD_SINGLE_FINANCE_OFFER);
-    module.map<FinanceEvent, B2CProductPlanFinanceOfferReloadedCommand>(FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT);
+    module.map<FinanceEvent, B2CProductPlanFinanceOfferReloadedCommand>(
+        FinanceEvent::DEFAULT_OFFER_RELOADED_EVENT);
 }
 
 } // namespace b2c

@@ -24,7 +24,8 @@ bool ProductPlanDocument::hasSpec() const { return isGiven(json[u"co2"]) && isGi
 bool ProductPlanHelper::dataFormatIsAvailable(const ProductPlanDocument &document,
                                               IAirConfigXmlManager &config) {
     using Heading = AirHeadingConst;
-    return (config.isHeadingActiveById(Heading::PRODUCT_PLAN_PRESENTATION_TAB) && document.hasPresentation()) ||
+    return (config.isHeadingActiveById(Heading::PRODUCT_PLAN_PRESENTATION_TAB) &&
+            document.hasPresentation()) ||
            (config.isHeadingActiveById(Heading::PRODUCT_PLAN_GALLERY_TAB) && document.hasGallery()) ||
            (config.isHeadingActiveById(Heading::PRODUCT_PLAN_TECH_TAB) && document.hasSpec());
 }

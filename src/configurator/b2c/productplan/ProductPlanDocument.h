@@ -16,7 +16,8 @@ struct ProductPlanDocument : public virtual Object {
 };
 
 struct ProductPlanHelper {
-    static bool dataFormatIsAvailable(const ProductPlanDocument &document, IAirConfigXmlManager &config); // a tab
+    static bool dataFormatIsAvailable(const ProductPlanDocument &document,
+                                      IAirConfigXmlManager &config); // a tab
 };
 
 // What is read from it. Texts are plain, and in the present language.
@@ -51,7 +52,9 @@ struct GalleryVO : AbstractCategoryVO {
     int count() const { return static_cast<int>(images.size() + videos.size()); }
     bool isVideo(int item) const { return item >= images.size() && item < count(); }
     const VideoVO &video(int item) const { return videos[item - images.size()]; }
-    Ref<BitmapData> picture(int item) const { return isVideo(item) ? video(item).bitmap : images.value(item).bitmap; }
+    Ref<BitmapData> picture(int item) const {
+        return isVideo(item) ? video(item).bitmap : images.value(item).bitmap;
+    }
 };
 
 struct EditoVO {
@@ -77,7 +80,7 @@ struct SpecVO : AbstractCategoryVO {
 struct ProductPlanVO {
     static ProductPlanVO parse(const ProductPlanDocument &document, const QString &locale);
 
-    QList<Ref<AbstractCategoryVO>> categories; // presentation, gallery, specification: those that it has
+    QList<Ref<AbstractCategoryVO>> categories;  // presentation, gallery, specification: those that it has
     QString idVehicle, modelC, versionC, price; // what a monthly offer is asked for with; no price: empty
 };
 

@@ -47,7 +47,8 @@ void B2CProductPlanFooterTabContentView::buildLink() {
     zone->setButtonMode(true);
     zone->addEventListener(MouseEvent::CLICK, Handler{this, [this] { clickGoTopPageSignal.dispatch(); }});
 
-    for (const auto &part : QList<Ref<IDisplayObject>>{text, separator, chevron, zone}) m_link->addChild(part);
+    for (const auto &part : QList<Ref<IDisplayObject>>{text, separator, chevron, zone})
+        m_link->addChild(part);
     m_bar->setY(toInt(text->y() + text->height() + byDensity(50)));
 }
 

@@ -140,7 +140,8 @@ void B2CProductPlanHelpModel::add(const QString &id, const QString &key, HelpOri
     m_helps.push_back(help);
 }
 
-// A car without its ground is no reason for white here: the pictures are asked for on the studio's light grey.
+// A car without its ground is no reason for white here: the pictures are asked for on the studio's light
+// grey.
 QRgb B2CProductPlanHelpModel::colorOverCar() {
     const bool isDark = m_coreModel->decorEnabled() || !m_browseModel->externalVisualizationViewEnabled();
     return isDark ? AirColorConst::WHITE : AirColorConst::BLACK;

@@ -72,11 +72,12 @@ public:
 class B2CProductPlanHelpModel : public AirAbstractHelpModel {
 public:
     static inline const QString HOME_VISU = u"B2CProductPlanHelpModel.HOME_VISU"_s;
-    static inline const QString HOME_BUTTON_CONF = u"B2CProductPlanHelpModel.HOME_BUTTON_CONF"_s; // on the bar
+    static inline const QString HOME_BUTTON_CONF =
+        u"B2CProductPlanHelpModel.HOME_BUTTON_CONF"_s; // on the bar
     static inline const QString HOME_BUTTON_CONF_TAB = u"B2CProductPlanHelpModel.HOME_BUTTON_CONF_TAB"_s;
 
     void init();
-    QRgb colorOverCar(); // that can be read on what lies behind it
+    QRgb colorOverCar();                                   // that can be read on what lies behind it
     static QPointF anchorOn(const IDisplayObject &button); // on the stage
 
 private:

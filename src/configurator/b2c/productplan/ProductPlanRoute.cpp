@@ -38,7 +38,8 @@ void ProductPlanGetDatasService::arrived(const QByteArray &bytes) {
     if (values.size() != 1) return failed();
     const auto document = make<ProductPlanDocument>();
     document->json = values[0].toObject();
-    answer(ProductPlanDatasEvent::GET_DATAS_RESULT, values[0].isNull() ? Ref<Object>() : Ref<Object>(document));
+    answer(ProductPlanDatasEvent::GET_DATAS_RESULT,
+           values[0].isNull() ? Ref<Object>() : Ref<Object>(document));
 }
 
 void ProductPlanGetDatasService::failed() { answer(ProductPlanDatasEvent::GET_DATAS_ERROR, nullptr); }

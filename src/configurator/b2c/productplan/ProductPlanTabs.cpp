@@ -41,8 +41,9 @@ void B2CProductPlanTabsMediator::onRegister() {
 }
 
 Ref<IAirButton> B2CProductPlanTabsMediator::getCustomButton() {
-    m_configureButton = makeConfigureButton(Handler{this, [this] { dispatch<Plan>(Plan::OPEN_CONFIGURATION); }},
-                                            AirTabBarProperties().buttonHeight);
+    m_configureButton =
+        makeConfigureButton(Handler{this, [this] { dispatch<Plan>(Plan::OPEN_CONFIGURATION); }},
+                            AirTabBarProperties().buttonHeight);
     return m_configureButton;
 }
 
@@ -63,7 +64,8 @@ void B2CProductPlanTabsMediator::mapSignals() {
 }
 
 void B2CProductPlanTabsMediator::contentChanged(const QString &state, const Ref<IAirTabContent> &content) {
-    if (state == AirTabContentState::READY || state == AirTabContentState::SHOW_COMPLETE) m_views->updateLayer();
+    if (state == AirTabContentState::READY || state == AirTabContentState::SHOW_COMPLETE)
+        m_views->updateLayer();
     if (state == AirTabContentState::SHOW_COMPLETE)
         dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
                                              content.as<B2CProductPlanAbstractTabContentView>()->pageId());
@@ -80,7 +82,8 @@ void B2CProductPlanTabsMediator::containerMoved(const QString &status) {
 void B2CProductPlanTabsMediator::uncoverCar(bool uncovered) {
     for (const QString &id : {Help::HOME_VISU, Help::HOME_BUTTON_CONF}) {
         m_help->updateHelpVO(id, {.enabled = uncovered});
-        dispatchToModules<AirHelpEvent>(uncovered ? AirHelpEvent::DISPLAY_ELEMENT : AirHelpEvent::HIDE_ELEMENT, id);
+        dispatchToModules<AirHelpEvent>(
+            uncovered ? AirHelpEvent::DISPLAY_ELEMENT : AirHelpEvent::HIDE_ELEMENT, id);
     }
     dispatchToModules<InfoBannerEvent>(uncovered ? InfoBannerEvent::INFO_BANNER_SHOW
                                                  : InfoBannerEvent::INFO_BANNER_HIDE);

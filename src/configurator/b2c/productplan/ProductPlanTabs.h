@@ -36,8 +36,12 @@ public:
 protected:
     AirAbstractTabsView &tabsView() override { return *m_view; }
     QList<AirTabButtonVo> getTabs() override { return m_model->getTabs(); }
-    Ref<IAirTabContainerProperties> getProperties() override { return m_tabsModel->getTabContainerProperties(); }
-    Ref<IAirTabContainerTransition> getTransition() override { return m_tabsModel->getTabContainerTransition(); }
+    Ref<IAirTabContainerProperties> getProperties() override {
+        return m_tabsModel->getTabContainerProperties();
+    }
+    Ref<IAirTabContainerTransition> getTransition() override {
+        return m_tabsModel->getTabContainerTransition();
+    }
     Ref<IAirButton> getCustomButton() override;
     void mapListeners() override;
     void mapSignals() override;

@@ -24,14 +24,15 @@ B2CProductPlanItemSpec::B2CProductPlanItemSpec(const QString &label, const QStri
 }
 
 void B2CProductPlanItemSpec::updateValue(const QString &value) {
-    showText(m_value, {value.isEmpty() ? u"–"_s : value.toHtmlEscaped(), B2CProductPlanCssModel::SPEC_ITEM_TITLE,
-                       ROW_COLOR});
+    showText(m_value, {value.isEmpty() ? u"–"_s : value.toHtmlEscaped(),
+                       B2CProductPlanCssModel::SPEC_ITEM_TITLE, ROW_COLOR});
     m_line->setY(std::max(m_label->height(), m_value->height()) + 2 * ROW_PADDING);
 }
 
 Ref<B2CProductPlanItemSpec> B2CProductPlanSpecTabContentView::addRow(const QString &labelKey,
                                                                      const QString &value) {
-    m_rows << make<B2CProductPlanItemSpec>(ConfiguratorBundleUtil::getString(labelKey), value, toInt(width()));
+    m_rows << make<B2CProductPlanItemSpec>(ConfiguratorBundleUtil::getString(labelKey), value,
+                                           toInt(width()));
     addChild(m_rows.last());
     return m_rows.last();
 }
@@ -79,14 +80,16 @@ Ref<FinanceOffer> B2CProductPlanSpecTabContentMediator::offer() const {
 
 void B2CProductPlanSpecTabContentMediator::fill() {
     m_view->updateDatas(*m_model->getCategoryVo<SpecVO>(), B2CProductPlanModel::isFinanceOn());
-    if (const auto known = offer()) m_view->updateFinanceData(paymentOf(*known), known->legalMentions->h1Part);
+    if (const auto known = offer())
+        m_view->updateFinanceData(paymentOf(*known), known->legalMentions->h1Part);
 }
 
 void B2CProductPlanSpecTabContentMediator::mapListeners() {
     using Self = B2CProductPlanSpecTabContentMediator;
     if (!B2CProductPlanModel::isFinanceOn()) return;
     addContextListener(B2CProductPlanEvent::OPEN_TABS_COMPLETE, Handler{this, &Self::opened});
-    addContextListener(B2CProductPlanFinanceInboundEvent::SINGLE_OFFER_RELOADED, Handler{this, &Self::applyOffer});
+    addContextListener(B2CProductPlanFinanceInboundEvent::SINGLE_OFFER_RELOADED,
+                       Handler{this, &Self::applyOffer});
 }
 
 void B2CProductPlanSpecTabContentMediator::opened() {

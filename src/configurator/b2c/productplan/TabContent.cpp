@@ -53,7 +53,8 @@ void B2CProductPlanAbstractTabContentMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
     view.ready();
     anchorHelp();
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CProductPlanHelpModel::HOME_BUTTON_CONF_TAB);
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT,
+                                    B2CProductPlanHelpModel::HOME_BUTTON_CONF_TAB);
 }
 
 void B2CProductPlanAbstractTabContentMediator::mapListeners() {

@@ -62,6 +62,8 @@ void AirApplicationVideoPlayer::close() {
     VideoBox::close();
 }
 
-void AirApplicationVideoPlayer::layout() { m_closeButton->setX(assets().stageWidth() - m_closeButton->width()); }
+void AirApplicationVideoPlayer::layout() {
+    m_closeButton->setX(assets().stageWidth() - m_closeButton->width());
+}
 
 } // namespace b2c

@@ -39,8 +39,8 @@ protected:
     // Whatever else wants the screen ends the film: it would go on unseen behind it.
     void mapListeners() override {
         using Self = AirApplicationVideoPlayerMediator;
-        for (const QString &type :
-             {AirBrowseEvent::WAIT_MODULE_READY, AirApplicationEvent::RESTART_APPLICATION, AirPopInEvent::SHOW})
+        for (const QString &type : {AirBrowseEvent::WAIT_MODULE_READY,
+                                    AirApplicationEvent::RESTART_APPLICATION, AirPopInEvent::SHOW})
             addModuleListener(type, Handler{this, &Self::close});
         m_view->addEventListener(AutoPlayerEvent::ERROR, Handler{this, &Self::failed});
         m_view->stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &Self::keyPressed}, false,
@@ -58,9 +58,9 @@ private:
 
     void failed() {
         close();
-        const auto message =
-            AirPopInHelper::createPopInMessageVo(ConfiguratorBundleUtil::getString(u"nexil.b2c.video.error.title"_s),
-                                                 ConfiguratorBundleUtil::getString(u"nexil.b2c.video.error.message"_s));
+        const auto message = AirPopInHelper::createPopInMessageVo(
+            ConfiguratorBundleUtil::getString(u"nexil.b2c.video.error.title"_s),
+            ConfiguratorBundleUtil::getString(u"nexil.b2c.video.error.message"_s));
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, message);
     }
 

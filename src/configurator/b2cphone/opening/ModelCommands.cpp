@@ -1,7 +1,7 @@
 #include "configurator/b2cphone/opening/ModelCommands.h"
 
-#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2cphone/start/Const.h"

@@ -127,9 +127,8 @@ void AbstractPlayer::showFrame(const QImage &frame) {
 
 void AbstractPlayer::tellMetadata() {
     setVisible(true);
-    const QVariantMap metadata{{u"duration"_s, totalTime()},
-                               {u"width"_s, m_videoSize.width()},
-                               {u"height"_s, m_videoSize.height()}};
+    const QVariantMap metadata{
+        {u"duration"_s, totalTime()}, {u"width"_s, m_videoSize.width()}, {u"height"_s, m_videoSize.height()}};
     dispatch<PlayerVideoEvent>(PlayerVideoEvent::METADATA, metadata, true);
     dispatch<PlayerStageVideoEvent>(PlayerStageVideoEvent::STATUS, false, false, false);
 }
@@ -210,14 +209,15 @@ void StreamVideoPlayer::race() {
         const auto racer = make<MediaStream>();
         m_racers << racer;
         racer->setVolume(0);
-        racer->status.add(
-            Handler{this, [this, stream = racer.get()](MediaStatus status) { racerReported(stream, status); }});
+        racer->status.add(Handler{
+            this, [this, stream = racer.get()](MediaStatus status) { racerReported(stream, status); }});
         racer->play(QUrl(scheme + path));
     }
 }
 
 void StreamVideoPlayer::racerReported(const Ref<MediaStream> &racer, MediaStatus status) {
-    if ((status != MediaStatus::Opened && status != MediaStatus::Failed) || !m_racers.removeOne(racer)) return;
+    if ((status != MediaStatus::Opened && status != MediaStatus::Failed) || !m_racers.removeOne(racer))
+        return;
     if (status == MediaStatus::Opened) {
         endRace();
         setStream(racer);

@@ -66,7 +66,9 @@ void VideoBox::fetch(Ref<HttpLoader> &loader, const QString &url,
     loader->load({url});
 }
 
-void VideoBox::setSkinUrl(const QString &url) { fetch(m_skinFile, url, Handler{this, &VideoBox::skinArrived}); }
+void VideoBox::setSkinUrl(const QString &url) {
+    fetch(m_skinFile, url, Handler{this, &VideoBox::skinArrived});
+}
 
 // Symbols are made from files; this one gets a library of its own.
 static Ref<Symbol> symbolFrom(const QByteArray &drawing) {
@@ -109,7 +111,8 @@ void VideoBox::previewArrived(const QImage &picture) {
 }
 
 void VideoBox::scale(const Ref<Sprite> &container) {
-    const bool keepsShape = m_scaleMode == VideoScaleMode::NO_BORDER || m_scaleMode == VideoScaleMode::SHOW_ALL;
+    const bool keepsShape =
+        m_scaleMode == VideoScaleMode::NO_BORDER || m_scaleMode == VideoScaleMode::SHOW_ALL;
     const QSizeF room = m_player && !keepsShape ? QSizeF(m_player->width(), m_player->height()) : m_size;
     const QSizeF size = VideoScaleMode::sizeIn(room, container->getBounds().size(), m_scaleMode);
     container->setWidth(size.width());
@@ -213,7 +216,8 @@ void VideoBox::close() {
     if (m_windowed) exitFullscreen();
     if (m_player) m_player->close();
     if (m_control) Tween::killAll(m_control);
-    for (const auto &part : QList<Ref<IDisplayObject>>{m_player, m_background, m_loader, m_startPlay, m_control})
+    for (const auto &part :
+         QList<Ref<IDisplayObject>>{m_player, m_background, m_loader, m_startPlay, m_control})
         if (part && contains(part)) removeChild(part);
     m_skin = m_loader = m_background = nullptr;
     m_startPlay = nullptr;

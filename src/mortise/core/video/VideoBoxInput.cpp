@@ -79,8 +79,8 @@ void VideoBox::goFullscreen() {
     const auto screen = stage();
     if (!screen || m_windowed || !m_control) return;
     tell(AutoPlayerEvent::FS);
-    m_windowed = Windowed{parent(), QRectF(QPointF(x(), y()), m_size), QPointF(m_control->x(), m_control->y()),
-                          controlInside};
+    m_windowed = Windowed{parent(), QRectF(QPointF(x(), y()), m_size),
+                          QPointF(m_control->x(), m_control->y()), controlInside};
     screen->setDisplayState(Stage::DisplayState::FullScreen);
     if (m_control->fullscreenBtn()) m_control->fullscreenBtn()->setStateOn(false);
     screen->addChild(this);

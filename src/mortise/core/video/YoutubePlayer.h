@@ -18,8 +18,8 @@ public:
     static inline QString playerAPIUrl; // of that page; whoever uses the service sets it first
     static inline QString serviceOrigin = u"http://www.youtube.com"_s; // tells an address from an id
 
-    explicit YoutubePlayer(const QString &videoId = {}, const QString &quality = u"default"_s, int width = 320,
-                           int height = 240);
+    explicit YoutubePlayer(const QString &videoId = {}, const QString &quality = u"default"_s,
+                           int width = 320, int height = 240);
     void created() override;
 
     void loadVideo(const QString &idOrUrl, bool autoPlay = false) override; // waits for readiness

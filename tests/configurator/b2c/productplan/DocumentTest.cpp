@@ -39,8 +39,9 @@ TEST(PlanDocument, TakesTheFirstTextOfExactlyTheLanguage) {
 
 TEST(PlanDocument, ReadsWholePrices) {
     const QList<std::pair<QByteArray, QString>> cases{
-        {"990", "990"}, {R"("990.50")", "990"}, {R"("12 990")", "12990"}, {R"("12\u202f990 €")", "12990"},
-        {R"("free")", ""}, {"null", ""}};
+        {"990", "990"},           {R"("990.50")", "990"},
+        {R"("12 990")", "12990"}, {R"("12\u202f990 €")", "12990"},
+        {R"("free")", ""},        {"null", ""}};
     for (const auto &[price, expected] : cases)
         EXPECT_EQ(parsed(R"({"co2": 0, "modelName": [], "price": )" + price + '}').price, expected);
 }

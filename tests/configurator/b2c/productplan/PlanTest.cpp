@@ -18,7 +18,8 @@ using Step = AirModuleOrigin;
 const QString DOCUMENTS = u"/api/vn/models"_s;
 
 Ref<PlanVisit> planAlone(const QString &device = u"desktop"_s) {
-    const auto visit = make<PlanVisit>(VisitOptions{.device = device, .module = "productplan", .model = "MIREN"});
+    const auto visit =
+        make<PlanVisit>(VisitOptions{.device = device, .module = "productplan", .model = "MIREN"});
     visit->start();
     EXPECT_TRUE(visit->showsPlan());
     return visit;
@@ -133,7 +134,8 @@ TEST(PlanGallery, FollowsTheFinger) {
     visit->screen.move({500, 400});
     visit->screen.release({500, 400});
 
-    for (const auto &[way, index] : QList<std::pair<int, int>>{{40, 0}, {-5, 0}, {-6, 1}, {-300, 2}, {50, 1}}) {
+    for (const auto &[way, index] :
+         QList<std::pair<int, int>>{{40, 0}, {-5, 0}, {-6, 1}, {-300, 2}, {50, 1}}) {
         visit->screen.drag({500, 400}, QPointF(500 + way, 400));
         visit->rest(500);
         EXPECT_EQ(gallery->currentIndex(), index) << way;
@@ -143,7 +145,7 @@ TEST(PlanGallery, FollowsTheFinger) {
 
     const auto thumbs = gallery->strip()->listThumbs();
     visit->tap(thumbs[PlanVisit::FILM]);
-    visit->tap(thumbs[PlanVisit::FILM + 1]); // an empty place
+    visit->tap(thumbs[PlanVisit::FILM + 1]);    // an empty place
     visit->screen.drag({500, 400}, {300, 400}); // there is no next one
     visit->rest(500);
     EXPECT_EQ(gallery->currentIndex(), PlanVisit::FILM);
@@ -172,7 +174,8 @@ TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
         event.stopImmediatePropagation();
         asked << event.vehicle.id;
     };
-    visit->context->moduleBus().addEventListener(LoadSingleDefaultOfferEvent::LOAD, Handler{visit, note}, false, 1);
+    visit->context->moduleBus().addEventListener(LoadSingleDefaultOfferEvent::LOAD, Handler{visit, note},
+                                                 false, 1);
     visit->tapTab(PlanVisit::SPECIFICATIONS);
     EXPECT_EQ(visit->findAll<B2CProductPlanItemSpec>().size(), 8);
 

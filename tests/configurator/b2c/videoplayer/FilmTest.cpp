@@ -58,8 +58,9 @@ TEST(Film, PlaysPausesSeeksEndsAndGivesTheApplicationBack) {
 TEST(Film, OneThatCannotBePlayedSaysSo) {
     const auto visit = atHome();
     const QString site = visit->server.address();
-    for (const QString &address : {site + "/video/none.avi", site + "/leads/try", u"http://127.0.0.1:1/a.avi"_s,
-                                   u"file:///etc/hostname"_s, u"rtmp://127.0.0.1/a"_s, QString()}) {
+    for (const QString &address :
+         {site + "/video/none.avi", site + "/leads/try", u"http://127.0.0.1:1/a.avi"_s,
+          u"file:///etc/hostname"_s, u"rtmp://127.0.0.1/a"_s, QString()}) {
         SCOPED_TRACE(address.toStdString());
         visit->popIns.clear();
         visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO, address);
@@ -91,9 +92,10 @@ TEST(ServicePlayer, DrivesThePageOfTheService) {
         const auto *own = dynamic_cast<YoutubePlayerEvent *>(&event);
         told << event.type() + (own ? own->info.toString() : QString());
     };
-    for (const QString &type : {YoutubePlayerEvent::API_LOADED, YoutubePlayerEvent::PLAYER_READY,
-                                YoutubePlayerEvent::STARTED, YoutubePlayerEvent::ERROR, PlayerVideoEvent::PLAYING,
-                                PlayerVideoEvent::PAUSED, PlayerVideoEvent::FINISH})
+    for (const QString &type :
+         {YoutubePlayerEvent::API_LOADED, YoutubePlayerEvent::PLAYER_READY, YoutubePlayerEvent::STARTED,
+          YoutubePlayerEvent::ERROR, PlayerVideoEvent::PLAYING, PlayerVideoEvent::PAUSED,
+          PlayerVideoEvent::FINISH})
         player->addEventListener(type, Handler{visit, note});
 
     player->setVolume(0.5);
@@ -101,7 +103,8 @@ TEST(ServicePlayer, DrivesThePageOfTheService) {
     EXPECT_EQ(player->volume(), -1);
     ASSERT_TRUE(visit->waitFor([&] { return told.contains(PlayerVideoEvent::PAUSED); }));
     EXPECT_EQ(told, (QStringList{YoutubePlayerEvent::API_LOADED, YoutubePlayerEvent::PLAYER_READY,
-                                 PlayerVideoEvent::PLAYING, YoutubePlayerEvent::STARTED, PlayerVideoEvent::PAUSED}));
+                                 PlayerVideoEvent::PLAYING, YoutubePlayerEvent::STARTED,
+                                 PlayerVideoEvent::PAUSED}));
     EXPECT_EQ(player->volume(), 0.5);
     EXPECT_EQ(player->totalTime(), 3);
 

@@ -81,7 +81,8 @@ TEST_F(Box, ScalesThePictureAboveTheBar) {
     for (const auto &[mode, place] : cases) {
         box->setScaleMode(mode);
         box->setSize(480, 340 + 56);
-        EXPECT_EQ(QRect(picture->x(), picture->y(), qRound(picture->width()), qRound(picture->height())), place)
+        EXPECT_EQ(QRect(picture->x(), picture->y(), qRound(picture->width()), qRound(picture->height())),
+                  place)
             << mode.toStdString();
     }
     EXPECT_EQ(controls->y(), 340);
