@@ -9,7 +9,7 @@ using Step = AirModuleOrigin;
 
 // The tablet plays in English, in pounds and miles.
 struct Figures {
-    QString car, battery, servicing;
+    QString car, rent, battery, servicing;
 };
 
 void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const QString &picture) {
@@ -18,6 +18,8 @@ void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const
             << words.toStdString();
     };
     reads(prices.car, visit->footer());
+    reads(prices.rent + ", 48 " + ElvoTexts::months() + ", 15000 " + ElvoTexts::distanceUnit(),
+          visit->footer());
     ASSERT_TRUE(visit->openTimeline());
     visit->see(picture + "-timeline");
     for (const QString &price : {prices.battery, prices.servicing})
@@ -68,7 +70,7 @@ TEST(Tour, an_electric_car_keeps_its_rent_through_recap_and_garage) {
     const double total =
         PriceHelper::getItemPriceValue(rentals.first()) + PriceHelper::getItemPriceValue(rentals.last());
     EXPECT_EQ(rent, ElvoTexts::perMonth(PriceHelper::getFormatedPrice(total, true)));
-    const Figures prices{carPrice, PriceHelper::getItemPrice(rentals.first()),
+    const Figures prices{carPrice, rent, PriceHelper::getItemPrice(rentals.first()),
                          PriceHelper::getItemPrice(rentals.last())};
     ASSERT_NO_FATAL_FAILURE(expectFigures(visit, prices, "electric"));
 

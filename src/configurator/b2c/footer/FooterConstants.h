@@ -21,6 +21,7 @@ struct B2CFooterBundleModel {
     static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_LEGAL = u"nexil.b2c.footer.legal.right"_s;
     static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT =
         u"nexil.b2c.footer.financement.prefix"_s;
+    static inline const QString FOOTER_PRICE_INFO_RENT = u"nexil.b2c.footer.rent"_s;
     static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_BY_MONTH =
         u"nexil.b2c.footer.financement.sufixPrice"_s;
     static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_TITLE = u"nexil.b2c.footer.financement"_s;

@@ -19,6 +19,7 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->equipMotor = version.versionName;
     if (version.VCDPrice) data->price = PriceHelper::getPrice(version.VCDPrice->price);
     data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
+    data->rent = rent();
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
     data->financementByMonth = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_BY_MONTH);
@@ -38,6 +39,20 @@ QString FooterPriceDataModel::monthlyPayment() const {
         m_financeModel->defaultOfferReset)
         return {};
     return PriceHelper::getFinancementPrice(offer->monthlyPayment, offer->currency);
+}
+
+// All that the cart rents, on the terms of the battery, which is its first.
+QString FooterPriceDataModel::rent() const {
+    const auto &rentals = m_commonModel->currentCart->serviceBaremeObjectsRental;
+    const auto battery = rentals.first().as<DServiceBareme>();
+    QString line = text(Bundle::FOOTER_PRICE_INFO_RENT);
+    double total = 0;
+    for (const auto &tariff : rentals) total += PriceHelper::getItemPriceValue(tariff);
+    if (!battery || battery->length <= 0 || std::isnan(total) || ConfiguratorBundleUtil::isDefaultValue(line))
+        return {};
+    return line.replace(u"{0}"_s, PriceHelper::getFormatedPrice(total, true))
+        .replace(u"{1}"_s, QString::number(battery->length))
+        .replace(u"{2}"_s, QString::number(qRound(battery->mileage * 12.0 / battery->length)));
 }
 
 void FooterPriceDataModel::checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const {

@@ -22,6 +22,7 @@ public:
 
 private:
     QString monthlyPayment() const;
+    QString rent() const;
 
     Inject<IConfiguratorCoreModel> m_commonModel;
     Inject<IFinanceModel> m_financeModel;

@@ -71,6 +71,9 @@ TEST_F(GridItemTest, EachStateAnswersTapsInItsWay) {
         EXPECT_EQ(take(), c.corner);
         screen.tap(label);
         EXPECT_EQ(take(), "label");
+        screen.drag({500, 500}, label);
+        screen.drag(label - QPointF(60, 0), label);
+        EXPECT_EQ(take(), "");
         screen.press(picture); // let go elsewhere
         screen.release({500, 500});
         screen.release(picture);

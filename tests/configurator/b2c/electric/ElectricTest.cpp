@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <QUrlQuery>
+
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/help/FAQModel.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
@@ -7,6 +10,11 @@
 #include "configurator/air/multilang/AirMultiLangModel.h"
 #include "configurator/b2c/electric/AirContentPopinPrice.h"
 #include "configurator/b2c/electric/AirModuleElvoModel.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "platform/net/CannedServer.h"
+#include "support/WebPages.h"
 #include "visit/ElectricStep.h"
 
 namespace {
@@ -111,6 +119,7 @@ TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
     ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOREMOTE", "ELVOSWITCHM36D2"}));
     visit->setPanel(true);
     EXPECT_EQ(visit->rent(), "84 € /mois");
+    EXPECT_TRUE(visit->findText("84 € /mois, 36 mois, 10000 km/an", visit->footer()));
 
     visit->slide(visit->months(), 48);
     EXPECT_EQ(visit->rent(), "65 € /mois");
@@ -254,4 +263,86 @@ TEST_F(Electric, a_long_description_unfolds_and_the_help_explains_the_screen) {
     visit->send<FAQEvent>(FAQEvent::SHOW);
     visit->rest(900);
     EXPECT_TRUE(visit->get<FAQModel>()->getElement(1));
+}
+
+TEST_F(Electric, a_connection_lost_during_a_save_puts_the_terms_back) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    visit->slide(visit->months(), 48);
+    visit->server.faults().set("selectData", FaultKind::CutOff, 10);
+    visit->tap(visit->entry(Step::RECAP));
+    visit->answer("validate");
+    ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; }));
+    visit->rest(900);
+    EXPECT_EQ(visit->rentals(), QStringList{USUAL});
+    EXPECT_EQ(model()->currentDuration(), 36u);
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
+    visit->server.faults().clear();
+    closeMessage(2); // which restarts
+    closeMessage(3); // the car is in the garage
+    EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+}
+
+TEST_F(Electric, more_than_six_services_go_on_pages) {
+    visit = make<ElectricVisit>(VisitOptions{.module = "electric", .model = "MIRENELVO"});
+    visit->server.faults().set("loadElvoServices", FaultKind::Silent);
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_ELVO));
+    const auto groups = List<DServiceBaremeObject>::of(
+        {group(IElvoModel::BATTERY_RENTAL_CODE, {{24, 20000}, {36, 30000}, {48, 40000}})});
+    for (int i = 1; i <= 8; ++i) groups.add(group(u"S%1"_s.arg(i), {{24, 20000}, {36, 30000}}));
+    visit->send<ParseServicesElvoDataEvent>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT, groups);
+    ASSERT_TRUE(visit->arrives());
+    const auto isShown = [&](const char *code) { return bool(visit->findText(" /", visit->cell(code))); };
+    EXPECT_TRUE(isShown("S1") && !isShown("S8"));
+    visit->press(ConfiguratorBundleUtil::getString("nexil.components.grid.next"));
+    visit->rest(900);
+    visit->slide(visit->months(), 48); // the page stays
+    visit->setPanel(false);
+    visit->see("electric-second-page");
+    ASSERT_TRUE(isShown("S8") && !isShown("S1"));
+    EXPECT_EQ(visit->cell("S8")->state(), Look::DISABLED);
+}
+
+TEST_F(Electric, the_statistics_hear_of_sliders_and_services_once) {
+    QStringList reports;
+    CannedServer service;
+    service.answer = [&](const QByteArray &, const QByteArray &body) {
+        const QUrlQuery report(QString::fromUtf8(body));
+        const auto field = [&](const char *name) { return report.queryItemValue(name, QUrl::FullyDecoded); };
+        if (field("category").startsWith("Elvo")) reports << field("action") + ' ' + field("label");
+        return CannedServer::reply("204 No Content", "text/plain", {});
+    };
+    ASSERT_NO_FATAL_FAILURE(open());
+    AirAnalyticsHelper::configureAnalytics({"A-1"}, service.url());
+    visit->slide(visit->distance(), 15000);
+    visit->slide(visit->months(), 48);
+    for (const char *code : {"ELVOSWITCH", "ELVOREMOTE", "ELVOREMOTE"}) { // the first is ruled out
+        visit->tapService(code);
+        visit->rest(600);
+    }
+    visit->waitFor([&] { return reports.size() >= 5; });
+    AirAnalyticsHelper::configureAnalytics({}, {});
+    reports.sort();
+    EXPECT_EQ(reports.join(',').toStdString(),
+              "Add ELVOREMOTE,Add ELVOREMOTE,Change duration ,Change mileage ,Remove ELVOREMOTE");
+}
+
+TEST_F(Electric, a_financed_car_on_a_tablet_keeps_its_terms) {
+    visit =
+        make<ElectricVisit>(VisitOptions{.device = "ios-tablet", .module = "electric", .model = "SOLVANE"});
+    visit->start();
+    ASSERT_TRUE(visit->arrives());
+    const auto showsPayment = [&] { return visit->reads("/month"); };
+    ASSERT_TRUE(showsPayment());
+    visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
+    visit->rest(600);
+    visit->see("electric-financed");
+    visit->slide(visit->months(), 48);
+    const QString rent = visit->rent();
+    visit->tap(visit->entry(Step::RECAP));
+    visit->answer("validate");
+    ASSERT_TRUE(visit->shows(Step::RECAP)); // a rent is no part of the financed price: nothing more is asked
+    EXPECT_TRUE(visit->core().currentCart->financed());
+    EXPECT_TRUE(visit->findText(rent + ", 48 mo.", visit->footer()));
+    EXPECT_TRUE(showsPayment());
 }

@@ -10,9 +10,10 @@ namespace air {
 
 namespace {
 
-constexpr double UNFOLDING = 0.4; // seconds
-constexpr int LINES = 2;          // of a folded label
-constexpr double TAP_REACH = 5;   // pixels
+constexpr double UNFOLDING = 0.4;  // seconds
+constexpr double LABEL_REACH = 24; // pixels; a finger that went further on the label has dragged
+constexpr int LINES = 2;           // of a folded label
+constexpr double TAP_REACH = 5;    // pixels
 
 void stretch(const Ref<IDisplayObject> &object, QSizeF size) {
     object->setWidth(size.width());
@@ -55,6 +56,7 @@ void AirVisualItem::created() {
     const auto picture = part("imageHolder");
     picture->addChildAt(m_placeholder, 0);
     picture->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+    m_band->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::labelPressed});
     m_band->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirVisualItem::labelReleased});
 }
 
@@ -231,7 +233,9 @@ void AirVisualItem::released(MouseEvent &event) {
 void AirVisualItem::labelReleased(MouseEvent &event) {
     if (m_stopPropagation) event.stopPropagation();
     letGo();
-    labelClickSignal.dispatch(m_code);
+    const auto press = std::exchange(m_labelPress, {});
+    if (press && (event.stagePoint - *press).manhattanLength() <= LABEL_REACH)
+        labelClickSignal.dispatch(m_code);
 }
 
 void AirVisualItem::dispose() {

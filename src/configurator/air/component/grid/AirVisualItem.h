@@ -71,6 +71,7 @@ private:
     void fitImage();
     void pressed(MouseEvent &event);
     void released(MouseEvent &event); // on the cell, after a press
+    void labelPressed(MouseEvent &event) { m_labelPress = event.stagePoint; }
     void labelReleased(MouseEvent &event);
     void releasedAnywhere(MouseEvent &event);
     void letGo();
@@ -79,6 +80,7 @@ private:
     void pointerOut() { select(false); }
 
     bool m_stopPropagation, m_clickable = true;
+    std::optional<QPointF> m_labelPress; // on the stage
     QSizeF m_size{0, 0};
     QPointF m_pressPoint, m_placeAtPress; // on the stage; in its parent
     double m_bandHeight = HEIGHT_BASE_LABEL;

@@ -69,12 +69,14 @@ void AirFooterPrice::setFooterPriceVo(const Ref<FooterPriceDataVO> &data) {
     setShown(m_price, !promoted);
     setShown(m_tax, !promoted);
     setShown(m_more, !promoted && data->promoAvailable);
+    setShown(m_rent, !data->rent.isEmpty());
 }
 
 void AirFooterPrice::updateTheme(const Ref<FooterPriceThemeVO> &theme, bool colorsOnly) {
     if (theme) m_theme = theme;
     updatePrice(colorsOnly);
     update(m_tax, m_data->tax, m_theme->taxStyle, colorsOnly);
+    update(m_rent, m_data->rent, m_theme->equipMotorStyle, colorsOnly);
     updateFinancement(colorsOnly);
     updateName(colorsOnly);
     updateEquipMotor(colorsOnly);
@@ -199,8 +201,15 @@ void AirFooterPrice::validate() {
     m_equipMotor->setWidth(isAlone ? m_width : priceX);
     m_equipMotor->setY(top + m_modelName->textHeight() + INNER_MARGIN_V);
     bottom = std::max(bottom, bottomOf(m_equipMotor));
+    double leftBottom = bottomOf(m_equipMotor);
+    if (m_rent->parent()) {
+        m_rent->setWidth(priceX);
+        m_rent->setY(m_equipMotor->y() + m_equipMotor->textHeight());
+        leftBottom = bottomOf(m_rent);
+        bottom = std::max(bottom, leftBottom);
+    }
     if (m_techMention) {
-        m_techMention->setY(bottomOf(m_equipMotor) + INNER_MARGIN_V);
+        m_techMention->setY(leftBottom + INNER_MARGIN_V);
         bottom = std::max(bottom, bottomOf(m_techMention));
     }
 

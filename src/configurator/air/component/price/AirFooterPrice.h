@@ -57,6 +57,7 @@ private:
     const Text m_equipMotor = make<AirConfiguratorText>(nullptr, true);
     const Text m_price = make<AirConfiguratorText>();
     const Text m_tax = make<AirConfiguratorText>(nullptr, true);
+    const Text m_rent = make<AirConfiguratorText>(nullptr, true);
     const Text m_legal = make<AirConfiguratorText>(nullptr, true);
     const Text m_financeLegal = make<AirConfiguratorText>(nullptr, true);
     const Ref<AirButtonMore> m_more = make<AirButtonMore>();

@@ -9,6 +9,7 @@ struct FooterPriceDataVO : public virtual Object {
     QString modelName;
     QString equipMotor; // the version
     QString price, tax;
+    QString rent; // of an electric car's battery and services; else empty
 
     // The default finance offer; empty without one.
     QString financement; // a month

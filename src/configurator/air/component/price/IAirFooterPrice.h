@@ -5,8 +5,8 @@
 
 namespace air {
 
-// The price panel of the footer: model and version at the left, price or promotion at the right, the monthly
-// offer at the far right, the legal links below. After init():
+// The price panel of the footer: model, version and rent at the left, price or promotion at the right, the
+// monthly offer at the far right, the legal links below. After init():
 //
 //     new data:    setFooterPriceVo(data), updateTheme(), validate()
 //     new theme:   updateTheme(theme, true)
