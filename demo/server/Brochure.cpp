@@ -111,9 +111,11 @@ private:
 // The car and its price on the first page; what it has and what it does on the next.
 class Brochure {
 public:
-    Brochure(QPdfWriter &writer, const Catalogue &catalogue, const Market &market, const Version &version)
+    Brochure(QPdfWriter &writer, const Catalogue &catalogue, const Market &market, const Version &version,
+             PriceDisplay display)
         : m_market(market)
         , m_version(version)
+        , m_display(display)
         , m_records(catalogue, market)
         , m_recap(StepAnswers(catalogue, Rules(*version.model), market, version).recap({}))
         , m_accent('#' + version.model->accent)
@@ -130,6 +132,14 @@ public:
     }
 
 private:
+    // Only list prices are whole.
+    QString money(double amount) const {
+        if (m_display.beforeTax) amount = m_records.pricing().beforeTax(amount);
+        if (m_display.inSecondCurrency)
+            return m_records.money(amount * m_market.conversionRate, 2, m_market.secondCurrency);
+        return m_records.money(amount, m_display.beforeTax ? 2 : 0);
+    }
+
     void heading(const QString &title) {
         m_pages.skip(16);
         m_pages.needs(90);
@@ -151,7 +161,7 @@ private:
     void listPrices() {
         const Amounts amounts = m_records.pricing().amounts(m_version);
         heading(m_records.words("yourCar"));
-        m_pages.line(m_records.versionName(m_version), m_records.money(amounts.car), Body);
+        m_pages.line(m_records.versionName(m_version), money(amounts.car), Body);
         listItems("yourLooks", true);
         listItems("yourOptions", false);
 
@@ -159,10 +169,12 @@ private:
         m_pages.needs(140);
         m_pages.rule();
         if (amounts.discount > 0)
-            m_pages.line(m_records.words("discount"), "- " + m_records.money(amounts.discount),
+            m_pages.line(m_records.words("discount"), "- " + money(amounts.discount),
                          {18, QFont::Normal, m_accent});
         m_pages.line(m_records.words("total"),
-                     QString(m_market.withTax).replace("{0}", m_records.money(amounts.total())), Chapter);
+                     QString(m_display.beforeTax ? m_market.beforeTax : m_market.withTax)
+                         .replace("{0}", money(amounts.total())),
+                     Chapter);
         if (amounts.discount > 0) m_pages.line(m_records.words(m_version.model->promotion.notice), {}, Note);
     }
 
@@ -174,8 +186,7 @@ private:
             if (!item.isExtra() || item.isVisual() != visuals || option->impliedByPack) continue;
             if (std::exchange(isFirst, false)) heading(m_records.words(title));
             const double price = m_records.pricing().price(m_version, item);
-            m_pages.line(option->name, price > 0 ? m_records.money(price) : m_records.words("included"),
-                         Body);
+            m_pages.line(option->name, price > 0 ? money(price) : m_records.words("included"), Body);
             QStringList contents;
             if (const auto pack = option.as<DPack>())
                 for (const QString &name : pack->options) contents << name;
@@ -190,7 +201,7 @@ private:
         for (const bool isRented : {true, false})
             for (const auto &service : isRented ? rentals : others) {
                 const auto tariff = service->criteria.first().as<DServiceBareme>();
-                const QString price = m_records.money(tariff->price->ttcPrice);
+                const QString price = money(tariff->price->ttcPrice);
                 m_pages.line(tariff->length > 0
                                  ? m_records.words("forMonths").arg(service->name).arg(tariff->length)
                                  : service->name,
@@ -233,6 +244,7 @@ private:
 
     const Market &m_market;
     const Version &m_version;
+    const PriceDisplay m_display;
     const VersionRecords m_records;
     const Ref<DRecapData> m_recap;
     const QColor m_accent;
@@ -241,7 +253,8 @@ private:
 
 } // namespace
 
-QByteArray brochure(const Catalogue &catalogue, const Market &market, const Version &version) {
+QByteArray brochure(const Catalogue &catalogue, const Market &market, const Version &version,
+                    PriceDisplay display) {
     QByteArray document;
     QBuffer buffer(&document);
     buffer.open(QIODevice::WriteOnly);
@@ -250,7 +263,7 @@ QByteArray brochure(const Catalogue &catalogue, const Market &market, const Vers
     writer.setPageMargins({});
     writer.setResolution(Dpi);
     writer.setTitle(catalogue.maker + ' ' + version.model->name.in(market.language));
-    Brochure(writer, catalogue, market, version).write();
+    Brochure(writer, catalogue, market, version, display).write();
     return document;
 }
 

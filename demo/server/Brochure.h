@@ -6,7 +6,13 @@
 
 namespace demo {
 
+// How the visitor was looking at prices.
+struct PriceDisplay {
+    bool beforeTax = false, inSecondCurrency = false;
+};
+
 // The visitor's own brochure, as a PDF: the car, what it costs, what it has and what it does.
-QByteArray brochure(const Catalogue &catalogue, const Market &market, const Version &version);
+QByteArray brochure(const Catalogue &catalogue, const Market &market, const Version &version,
+                    PriceDisplay display);
 
 } // namespace demo

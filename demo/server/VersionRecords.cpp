@@ -63,10 +63,12 @@ QString VersionRecords::number(double value, int decimals) const {
     return QString::number(value, 'f', decimals).replace('.', m_market.decimal);
 }
 
-QString VersionRecords::money(double amount) const {
-    QString digits = QString::number(std::round(amount), 'f', 0);
-    for (qsizetype i = digits.size() - 3; i > 0; i -= 3) digits.insert(i, m_market.thousands);
-    return m_market.currencyLeads ? m_market.currency + ' ' + digits : digits + ' ' + m_market.currency;
+QString VersionRecords::money(double amount, int decimals, const QString &currency) const {
+    QString digits = number(amount, decimals);
+    const qsizetype whole = decimals > 0 ? digits.indexOf(m_market.decimal) : digits.size();
+    for (qsizetype i = whole - 3; i > 0; i -= 3) digits.insert(i, m_market.thousands);
+    const QString sign = currency.isEmpty() ? m_market.currency : currency;
+    return m_market.currencyLeads ? sign + ' ' + digits : digits + ' ' + sign;
 }
 
 int VersionRecords::yearlyDistance(const Item &tariff) const {

@@ -26,7 +26,8 @@ public:
     QString words(const char *key) const { return words(m_catalogue.text(key)); }
     QString versionName(const Version &version) const;    // its level and motor
     QString number(double value, int decimals = 0) const; // as the country writes it
-    QString money(double amount) const;
+    QString money(double amount, int decimals = 0,
+                  const QString &currency = {}) const; // else the country's own
     int yearlyDistance(const Item &tariff) const;
 
 private:

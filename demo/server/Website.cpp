@@ -221,9 +221,13 @@ void Website::sendRecapPdf(const HttpRequest &request, const HttpReply &reply) c
     const Version version = m_configurator.versionOf(model + '/' + codes.join('/'));
     const QString locale = request.value("forceLocale");
     const Market market = locale.isEmpty() ? m_configurator.latestMarket() : m_catalogue.market(locale);
+    const PriceDisplay display{.beforeTax = request.value("currentType") == "HT",
+                               .inSecondCurrency = market.conversionRate > 0 &&
+                                                   request.value("currentCurrency") == market.secondCurrency};
     m_store.fetch(
-        "brochure " + market.locale + ' ' + VersionRecords::line(version),
-        [=, this] { return brochure(m_catalogue, market, version); },
+        QString("brochure %1%2 ").arg(display.beforeTax).arg(display.inSecondCurrency) + market.locale + ' ' +
+            VersionRecords::line(version),
+        [=, this] { return brochure(m_catalogue, market, version, display); },
         [=](const QByteArray &document) {
             reply({200, "application/pdf", document});
         });

@@ -126,6 +126,8 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
     EXPECT_GE(seen.size(), 3) << "he got nowhere";
 
     ASSERT_NO_FATAL_FAILURE(calmDown());
+    EXPECT_TRUE(visit->waitFor([&] { return visit->header()->isEnabled(); })) << "the header takes no taps";
+    if (visit->entry(visit->step())) EXPECT_EQ(visit->markedStep(), visit->step());
     const bool isAtACar = visit->footer() && visit->core().currentCart;
     if (isAtACar) expectOnePrice();
     ASSERT_TRUE(visit->goTo(Step::B2C_HOME)) << "navigation is not free";

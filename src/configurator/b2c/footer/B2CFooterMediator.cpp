@@ -110,11 +110,21 @@ void B2CFooterMediator::slideOut(B2CFooterEvent &event) {
 
 void B2CFooterMediator::slidOut(bool releasesExit) {
     const auto step = m_browseModel->currentModuleOrigin();
-    if (releasesExit) m_browseModel->delegateQuitModuleComplete();
+    if (releasesExit) releaseExit();
     dispatchToModules<B2CFooterEvent>(B2CFooterEvent::ANIMATION_HIDE_COMPLETE);
     const bool visitorStays =
         step == m_browseModel->currentModuleOrigin() && !m_browseModel->isChangingModule();
     if (visitorStays) m_view->resetAnimationPosition();
+}
+
+// A choice made during the slide needs its step: the move is asked for anew, and so waits for it.
+void B2CFooterMediator::releaseExit() {
+    const auto exit = m_browseModel->delegateQuitModuleVo();
+    if (!exit || !exit->nextModuleOrigin || !m_selections->isAsking())
+        return m_browseModel->delegateQuitModuleComplete();
+    m_browseModel->setChangingModule(false);
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE,
+                                      std::exchange(exit->nextModuleOrigin, {}), exit->nextModuleProperties);
 }
 
 // From the view

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/b2c/footer/B2CFooterModel.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
@@ -13,6 +14,7 @@ class B2CFooterMediator : public MortiseSignalModuleMediator {
     Inject<B2CFooterHelpModel> m_helpModel;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<SelectionQueue> m_selections;
 
 public:
     void onRegister() override;
@@ -31,6 +33,7 @@ private:
 
     void slideOut(B2CFooterEvent &event);
     void slidOut(bool releasesExit);
+    void releaseExit();
 
     void openLegal();
     void openFinanceLegal();

@@ -99,8 +99,12 @@ public:
 
 private:
     void slideUp() {
-        if (heldDestination() && m_browseModel->currentModuleOrigin() == AirModuleOrigin::RECAP)
-            dispatch<B2CFooterEvent>(B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP);
+        if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::RECAP) {
+            if (heldDestination())
+                dispatch<B2CFooterEvent>(B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP);
+            else // the visitor stays after all
+                dispatchToModules<InfoBannerEvent>(InfoBannerEvent::INFO_BANNER_SHOW);
+        }
         release();
     }
 };

@@ -33,6 +33,7 @@ public:
     AirModuleOrigin secondStepModuleOrigin() const { return m_secondStep; } // where the back button leads
     void browseTo(AirModuleOrigin step);
     bool isAwaitingModel = false; // one is being opened, and no step has been asked for since
+    bool isStepComing = false;    // one is awaited, or slides in
 
     void updateProductPlanAvaibility(bool available);
     void updateElvoAvaibility(bool available);

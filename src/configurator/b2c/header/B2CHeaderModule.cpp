@@ -63,15 +63,24 @@ public:
     void execute() override {
         if (destination() != m_model->currentOrigin()) {
             m_model->isAwaitingModel = false;
-            dispatch<B2CHeaderEvent>(B2CHeaderEvent::DISABLED);
+            // Where a view of the step has undone a held move, no slide will end.
+            const bool isMoving =
+                m_model->isStepComing || destination() != m_browseModel->currentModuleOrigin();
+            dispatch<B2CHeaderEvent>(isMoving ? B2CHeaderEvent::DISABLED : B2CHeaderEvent::ENABLED);
         }
         m_model->changeStep(destination());
     }
 };
 
+class B2CHeaderStepComingCommand : public HeaderCommand {
+public:
+    void execute() override { m_model->isStepComing = true; }
+};
+
 class B2CHeaderModuleReadyCommand : public HeaderCommand {
 public:
     void execute() override {
+        m_model->isStepComing = false;
         if (destination() != m_model->currentOrigin()) m_model->changeStep(destination());
         dispatch<B2CHeaderEvent>(B2CHeaderEvent::ENABLED);
     }
@@ -149,6 +158,7 @@ void B2CHeaderContext::mapCommands() {
     commands().map<Start, B2CHeaderStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
     commands().map<B2CHeaderEvent, B2CHeaderBrowseModuleCommand>(B2CHeaderEvent::BROWSE_MODULE);
     module.map<Browse, B2CHeaderUpdateCommand>(Browse::CHANGE_MODULE);
+    module.map<Browse, B2CHeaderStepComingCommand>(Browse::WAIT_MODULE_READY);
     module.map<Browse, B2CHeaderModuleReadyCommand>(Browse::MODULE_ANIMATION_COMPLETE);
     module.map<B2CFooterEvent, B2CHeaderExitReleasedCommand>(B2CFooterEvent::ANIMATION_HIDE_COMPLETE);
     module.map<EquipMotorModuleEvent, B2CHeaderEnableSecondStepsHeaderCommand>(

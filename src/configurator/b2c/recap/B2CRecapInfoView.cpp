@@ -2,8 +2,10 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
+#include "configurator/b2c/recap/RecapGlanceView.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -45,9 +47,11 @@ void B2CRecapInfoMediator::dataParsed() {
                                               IAirTooltipList::Items(), false);
     const auto footer = m_frame->footer();
     const QRectF bounds = footer->getBounds().translated(0, footer->y());
-    const double band = isExportEnabled() || isAirPlayEnabled() ? byDensity(100) : 0;
-    addButtons(bounds);
-    addTabs(bounds.bottom() + m_tabs->footerMarginBottom + band);
+    const bool hasButtons = isExportEnabled() || isAirPlayEnabled();
+    const QRectF band(bounds.left(), bounds.bottom(), bounds.width(),
+                      m_tabs->footerMarginBottom + (hasButtons ? byDensity(100) : 0));
+    if (hasButtons) addGlance(addButtons(band));
+    addTabs(band.bottom());
 }
 
 void B2CRecapInfoMediator::addTabs(double startY) {
@@ -57,19 +61,32 @@ void B2CRecapInfoMediator::addTabs(double startY) {
     tabs->display();
 }
 
-void B2CRecapInfoMediator::addButtons(const QRectF &footer) {
-    const double y = footer.bottom() + byDensity(45), inset = byDensity(5);
+QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
+    const double y = band.top() + byDensity(45), gap = byDensity(16);
+    QRectF room = band.adjusted(byDensity(5), 0, -byDensity(5), 0);
     if (isExportEnabled()) {
         const auto button =
             m_view->addButton(B2CRecapBundleModel::EXPORT_CONFIGURATION, y,
                               Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_EXPORT_FORM); }});
-        button->setX(toInt(footer.right() - inset - button->width()));
+        button->setX(toInt(room.right() - button->width()));
+        room.setRight(button->x() - gap);
     }
     if (isAirPlayEnabled()) {
         m_airPlayButton = m_view->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON, y,
                                             Handler{this, &B2CRecapInfoMediator::airPlayTapped});
-        m_airPlayButton->setX(toInt(footer.left() + inset));
+        m_airPlayButton->setX(toInt(room.left()));
+        room.setLeft(rightOf(m_airPlayButton) + gap);
     }
+    return room;
+}
+
+void B2CRecapInfoMediator::addGlance(const QRectF &room) {
+    const auto glance =
+        make<RecapGlanceView>(m_manager->recapListVo(), QSize(toInt(room.width()), toInt(byDensity(108))));
+    glance->setX(toInt(room.left()));
+    glance->setY(toInt(room.top() + byDensity(13))); // its middle is that of the buttons
+    m_view->addChildAt(glance, 0);
+    m_manager->addEventListener(AirImageLoadEvent::LOADED, Handler{glance, &RecapGlanceView::updatePicture});
 }
 
 void B2CRecapInfoMediator::airPlayTapped() {

@@ -6,11 +6,13 @@
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
+#include "configurator/b2c/recap/data/RecapManager.h"
 #include "configurator/b2c/recap/tabs/RecapTabsView.h"
 
 namespace b2c {
 
-// The recap's first page: banner, price and leads, the staff's buttons, and under them the tabs.
+// The recap's first page: banner, price and leads, the car at a glance beside the staff's buttons, and
+// under them the tabs.
 class B2CRecapInfoView : public AirConfiguratorView {
 public:
     void addTabsView(const Ref<RecapTabsView> &tabs) { addChildAt(tabs, 0); } // the leads' list opens over it
@@ -26,12 +28,14 @@ private:
     bool isAirPlayEnabled() const;
     void dataParsed();
     void addTabs(double startY);
-    void addButtons(const QRectF &footer);
+    QRectF addButtons(const QRectF &band); // gives what they leave of it
+    void addGlance(const QRectF &room);
     void airPlayTapped();
     void screenConnected(AirRecapAirPlayEvent &event);
 
     Inject<B2CRecapInfoView> m_view;
     Inject<B2CRecapTabsModel> m_tabs;
+    Inject<RecapManager> m_manager;
     Inject<StepFrame> m_frame;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IAirConfigXmlManager> m_config;

@@ -3,39 +3,24 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/footer/StepFrame.h"
+#include "configurator/b2c/recap/tabs/RecapSummaryView.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "platform/display/PictureCache.h"
 #include "support/Memory.h"
 #include "visit/FramedVisit.h"
+#include "visit/Statistics.h"
 
 namespace {
 
 using Step = AirModuleOrigin;
 
-// As much of a recap as the footer has to do with.
-class BareRecapContext : public AirConfiguratorCoreContext {
-public:
-    using AirConfiguratorCoreContext::AirConfiguratorCoreContext;
-
-    void startup() override {
-        AirConfiguratorCoreContext::startup();
-        const auto frame = injector().get<StepFrame>();
-        frame->addBanner(contextView());
-        frame->showBanner();
-        frame->pinFooterOnTop(contextView());
-        injector().get<IAirBrowseModel>()->delegateQuitModule(
-            {}, QList<Step>{Step::B2C_OPTIONS, Step::VISUALIZATION});
-        moduleBus().dispatch<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
-    }
-};
-
 struct FooterTest : testing::Test {
     void open(const QString &model = u"ARDISE"_s, const QString &device = u"desktop"_s) {
         visit = FramedVisit::atOptions(model, device);
-        MortiseFactory::getInstance().setClass<IRecapModule, ModuleOf<BareRecapContext, IRecapModule>>();
     }
     double price() { return PriceHelper::getPriceValue(visit->core().currentVCD->VCDPrice->price); }
     bool reads(const QString &words) { return bool(visit->findText(words, visit->footer())); }
@@ -73,7 +58,9 @@ TEST_F(FooterTest, ThePriceFollowsEachChoiceFromStepToStepAndCarToCar) {
 
 TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeft) {
     open("MIRENELVO");
-    for (const Step step : {Step::VISUALIZATION, Step::B2C_OPTIONS}) {
+    for (const Step step :
+         {Step::VISUALIZATION, Step::EQUIPMENTS_MOTORS, Step::B2C_ELVO, Step::B2C_OPTIONS}) {
+        SCOPED_TRACE(step.name().toStdString());
         const Step before = visit->step();
         ask(Step::RECAP);
         visit->rest(100);
@@ -83,6 +70,7 @@ TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeft) {
         ASSERT_TRUE(visit->shows(Step::RECAP));
         EXPECT_EQ(visit->footer()->footerPrice()->localToGlobal({}).y(), 26 + 95) << "below the banner";
         EXPECT_TRUE(visit->findText("mobilité électrique"));
+        ASSERT_TRUE(visit->reads("Ma voiture"));
         visit->tap(visit->findText("Partager"));
         visit->rest(600);
         visit->see("footer-on-top");
@@ -97,16 +85,22 @@ TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeft) {
     }
     visit->rest(1000);
     visit->see("banner");
+}
 
-    ask(Step::VISUALIZATION);
-    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
-    ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
-    const auto alarm = make<DCriterion>();
-    alarm->code = "ALARM";
-    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, alarm);
-    ask(Step::RECAP); // waits for the choice, then for the footer
-    ASSERT_TRUE(visit->shows(Step::RECAP));
-    EXPECT_TRUE(visit->core().getCriteriaById("ALARM"));
+TEST_F(FooterTest, TheRecapWaitsForAChoiceMadeBeforeOrDuringTheSlide) {
+    for (const bool isDuringSlide : {false, true}) {
+        visit = nullptr;
+        open();
+        visit->server.faults().set("selectData", demo::FaultKind::Slow);
+        if (isDuringSlide) ask(Step::RECAP);
+        const auto alarm = make<DCriterion>();
+        alarm->code = "ALARM";
+        visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, alarm);
+        if (!isDuringSlide) ask(Step::RECAP);
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<RecapSummaryView>()); }));
+        EXPECT_TRUE(visit->core().getCriteriaById("ALARM")) << isDuringSlide;
+        EXPECT_TRUE(visit->findText("Alarme", visit->find<RecapSummaryView>())) << isDuringSlide;
+    }
 }
 
 TEST_F(FooterTest, ItsLinksOpenTheLegalTextAndThePromotion) {
@@ -158,6 +152,23 @@ TEST_F(FooterTest, OneListOfLeadsIsOpenAtATime) {
         EXPECT_EQ(visit->footer()->leadBar()->listIsOpen(), isOpen) << item;
     }
     visit->see("footer-share");
+}
+
+TEST_F(FooterTest, LeadsAreReportedWithWhereTheyWereChosen) {
+    open();
+    visit->context->moduleBus().addEventListener( // the pages have their own tests
+        LeadChosenEvent::CHOSEN, Handler{visit, [](Event &event) { event.stopImmediatePropagation(); }},
+        false, 100);
+    Statistics statistics;
+    ASSERT_TRUE(visit->press("distributeur"));
+    EXPECT_EQ(statistics.events(), QStringList({"Forms | footer/dealer_locator/Ardise",
+                                                "Leads/Dealer locator/", "Leads/Search dealer/"}));
+
+    ASSERT_TRUE(visit->tapStep(Step::RECAP) && visit->reads("Ma voiture"));
+    statistics.events();
+    ASSERT_TRUE(visit->press("Partager") && visit->press("Facebook"));
+    EXPECT_EQ(statistics.events(), QStringList({"Forms | recap/facebook/Ardise", "Forms | recap/share/Ardise",
+                                                "Leads/Share/facebook"}));
 }
 
 // A listener, a tween or a view that stayed behind would show in the heap.

@@ -49,6 +49,37 @@ TEST(Header, MarksTheStepOnTheScreenAfterAChangeThatCameToNothing) {
     staysAt(Step::VISUALIZATION);
 }
 
+TEST(Header, AnswersAgainWhenAViewOfTheStepUndoesAHeldMove) {
+    using View = AirModuleViewOrigin;
+    const auto visit = FramedVisit::atOptions("MIRENELVO");
+    for (const auto &[step, wish, view] :
+         {std::tuple{Step::VISUALIZATION, Step::RECAP, View::VISUALIZATION_COLOR},
+          {Step::RECAP, Step::B2C_OPTIONS, View::RECAP_BASKET}}) {
+        ASSERT_TRUE(visit->goTo(step));
+        ASSERT_TRUE(step != Step::RECAP || visit->reads("Ma voiture"));
+        visit->tap(visit->entry(wish));
+        visit->rest(150);
+        visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToView(view));
+        visit->rest(1500);
+        EXPECT_EQ(visit->step(), Step(step));
+        EXPECT_EQ(visit->markedStep(), Step(step));
+        EXPECT_TRUE(visit->header()->isEnabled());
+        EXPECT_EQ(visit->footer()->y(), 0);
+        EXPECT_TRUE(visit->findText("mobilité électrique")) << "the banner";
+    }
+}
+
+TEST(Header, KeepsTheStepsInViewWhenTheRangeIsAskedForTooEarly) {
+    const auto visit = FramedVisit::atOptions();
+    visit->tap(visit->find<B2CHeaderSecondStepView>()->homeButton());
+    visit->rest(400);
+    for (const Step step : {Step::EQUIPMENTS_MOTORS, Step::CAR_FAMILIES_CHOOSER}) // the second is dropped
+        visit->send<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, step);
+    ASSERT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+    EXPECT_EQ(visit->markedStep(), Step(Step::EQUIPMENTS_MOTORS));
+    EXPECT_EQ(visit->entry(Step::EQUIPMENTS_MOTORS)->localToGlobal({}).y(), 0);
+}
+
 TEST(Header, HomeButtonAndBackButtonSwapTheRows) {
     const auto visit = FramedVisit::atOptions();
     const auto tapAndRest = [&](const Ref<IDisplayObject> &button) {

@@ -92,6 +92,41 @@ TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {
     EXPECT_EQ(sent[0].identifier + sent[0].mnemo, "p0977Mme Aubry");
 }
 
+TEST_F(ExportTest, WhoIsEnteredInTheManagerIsOfferedAndSent) {
+    tap("Transmettre à la commande");
+    fill("name", "Mme Aubry");
+    visit->tap(visit->findAll<AirRecapSignButton>().last());
+    visit->rest(1100);
+    Staff staff(visit);
+    staff.press("nexil.preferences.button.addsaleman");
+    visit->tap(visit->find<IAirTextInput>(visit->find<AirVendorManagerModule>()));
+    staff.type("Lefèvre\tZoé\tzoe.lefevre@example.org\tp0412");
+    staff.press("nexil.preferences.form.button.validate");
+    visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirVendorManagerModule>(); }));
+
+    choose("vendor", "Zoé Lefèvre");
+    validate();
+    ASSERT_TRUE(comes("C’est transmis"));
+    visit->see("export-done");
+    ASSERT_EQ(sent.size(), 1);
+    EXPECT_EQ(sent[0].identifier, "p0412");
+}
+
+TEST_F(ExportTest, ATabletCanExplainTheStaffIdentifier) {
+    DeviceProfile::choose("android-tablet");
+    tap("Transmettre à la commande");
+    const auto form = visit->find<RecapCartExportView>();
+    const auto helps = [&] { return visit->findAll<AirRecapHelpToolTipButton>(form); };
+    const auto before = helps().size();
+    form->helpTooltipDisabled = false;
+    hire({});
+    ASSERT_EQ(helps().size(), before + 1);
+    visit->tap(helps().last());
+    EXPECT_TRUE(comes(ConfiguratorBundleUtil::getString(AirRecapCartExportBundleModel::TIP_CONTENT)));
+    visit->see("export-tip");
+}
+
 TEST_F(ExportTest, AsksForAMotorFirstAndAgainWhenItWasNotTaken) {
     const auto motor = std::exchange(core()->currentCart->motor, nullptr);
     ASSERT_TRUE(motor);

@@ -1,11 +1,14 @@
 #include "Recap.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/projection/AirProjectionManager.h"
+#include "configurator/b2c/recap/RecapGlanceView.h"
 #include "configurator/b2c/recap/RecapPdf.h"
 #include "configurator/b2c/recap/export/RecapCartPriceView.h"
 #include "configurator/b2c/recap/tabs/RecapEquipmentView.h"
 #include "configurator/b2c/recap/tabs/RecapTechView.h"
 #include "support/SystemOpener.h"
+#include "visit/Statistics.h"
 
 TEST_F(RecapTest, EveryFigureAddsUp) {
     start();
@@ -35,6 +38,71 @@ TEST_F(RecapTest, EveryFigureAddsUp) {
     EXPECT_EQ(version + lines, listed);
     scrollBy(600);
     visit->see("recap-prices");
+}
+
+TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
+    for (const bool areMany : {false, true}) {
+        if (areMany) {
+            alter = [](DRecapData &recap) {
+                for (int i = 0; i < 8; ++i) {
+                    const auto option = make<DOption>();
+                    option->type = DDataType::OPTION;
+                    option->code = option->name =
+                        QString("Une option au nom beaucoup trop long, numéro %1").arg(i);
+                    recap.cart->criteria.add(option);
+                }
+            };
+            ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS) && visit->goTo(AirModuleOrigin::RECAP));
+        } else {
+            start();
+        }
+        ASSERT_TRUE(showsTabs());
+        const auto glance = visit->find<RecapGlanceView>();
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<Bitmap>(glance)->bitmapData()); }));
+        visit->see(areMany ? "recap-glance-many" : "recap-glance");
+        const QStringList names = visit->texts(glance);
+        const int counted = names.last().startsWith("+ ") ? names.last().mid(2).toInt() - 1 : 0;
+        EXPECT_EQ(counted > 0, areMany);
+        EXPECT_EQ(names.size() + counted, visit->findAll<RecapSummaryListItemView>().size() - 1);
+        EXPECT_LT(glance->localToGlobal(glance->getBounds().bottomLeft()).y(),
+                  visit->findText("Ma voiture")->localToGlobal({}).y());
+    }
+}
+
+TEST_F(RecapTest, ItIsReportedAndOffersADisplayPlayerWhereThereIsOne) {
+    struct Player : AirEmptyProjectionManager {
+        void listAirPlayMedia(const QRect &button) override { listedAt = button; }
+        bool isInit() const override { return true; }
+        bool screenConnected() const override { return true; }
+        QRect listedAt;
+    };
+    start();
+    ASSERT_TRUE(showsTabs());
+    EXPECT_FALSE(visit->findText("Afficher sur l’écran"));
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+
+    const auto player = make<Player>();
+    visit->context->injector().mapValue<IAirProjectionManager>(player);
+    AirConfiguratorVarsSingleton::getInstance().barMode = true;
+    Statistics statistics;
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP) && showsTabs());
+    EXPECT_EQ(statistics.events().filter("Summary/Ardise/EQUIPMENT_LEVEL - Littoral , GMP - ").size(), 1);
+    visit->see("recap-display-player");
+    tap("Afficher sur l’écran");
+    EXPECT_TRUE(
+        player->listedAt.contains(visit->findText("Afficher sur l’écran")->localToGlobal({}).toPoint()));
+
+    tap("Caractéristiques");
+    const auto groups = visit->find<RecapTechView>()->accordion()->items();
+    QStringList expected{"Summary/Open all technical sections/", "Summary/Projection screen/true"};
+    for (const auto &group : groups) {
+        tap(group->id());
+        expected << "Summary/Open technical section/" + group->id();
+    }
+    visit->send<AirProjectionEvent>(AirProjectionEvent::TOGGLE);
+    expected.sort();
+    EXPECT_EQ(statistics.events(), expected);
+    EXPECT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION));
 }
 
 TEST_F(RecapTest, TabsTellTheirPagesOnceAndKeepLatePictures) {
@@ -90,7 +158,8 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     core()->currentVCD->VCDPrice->novaTaxRate = 4.5;
     ASSERT_TRUE(showsTabs());
     EXPECT_EQ(visit->texts().filter("km/an").size(), 1);
-    EXPECT_TRUE(visit->findText("<b>Batterie 36")->text().contains("10000 km/an"));
+    EXPECT_TRUE(
+        visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10000 km/an"));
     EXPECT_TRUE(visit->findText("€ / mois"));
     EXPECT_TRUE(visit->findText("4.5%"));
     scrollBy(400);
@@ -107,6 +176,12 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
                                    .elvoDuration = "36"});
     block->deleteRecapCartPriceVoDetails("A");
     EXPECT_TRUE(visit->findText("First") && !visit->findText("Second") && visit->findText("79 € /mois"));
+    for (const char *tag : {"vat", "currency", "vat"})
+        block->addToggle(
+            make<ToggleButton>(MortiseAssetsManager::getInstance().getAssetById("ToggleDesign"), tag));
+    const auto switches = visit->findAll<ToggleButton>(block);
+    ASSERT_EQ(switches.size(), 2);
+    EXPECT_GE(switches[1]->y(), switches[0]->y() + switches[0]->height());
     scrollBy(1000);
     visit->see("recap-nova-prices");
     visit->tap(visit->find<AirRecapHelpToolTipButton>());
@@ -154,13 +229,17 @@ TEST_F(RecapTest, TheDocumentIsOpenedAndMailedOnItsEvents) {
     EXPECT_TRUE(query.allQueryItemValues("selectedCriteria").contains("PACKVIGIE"));
     EXPECT_EQ(query.queryItemValue("currentType"), "TTC");
 
-    QByteArray document;
-    const auto browser = make<HttpLoader>();
-    browser->complete.add(Handler{visit, [&](const QByteArray &bytes) { document = bytes; }});
-    browser->load({.url = system.opened[0]});
-    ASSERT_TRUE(visit->waitFor([&] { return !document.isEmpty(); }));
-    EXPECT_TRUE(document.startsWith("%PDF"));
-    if (QFile kept(BUILD_DIR "/pictures/recap.pdf"); kept.open(QIODevice::WriteOnly)) kept.write(document);
+    const auto fetch = [&](const QString &address, const QString &name) {
+        QByteArray document;
+        const auto browser = make<HttpLoader>();
+        browser->complete.add(Handler{visit, [&](const QByteArray &bytes) { document = bytes; }});
+        browser->load({.url = address});
+        EXPECT_TRUE(visit->waitFor([&] { return document.startsWith("%PDF"); }));
+        if (QFile kept(BUILD_DIR "/pictures/" + name); kept.open(QIODevice::WriteOnly)) kept.write(document);
+        return document;
+    };
+    EXPECT_NE(fetch(system.opened[0], "recap.pdf").size(),
+              fetch(QString(system.opened[0]).replace("=TTC", "=HT"), "recap-before-tax.pdf").size());
 
     ConfiguratorVarsSingleton::getInstance().brochureAsPdf = "mailto:somebody@example.org?body=";
     visit->send<OpenRecapPdfEvent>(OpenRecapPdfEvent::OPEN);

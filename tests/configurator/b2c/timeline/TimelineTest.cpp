@@ -7,6 +7,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "visit/FramedVisit.h"
+#include "visit/Statistics.h"
 
 namespace {
 
@@ -108,6 +109,21 @@ TEST_F(TimelineTest, ClearingLeavesLevelAndMotor) {
         visit->waitFor([&] { return !hasRow("ALARM") && !hasRow("BLINDS") && ended == sent.size(); }));
     EXPECT_TRUE(visit->core().currentCart->equipmentLevel && visit->core().currentCart->motor);
     expectRowsAgreeWithCart();
+}
+
+TEST_F(TimelineTest, OpeningCrossingAndClearingAreReported) {
+    visit = FramedVisit::atOptions();
+    ASSERT_TRUE(visit->choose("ALARM") && visit->choose("BLINDS"));
+    Statistics statistics;
+    ASSERT_TRUE(visit->openTimeline());
+    cross("ALARM");
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->core().getCriteriaById("ALARM"); }));
+    visit->timeline()->list()->scrollTo(5000);
+    visit->rest(500);
+    visit->tap(visit->findText("Tout retirer"));
+    answer(AirPopInControlsVO::CONFIRM);
+    EXPECT_EQ(statistics.events().filter("Timeline/"),
+              QStringList({"Timeline/Empty/", "Timeline/Remove/ALARM", "Timeline/Show/"}));
 }
 
 TEST_F(TimelineTest, OnlyItsOwnCrossCancelsTheFinancing) {

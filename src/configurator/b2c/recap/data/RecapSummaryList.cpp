@@ -27,6 +27,7 @@ RecapListFamilyVO family(const QString &id, const QString &headerKey) {
 Ref<RecapListItemVO> item(const QString &id, const QString &title, const QStringList &lines = {}) {
     const auto vo = make<RecapListItemVO>();
     vo->id = id;
+    vo->name = title;
     QString content = plainSpan(title, Styles::TAB_RECAP_CONTENT_TITLE);
     if (!lines.isEmpty())
         content += ConfiguratorBundleUtil::getSpanWrapper(lines.join(u"<br/>"), Styles::TAB_RECAP_CONTENT,
@@ -98,7 +99,7 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
         lines << line(Keys::COMMAND_EQUIPMENT, m_recap->equipmentLevel);
     if (!nameOf(m_recap->motorization).isEmpty()) lines << line(Keys::COMMAND_MOTOR, m_recap->motorization);
 
-    auto versions = family(u"equipmotors"_s, Keys::TAB_RECAP_EQUIP_MOTORS_HEADER);
+    auto versions = family(RecapListFamilyVO::VERSION, Keys::TAB_RECAP_EQUIP_MOTORS_HEADER);
     const QString model = m_coreModel->initConfiguration()->modelInfos->modelName;
     versions.items << item(versionName(), model + u' ' + versionName(), lines);
     setPrice(*versions.items.last(), basePrice(), PriceHelper::getCurrentTaxeExtension(true, false));

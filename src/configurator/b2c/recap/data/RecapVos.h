@@ -61,11 +61,22 @@ struct AirRecapCartPriceVo {
 
 struct RecapListItemVO : public virtual Object {
     QString id;            // the criterion's code, or the version's name
+    QString name;          // plain text
     Ref<BitmapData> thumb; // once it has come
     AirConfiguratorTextVO content, price, tax;
+
+    void showThumb(Bitmap &picture, QSize box) const {
+        if (thumb == picture.bitmapData()) return;
+        picture.setBitmapData(thumb);
+        const QSize size = thumb->rect().size().scaled(box, Qt::KeepAspectRatio);
+        picture.setWidth(size.width());
+        picture.setHeight(size.height());
+    }
 };
 
 struct RecapListFamilyVO {
+    static inline const QString VERSION = u"equipmotors"_s; // the id of the one that holds the car itself
+
     QString id;
     AirConfiguratorTextVO header;
     QList<Ref<RecapListItemVO>> items;

@@ -36,14 +36,7 @@ RecapSummaryListItemView::RecapSummaryListItemView(int width, const Ref<RecapLis
     setCacheAsBitmap(true);
 }
 
-void RecapSummaryListItemView::updateThumb() {
-    if (m_vo->thumb == m_thumb->bitmapData()) return;
-    m_thumb->setBitmapData(m_vo->thumb);
-    const QSize size =
-        QSize(m_vo->thumb->width(), m_vo->thumb->height()).scaled(thumbBox(), Qt::KeepAspectRatio);
-    m_thumb->setWidth(size.width());
-    m_thumb->setHeight(size.height());
-}
+void RecapSummaryListItemView::updateThumb() { m_vo->showThumb(*m_thumb, thumbBox()); }
 
 void RecapSummaryView::build(const RecapListVO &list, const std::optional<RecapNovataxVO> &novatax) {
     if (novatax) m_height = addChild(make<RecapNovataxView>(*novatax, m_width))->height() + 30;

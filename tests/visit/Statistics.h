@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QUrlQuery>
+
+#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "platform/net/CannedServer.h"
+#include "platform/net/PendingAnswers.h"
+
+// A statistics service that notes the events of a visit that has started.
+class Statistics {
+public:
+    Statistics() {
+        m_service.answer = [this](const QByteArray &, const QByteArray &body) {
+            const QUrlQuery report(QString::fromUtf8(body));
+            QStringList fields;
+            for (const QString &name : {u"category"_s, u"action"_s, u"label"_s})
+                fields << report.queryItemValue(name, QUrl::FullyDecoded);
+            if (report.hasQueryItem(u"action"_s)) m_events << fields.join(u'/');
+            return CannedServer::reply("204 No Content", "text/plain", {});
+        };
+        air::AirAnalyticsHelper::configureAnalytics({u"A-1"_s}, m_service.url());
+    }
+    ~Statistics() { air::AirAnalyticsHelper::configureAnalytics({}, {}); }
+
+    // Those since the last call, as "category/action/label". Sorted, for they travel side by side.
+    QStringList events() {
+        EXPECT_TRUE(waitForAnswersOf(m_service.url()));
+        m_events.sort();
+        return std::exchange(m_events, {});
+    }
+
+private:
+    CannedServer m_service;
+    QStringList m_events;
+};
