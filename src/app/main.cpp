@@ -21,7 +21,6 @@ Ref<Window> openWindow(QSize size) {
     const auto window = make<Window>(stage);
     window->setLeastStageSize(DeviceProfile::current().isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
     window->open();
-    if (!size.isEmpty()) stage->setFullScreenSize(stage->size()); // it plays the screen
     return window;
 }
 
@@ -42,6 +41,7 @@ int main(int argc, char **argv) {
 
     const app::StartOptions options(application.arguments());
     options.apply();
+    argc = 1; // Qt Quick, which shows web pages, would take "--device=" for the name of its renderer
 
     const SingleInstance instance(Files::folder(Files::Folder::Storage));
     if (!instance.isFirst() && options.picture.isEmpty())

@@ -20,7 +20,6 @@ public:
         m_window = make<Window>(screen.stage);
         m_window->open();
         m_window->keepStageSize();
-        screen.stage->setFullScreenSize(options.size); // as --size does
         AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven = true;
     }
 

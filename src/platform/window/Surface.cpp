@@ -33,7 +33,6 @@ Window::Surface::Surface(platform::Window &window, const Ref<Stage> &stage)
     , m_input(make<InputTranslator>(stage))
     , m_text(make<TextInputController>(stage)) {
     setSurfaceType(RasterSurface);
-    stage->setFullScreenSize(screen()->size());
     if (hasTouchScreen()) InputTranslator::setSupportsTouch(true);
     connect(qGuiApp, &QGuiApplication::focusWindowChanged, this, &Surface::takeFocus);
 }
@@ -49,6 +48,7 @@ void Window::Surface::fitStage() {
         if (wanted.expandedTo(m_leastStageSize) != wanted)
             wanted = QSizeF(wanted).scaled(m_leastStageSize, Qt::KeepAspectRatioByExpanding).toSize();
     }
+    m_stage->setFullScreenSize(wanted); // the window plays the device's screen
     m_stage->resize(wanted);
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QCoreApplication>
+#include <QDeadlineTimer>
 #include <QMouseEvent>
 #include <QScreen>
 
@@ -90,6 +91,7 @@ TEST(Window, shows_a_stage_that_is_laid_out_scaled_and_centred) {
     pass(100);
     EXPECT_EQ(window->size(), QSize(160, 100));
     EXPECT_EQ(stage->size(), QSize(320, 200));
+    EXPECT_EQ(stage->fullScreenSize(), stage->size()); // which some devices lay their screens out for
 
     window->keepStageSize();
     const auto button = make<Sprite>(); // in the lower right corner, half of it waiting outside
@@ -115,7 +117,8 @@ TEST(Window, shows_a_stage_that_is_laid_out_scaled_and_centred) {
     EXPECT_EQ(notes->take(), "click");
 
     button->setY(-100);
-    pass(100);
+    // Qt brings the repaint a few real milliseconds later.
+    for (const QDeadlineTimer end(5000); pixel(650, 160) != 0xFF0000u && !end.hasExpired();) pass(20);
     EXPECT_EQ(pixel(650, 399), 0xFFFFFFu);
     EXPECT_EQ(pixel(650, 160), 0xFF0000u);
 }

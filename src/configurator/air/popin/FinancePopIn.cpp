@@ -29,7 +29,8 @@ void describe(AirPopInFinanceOfferDetails &block, const QString &which, const Fi
     };
     const QString duration =
         offer.duration + ConfiguratorBundleUtil::getString(u"nexil.b2c.footer.financement.sufixPrice"_s);
-    const QStringList figures{amount(offer.deposit), duration, amount(offer.monthlyPayment)};
+    // The last is for languages in which a payment's suffix doesn't suit a duration.
+    const QStringList figures{amount(offer.deposit), duration, amount(offer.monthlyPayment), offer.duration};
     block.setup(secondary(text(which + u".offer.title"_s)),
                 secondary(text(which + u".offer.details"_s, figures)), color);
 }

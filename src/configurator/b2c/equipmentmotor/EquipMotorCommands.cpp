@@ -236,7 +236,7 @@ class EquipmentFinanceResetCommand : public Command {
     Inject<IFinanceModel> m_finance;
 
 public:
-    void execute() override { m_finance->dirtyQueryString = m_finance->forceReloadSimulator = true; }
+    void execute() override { m_finance->forceReloadSimulator = true; }
 };
 
 // Filters, the way on, the footer

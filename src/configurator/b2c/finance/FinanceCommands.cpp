@@ -169,6 +169,8 @@ private:
     void answer(bool isConfirmed) {
         if (std::exchange(m_isAnswered, true)) return;
         release();
+        // The product plan would take a late answer for its own.
+        m_manager->codeList.removeAll(KestraParametersParser::SINGLE_DEFAULT_OFFER_ID);
         if (!isConfirmed) return dispatchToModules<ConflictTunnelEndedEvent>();
         if (m_model->requestActivePopIn) m_model->popInActivated = false;
         apply();

@@ -1,9 +1,12 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/simulator/KestraFinancialExtension.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "support/SystemOpener.h"
 #include "support/WebPages.h"
 #include "visit/FinanceVisit.h"
+#include "visit/LevelStep.h"
+#include "visit/PlanVisit.h"
 
 namespace {
 
@@ -106,6 +109,63 @@ TEST_F(Finance, NoOldPaymentStaysWhateverTheCompanyDoes) {
         EXPECT_EQ(footerShowsPayment(), fault == FaultKind::Slow);
         EXPECT_FALSE(visit->find<AirGlobalLoader>());
     }
+}
+
+TEST_F(Finance, TheChoosersDropTheirPaymentsWithTheirPrices) {
+    start("level", Step::EQUIPMENTS_MOTORS);
+    const LevelStep step(visit);
+    const auto showsPayment = [&] { return bool(visit->findText("a month")); };
+    ASSERT_TRUE(visit->waitFor(showsPayment));
+    visit->server.faults().set("/m/offers", FaultKind::Garbage, 100);
+    ASSERT_TRUE(step.choose(step.levels(), step.rows(step.levels()).last()->vo()->id));
+    ASSERT_TRUE(step.waitForPrices() && step.open(step.levels()));
+    EXPECT_FALSE(showsPayment() || visit->find<AirGlobalLoader>());
+}
+
+TEST_F(Finance, ASilentCompanyHoldsNobodyInTheStep) {
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->offerComes());
+    visit->server.faults().set("/m/", FaultKind::Silent, 100);
+    ASSERT_TRUE(visit->choose("ALARM"));
+    ASSERT_TRUE(visit->tapStep(Step::B2C_FINANCE));
+    EXPECT_TRUE(visit->find<AirGlobalLoader>());
+    ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
+    EXPECT_TRUE(visit->choose("TOWBAR"));
+    EXPECT_FALSE(footerShowsPayment());
+}
+
+TEST(FinancedPlan, ItAsksAgainForAnOfferThatNeverCame) {
+    const auto visit =
+        make<PlanVisit>(VisitOptions{.device = "ios-tablet", .module = "productplan", .model = "MIREN"});
+    visit->server.faults().set("/m/offers", FaultKind::Refused, 100);
+    visit->start();
+    ASSERT_TRUE(visit->showsPlan());
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
+    EXPECT_FALSE(visit->findText("/month"));
+    visit->see("finance-plan-none");
+
+    visit->server.faults().clear();
+    visit->tapTab(PlanVisit::PRESENTATION);
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    EXPECT_TRUE(visit->reads("/month"));
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
+    visit->see("finance-plan");
+}
+
+TEST_F(Finance, TheLateOfferOfADeclinedChangeIsNotThePlans) {
+    start("productplan", Step::B2C_PRODUCT_PLAN);
+    ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->offerComes());
+    visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
+    pick("ALARM");
+    visit->server.faults().set("/m/offers", FaultKind::Slow);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->question()); }));
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    ASSERT_TRUE(visit->goTo(Step::B2C_PRODUCT_PLAN));
+    const auto wrapper = make<KestraFinancialExtension>(visit->get<IKestraContext>());
+    ASSERT_TRUE(visit->waitFor([&] { return wrapper->getMultiDefaultOfferTextElement("H1", "") != "{}"; }));
+    EXPECT_FALSE(visit->get<IFinanceModel>()->productPlanFinanceOffer);
 }
 
 TEST_F(Finance, AnotherModelNeverShowsTheFormerOnesOffer) {

@@ -27,8 +27,7 @@ struct FinanceModel : public virtual Object {
     bool forceReload = false;  // its page, at the next default offer
     bool canvasOpened = false; // the timeline, beside it
 
-    // Another level was asked for: the simulator's query is stale, and its page must be loaded anew.
-    bool dirtyQueryString = false, forceReloadSimulator = false;
+    bool forceReloadSimulator = false; // the car has changed: the next visit of the step loads the page anew
 };
 
 using IFinanceModel = FinanceModel;
