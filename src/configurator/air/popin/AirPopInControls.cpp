@@ -15,7 +15,9 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
     }
     const double density = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
-    button->setMinWidth(AirPopInModel::BUTTON_MIN_WIDTH);
+    // A price grows with the density, and must not overhang its button.
+    button->setMinWidth(vo.price.isNull() ? AirPopInModel::BUTTON_MIN_WIDTH
+                                          : byDensity(AirPopInModel::BUTTON_MIN_WIDTH));
     button->init(vo.type, vo.label, vo.color, {}, toInt(30 * density), toInt(10 * density),
                  u"globalPopinBtnTitle"_s, AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
     button->setY(y);

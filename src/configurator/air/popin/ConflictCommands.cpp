@@ -68,19 +68,20 @@ protected:
     }
 
     Inject<ImpliedCriterionEvent> m_event;
+    Inject<IConfiguratorCoreModel> m_coreModel;
 
 private:
     Inject<IAirPopInConflictModel> m_model;
-    Inject<IConfiguratorCoreModel> m_coreModel;
 };
 
 class AirCreatePopInIncompatibilityCommand : public AskCommand {
 public:
     void execute() override {
         const auto vo = question(u"incompatible-config"_s, m_event->selectionResult->conflictingCriteria);
-        // Where cars are financed, a new price is the next question's matter.
-        addControls(*vo, !m_event->suggestionChangementNeeded ||
-                             !ConfiguratorVarsSingleton::getInstance().financeActivated);
+        // For a financed car, a new price is the next question's matter.
+        const bool isFinanced =
+            ConfiguratorVarsSingleton::getInstance().financeActivated && m_coreModel->currentCart->financed();
+        addControls(*vo, !m_event->suggestionChangementNeeded || !isFinanced);
         show<AirPopInIncompatibilityTemplateView>(vo);
     }
 };

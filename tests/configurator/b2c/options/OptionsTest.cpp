@@ -234,12 +234,15 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     go("PACKS");
     visit->tap(cell(AirGridVisualItem::CODE_PLUS));
     see("options-forbidden");
+    // Finance is on offer, but this car is not financed: nobody else would name the new price.
+    ConfiguratorVarsSingleton::getInstance().financeActivated = true;
     visit->screen.tap(pictureOf("PACKHIVER"));
     ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
     EXPECT_TRUE(
         visit->findText(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.labelNewPrice")));
     EXPECT_TRUE(tilesHavePictures());
     see("options-conflict");
+    ConfiguratorVarsSingleton::getInstance().financeActivated = false;
     answer(AirPopInControlsVO::CONFIRM);
 
     ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());

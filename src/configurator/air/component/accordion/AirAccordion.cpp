@@ -43,7 +43,7 @@ void AirBaseAccordionItem::setOpen(bool open) {
 }
 
 void AirAccordion::add(const QString &id, const QString &title, const Ref<IAirAccordionContent> &content) {
-    const auto header = make<AirAccordionButton>(title, m_properties.width);
+    const auto header = make<AirAccordionButton>(title, m_properties.width, AirColorConst::GREY_ULTRA_DARK);
     addItem(make<AirBaseAccordionItem>(id, header, content, m_properties));
 }
 

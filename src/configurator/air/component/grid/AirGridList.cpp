@@ -25,13 +25,7 @@ QSizeF AirGridList::cellSize() const {
 }
 
 Ref<AirGridList::Cell> AirGridList::fill(const Ref<Cell> &cell, const GridItemVO &item) {
-    cell->setWidth(cellSize().width());
-    cell->setHeight(cellSize().height());
-    cell->setStyle(m_labelStyle);
-    cell->setPriceStyle(m_priceLabelStyle);
-    cell->setCode(item.code);
-    cell->setLabel(item.name.toHtmlEscaped());
-    cell->setImageCopy(item.image);
+    cell->fill(item, cellSize(), m_labelStyle, m_priceLabelStyle);
     showPriceAndState(*cell, item);
     cell->clickSignal.add(Handler{this, &AirGridList::itemClickHandler});
     cell->labelClickSignal.add(Handler{this, &AirGridList::itemLabelClickHandler});

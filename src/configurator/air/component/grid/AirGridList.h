@@ -17,8 +17,7 @@ public:
 
     // None of the three places anything: arrangeItems() follows.
     void createItems(const List<GridItemVO> &items); // in place of the present ones
-    void
-    updateItems(const List<GridItemVO> &items); // the same, but a cell that stays is kept, pressed or not
+    void updateItems(const List<GridItemVO> &items); // the same, but cells that stay are kept
     virtual void refreshItemsState(const List<GridItemVO> &items);
     void arrangeItems(bool showForbidden = false);
     void removeAllItems() { updateItems({}); }

@@ -72,6 +72,18 @@ void AirGridVisualItem::setCode(const QString &code) {
     part("navPicto")->addChild(m_sign);
 }
 
+void AirGridVisualItem::fill(const GridItemVO &item, QSizeF size, const QString &labelStyle,
+                             const QString &priceStyle) {
+    setWidth(size.width());
+    setHeight(size.height());
+    setStyle(labelStyle);
+    setPriceStyle(priceStyle);
+    setCode(item.code);
+    setLabel(item.name.toHtmlEscaped());
+    setImageCopy(item.image);
+    setState(item.state);
+}
+
 QString AirGridVisualItem::symbolOf(AirGridItemState state) const {
     if (state == AirGridItemState::CHOSEN || state == AirGridItemState::IMPLIED)
         return u"StateIconCheckDesign"_s;

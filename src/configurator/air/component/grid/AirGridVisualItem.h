@@ -34,6 +34,8 @@ public:
     void created() override;
 
     void setCode(const QString &code) override;
+    // Code, name, a copy of the picture, and state; the price is the owner's.
+    void fill(const GridItemVO &item, QSizeF size, const QString &labelStyle, const QString &priceStyle);
     AirGridItemState state() const { return m_state; }
     virtual void setState(AirGridItemState state);
     AirGridItemState defaultState; // what the cell returns to when another one is chosen instead

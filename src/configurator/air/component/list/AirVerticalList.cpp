@@ -62,19 +62,13 @@ Ref<AirVerticalList::EndRow> AirVerticalList::createEndRow(const QString &code) 
 
 Ref<AirVerticalList::Row> AirVerticalList::createRow(const GridItemVO &item) {
     const auto row = make<Row>(stopPropagation);
-    row->setWidth(m_size.width());
-    row->setHeight(HEIGHT_ITEM);
-    row->setStyle(labelStyle);
-    row->setPriceStyle(priceLabelStyle);
-    row->setCode(item.code);
-    row->setLabel(item.name.toHtmlEscaped());
+    row->fill(item, QSizeF(m_size.width(), HEIGHT_ITEM), labelStyle, priceLabelStyle);
     if (const QString price = PriceHelper::getPrice(item.price); !price.isNull()) {
         row->setPrice(price + item.suffixePrice);
         row->setPriceVisible(m_showPrice);
         row->setArrowVisible(false);
     }
-    row->setState(item.state);
-    row->setImageCopy(item.image);
+
     row->clickSignal.add(Handler{this, &AirVerticalList::rowClicked});
     row->labelClickSignal.add(Handler{this, &AirVerticalList::labelClicked});
     row->removeClickSignal.add(Handler{this, [this](QString code) { m_removeClicked.dispatch(code); }});
