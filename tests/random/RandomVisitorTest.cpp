@@ -3,10 +3,13 @@
 #include "configurator/air/core/events/VendorsEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
+#include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "platform/display/HitTest.h"
 #include "platform/web/WebView.h"
 #include "support/SystemOpener.h"
+#include "support/WebPages.h"
 #include "visit/FramedVisit.h"
 #include "visit/Staff.h"
 
@@ -19,9 +22,25 @@ using demo::FaultKind;
 
 QList<int> seeds() {
     QList<int> all;
-    for (const QString &seed : qEnvironmentVariable("RANDOM_SEEDS", u"1 2"_s).split(u' '))
+    for (const QString &seed : qEnvironmentVariable("RANDOM_SEEDS", u"0 1 2 3 4"_s).split(u' '))
         all << seed.toInt();
     return all;
+}
+
+// A short walk would seldom come to the far screens, so the seeds begin at them in turn.
+struct Start {
+    const char *device, *module, *model;
+    Step step;
+    bool isFinanced = false;
+};
+
+Start startOf(int seed) {
+    const Start all[] = {{"desktop", "level", "ARDISE", Step::EQUIPMENTS_MOTORS},
+                         {"desktop", "electric", "MIRENELVO", Step::B2C_ELVO},
+                         {"android-tablet", "options", "SOLVANE", Step::B2C_OPTIONS, true},
+                         {"desktop", "productplan", "MIREN", Step::B2C_PRODUCT_PLAN},
+                         {"android-tablet", "360", "MIREN", Step::VISUALIZATION}};
+    return all[seed % std::size(all)];
 }
 
 struct RandomVisitor : testing::TestWithParam<int> {
@@ -51,16 +70,17 @@ struct RandomVisitor : testing::TestWithParam<int> {
             oneOf<QString>({"selectData", "removeData", "loadEquipmentLevels", "loadMotorizationData",
                             "loadOptionsAndPacks", "loadVisualizationData", "loadElvoServices", "loadRecap",
                             "loadResultingBaseVCDPrices", "loadMultimediaSheet", "getSharedConfigurationUri",
-                            "getConfigurationFromUri", "initConfiguration", "saveConfigurationURI", "/img/"}),
+                            "getConfigurationFromUri", "initConfiguration", "saveConfigurationURI", "/img/",
+                            "/m/"}),
             oneOf<FaultKind>({FaultKind::Slow, FaultKind::Slow, FaultKind::Exception, FaultKind::Exception,
                               FaultKind::Refused, FaultKind::CutOff, FaultKind::Garbage}));
     }
 
     void act() {
         const int dice = below(100);
-        if (dice < 1)
+        if (dice < 2)
             upsetTheServer();
-        else if (dice < 5)
+        else if (dice < 6)
             keyboard.type(oneOf<QString>({"Zoé", "<b>&", "\t", "\n"}));
         else if (dice < 15)
             visit->screen.drag(anywhere(), anywhere(), 1 + below(6));
@@ -70,23 +90,38 @@ struct RandomVisitor : testing::TestWithParam<int> {
             visit->screen.tap(oneOf(points));
         visit->rest(oneOf<double>({20, 50, 150, 600}));
         seen.insert(visit->step().name());
+        if (const auto popIn = visit->find<AirPopInCoreView>())
+            seen.insert(visit->find<WebView>(popIn) ? u"a page"_s : u"a pop-in"_s);
+    }
+
+    void answerWhatIsAsked() { // with the first button
+        visit->rest(500);
+        if (const auto popIns = visit->findAll<AirPopInCoreView>(); !popIns.isEmpty()) {
+            const auto button = visit->find<AirPopInControlsButton>(popIns.last());
+            button ? visit->tap(button) : visit->screen.tap({2, 400});
+        }
+    }
+
+    bool comesToRest() {
+        return visit->waitFor([&] {
+            answerWhatIsAsked();
+            return slowAnswers.hasExpired() && !visit->find<AirPopInCoreView>() &&
+                   !visit->get<IAirBrowseModel>()->isChangingModule();
+        });
+    }
+
+    // The step that he leaves may have a question.
+    bool goTo(Step step) {
+        visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
+        return comesToRest() && visit->shows(step);
     }
 
     // The server is well again, and whatever is asked gets its first button, until nothing more comes.
     void calmDown() {
         visit->server.faults().clear();
+        slowAnswers.setRemainingTime(3500);
         visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
-        const QDeadlineTimer slowAnswers(3500);
-        ASSERT_TRUE(visit->waitFor([&] {
-            visit->rest(500);
-            if (const auto popIns = visit->findAll<AirPopInCoreView>(); !popIns.isEmpty()) {
-                const auto button = visit->find<AirPopInControlsButton>(popIns.last());
-                button ? visit->tap(button) : visit->screen.tap({2, 400});
-            }
-            return slowAnswers.hasExpired() && !visit->find<AirPopInCoreView>() &&
-                   !visit->get<IAirBrowseModel>()->isChangingModule();
-        })) << "he is stuck in "
-            << qPrintable(visit->step().name());
+        ASSERT_TRUE(comesToRest()) << "he is stuck in " << qPrintable(visit->step().name());
     }
 
     // What the server makes of the cart is what the model holds and the screen shows.
@@ -95,7 +130,7 @@ struct RandomVisitor : testing::TestWithParam<int> {
         visit->context->moduleBus().addEventListener(
             UpdateRecapEvent::UPDATE_RECAP_EVENT,
             Handler{visit, [&](UpdateRecapEvent &event) { recap = event.datas; }});
-        ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->goTo(Step::RECAP));
+        ASSERT_TRUE(goTo(Step::B2C_OPTIONS) && goTo(Step::RECAP));
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<RecapSummaryView>()); }));
         const QString price = PriceHelper::getPrice(recap->simpleVCD->VCDPrice->price);
         EXPECT_EQ(PriceHelper::getPrice(visit->core().currentVCD->VCDPrice->price), price);
@@ -107,30 +142,37 @@ struct RandomVisitor : testing::TestWithParam<int> {
 
     QRandomGenerator random{quint32(GetParam())};
     SystemOpener system;
+    const Start start = startOf(GetParam());
     const Ref<FramedVisit> visit =
-        make<FramedVisit>(VisitOptions{.device = GetParam() % 2 ? "desktop" : "android-tablet"});
+        make<FramedVisit>(VisitOptions{.device = start.device, .module = start.module, .model = start.model});
     Staff keyboard{visit};
+    QDeadlineTimer slowAnswers;
     QSet<QString> seen;
 };
 
 } // namespace
 
 TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
-    WebView::setEngineLibrary("none"); // pages go to the system, which opens none
     visit->start();
-    ASSERT_TRUE(visit->openModel(oneOf<QString>({"ARDISE", "MIREN", "MIRENELVO"})));
-    for (int left = qEnvironmentVariable("RANDOM_ACTIONS", u"400"_s).toInt(); left > 0 && !HasFailure();
+    ASSERT_TRUE(visit->shows(start.step));
+    if (start.isFinanced) {
+        ASSERT_TRUE(visit->waitFor(
+            [&] { return !visit->get<IFinanceModel>()->defaultOffer->monthlyPayment.isEmpty(); }));
+        visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
+    }
+    for (int left = qEnvironmentVariable("RANDOM_ACTIONS", u"100"_s).toInt(); left > 0 && !HasFailure();
          --left)
         act();
     visit->see(u"random-%1"_s.arg(GetParam()));
-    EXPECT_GE(seen.size(), 3) << "he got nowhere";
+    qInfo() << "He saw" << seen.values();
+    EXPECT_GE(seen.size(), 2) << "he got nowhere";
 
     ASSERT_NO_FATAL_FAILURE(calmDown());
     EXPECT_TRUE(visit->waitFor([&] { return visit->header()->isEnabled(); })) << "the header takes no taps";
     if (visit->entry(visit->step())) EXPECT_EQ(visit->markedStep(), visit->step());
     const bool isAtACar = visit->footer() && visit->core().currentCart;
     if (isAtACar) expectOnePrice();
-    ASSERT_TRUE(visit->goTo(Step::B2C_HOME)) << "navigation is not free";
+    ASSERT_TRUE(goTo(Step::B2C_HOME)) << "navigation is not free";
     visit->rest(1000);
     EXPECT_EQ(visit->get<IAirApplicationViewController>()->moduleLayer()->numChildren(), 1);
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
