@@ -20,6 +20,22 @@ float cover(const Hit &hit, float inside) {
     return clamp01(0.5f + inside / (hit.pixel * mix(1, 1 / slant, 0.5f)));
 }
 
+Surface finishOf(Touch touch, const QColor &colour) {
+    const Vec3 tone = linear(colour);
+    if (touch < Touch::Mirrors) return {tone, {}, 0.5f, 1, {}}; // a foil
+    return {tone * 0.45f, tone * 0.9f, 0.15f, 1, {}};
+}
+
+// Four long points and four short ones, over a ring.
+float inCompass(float x, float z) {
+    const float r = norm(x, z), angle = std::atan2(x, z);
+    const auto points = [&](float turned, float length) {
+        const float aside = std::abs(std::remainder(angle - turned, Turn / 4));
+        return 0.18f * (length - r * std::cos(aside)) - r * std::sin(aside);
+    };
+    return std::max({points(0, 0.20f), points(Turn / 8, 0.12f), 0.005f - std::abs(r - 0.14f)});
+}
+
 } // namespace
 
 BodySkin::BodySkin(const CarLook &look, const BodyField &field, const BodyProfile &profile,
@@ -190,6 +206,42 @@ void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
     drawEmblem(colour, hit, m_p.rearPlate + 0.17f);
 }
 
+Vec3 BodySkin::mirrorHousing(const Hit &hit) const {
+    const auto caps = m_look.touches.find(Touch::Mirrors);
+    if (caps == m_look.touches.end()) return painted(hit, m_body);
+    return m_studio.lit(finishOf(caps->first, caps->second), hit.position, hit.normal, hit.ray, hit.light);
+}
+
+float BodySkin::inTouch(Touch touch, const Hit &hit, float above, float window) const {
+    const Vec3 p = hit.position;
+    const float y = std::abs(p.y), flank = y - 0.5f;
+    switch (touch) {
+    case Touch::Pinstripes: {
+        const float z = p.z - m_p.shoulder(p.x) + 0.09f;
+        const float lines = std::max(0.011f - std::abs(z), 0.004f - std::abs(z + 0.028f));
+        return std::min({lines, flank, m_p.frontAxle() - 0.3f - p.x, p.x - m_p.rearAxle() - 0.2f});
+    }
+    case Touch::Stripes: return std::min({0.085f - std::abs(y - 0.13f), above + 0.05f, -window});
+    case Touch::Compass:
+        return std::min(flank, inCompass(p.x - (m_p.doorFront + m_p.doorMiddle) / 2,
+                                         p.z - (m_p.clearance + m_p.shoulder(p.x)) / 2 - 0.04f));
+    case Touch::WindowTrim: return std::abs(hit.normal.y) > 0.7f ? 0.010f - std::abs(window) : -1;
+    case Touch::Inserts: {
+        const float sill = std::min({0.014f - std::abs(p.z - m_p.clearance - 0.13f), flank,
+                                     m_p.wheelbase / 2 - m_p.archRadius() - 0.12f -
+                                         std::abs(p.x - (m_p.frontAxle() + m_p.rearAxle()) / 2)});
+        return p.x > m_p.frontAxle() ? 0.009f - std::abs(m_p.intake.inside(unrolled(p), p.z)) : sill;
+    }
+    case Touch::Mirrors: break; // they are no part of the skin
+    }
+    return -1;
+}
+
+void BodySkin::drawTouches(Vec3 &colour, const Hit &hit, float above, float window) const {
+    for (const auto &[touch, tone] : m_look.touches)
+        lay(colour, hit, finishOf(touch, tone), inTouch(touch, hit, above, window));
+}
+
 Shade BodySkin::shade(const Hit &seen) const {
     const Vec3 p = seen.position;
     const float above = p.z - m_field.waist(p.x, std::abs(p.y));
@@ -210,6 +262,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     if (p.x < m_p.rearAxle()) drawRear(colour, hit);
     colour = colour * (1 - 0.9f * gap(seen, above));
     lay(colour, seen, PianoBlack, w.frame);
+    drawTouches(colour, seen, above, w.frame);
 
     const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
     const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.5f * mirror);

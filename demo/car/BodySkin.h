@@ -14,6 +14,7 @@ public:
 
     Shade shade(const Hit &hit) const;
     Vec3 painted(const Hit &hit, Vec3 colour) const;
+    Vec3 mirrorHousing(const Hit &hit) const;
     Vec3 bodyColour() const { return m_body; }
     Vec3 roofColour() const { return m_roof; }
 
@@ -30,6 +31,9 @@ private:
     void drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const;
     void drawPlate(Vec3 &colour, const Hit &hit, float height) const;
     void drawEmblem(Vec3 &colour, const Hit &hit, float height) const;
+    void drawTouches(Vec3 &colour, const Hit &hit, float above, float window) const;
+    // How far a point lies inside what that touch covers.
+    float inTouch(Touch touch, const Hit &hit, float above, float window) const;
     void lay(Vec3 &colour, const Hit &hit, const Surface &surface, float inside) const;
 
     const CarLook &m_look;

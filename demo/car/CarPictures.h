@@ -4,6 +4,7 @@
 #include <QImage>
 #include <QSize>
 #include <QString>
+#include <map>
 
 // Draws the demo maker's cars: from outside at any angle, the cabin as a cube, and a few close-ups.
 // Every function is pure and may be called from any thread; the same look gives the same pixels.
@@ -17,11 +18,15 @@ enum class PaintFinish { Solid, Metallic, Pearl };
 
 enum class UpholsteryMaterial { Cloth, Leather, Suede };
 
+// What an owner adds to the body.
+enum class Touch { Pinstripes, Stripes, Compass, Mirrors, WindowTrim, Inserts };
+
 struct CarLook {
     BodyShape shape = BodyShape::Hatchback;
     QColor body = QColor(0xB0, 0x1C, 0x22);
     QColor roof; // invalid: the roof has the body's colour
     PaintFinish finish = PaintFinish::Metallic;
+    std::map<Touch, QColor> touches;
 
     RimDesign rims = RimDesign::FiveSpoke;
     QColor rimColour = QColor(0xC4, 0xC7, 0xCB);

@@ -20,7 +20,7 @@ Shade ExteriorShader::surface(const Hit &seen) const {
     if (hit.material == Material::RoofPaint) return {m_skin.painted(hit, m_skin.roofColour()), 1};
     if (hit.material == Material::BodyPaint) return {m_skin.painted(hit, m_skin.bodyColour()), 1};
     if (hit.material == Material::MirrorHousing && hit.normal.x > -0.85f)
-        return {m_skin.painted(hit, m_skin.bodyColour()), 1};
+        return {m_skin.mirrorHousing(hit), 1};
     Surface s;
     switch (hit.material) {
     case Material::Rim:

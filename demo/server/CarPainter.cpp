@@ -26,6 +26,13 @@ const Item *otherTrim(const Version &version) {
     return trim;
 }
 
+QList<const Item *> touchesOf(const Version &version) {
+    QList<const Item *> touches;
+    for (const Item &item : version.model->items)
+        if (item.kind == Kind::Exterior && version.has(item.code)) touches << &item;
+    return touches;
+}
+
 car::CarLook carLook(const Version &version) {
     car::CarLook look;
     look.shape = named<car::BodyShape>("shape", version.model->shape);
@@ -33,6 +40,9 @@ car::CarLook carLook(const Version &version) {
     look.body = colour(paint, "body");
     look.roof = colour(paint, "roof");
     look.finish = named<car::PaintFinish>("finish", paint["finish"].toString());
+    for (const Item *touch : touchesOf(version))
+        look.touches[named<car::Touch>("touch", touch->look["touch"].toString())] =
+            colour(touch->look, "tint");
     const QJsonObject rims = version.chosenOf(Kind::Rim)->look;
     look.rims = named<car::RimDesign>("design", rims["design"].toString());
     look.rimColour = colour(rims, "colour");
@@ -54,6 +64,7 @@ QStringList namesKnownToRenderer(const QString &property) {
         {"finish", {"Solid", "Metallic", "Pearl"}},
         {"design",
          {"SteelCover", "FiveSpoke", "TenSpoke", "MultiSpoke", "Turbine", "AeroDisc", "TwinFive", "Star"}},
+        {"touch", {"Pinstripes", "Stripes", "Compass", "Mirrors", "WindowTrim", "Inserts"}},
         {"material", {"Cloth", "Leather", "Suede"}},
     };
     return names.value(property);
@@ -74,6 +85,7 @@ QString lookOf(const Version &version) {
     QStringList codes{version.model->code};
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) codes << version.chosenOf(kind)->code;
     if (const Item *trim = otherTrim(version)) codes << trim->code;
+    for (const Item *touch : touchesOf(version)) codes << touch->code;
     return codes.join(' ');
 }
 

@@ -55,7 +55,7 @@ struct Item {
 
     QString icon;
     QColor tint;
-    QJsonObject look; // what the car's picture takes from a colour, rim, upholstery or trim
+    QJsonObject look; // what the car's picture takes from a colour, rim, upholstery or customization
 
     int months = 0, distance = -1; // a tariff's term, and its yearly distance as a position in the list
 

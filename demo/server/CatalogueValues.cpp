@@ -22,8 +22,11 @@ const QStringList NUMBER_LISTS{"kilometresPerYear", "milesPerYear", "terms"};
 const QStringList TEXT_LISTS{"decors", "excludes", "for", "motors", "notFor", "options", "requires", "tags"};
 const QStringList PRICE_TABLES{"levels", "motors"}; // of a model
 // What the renderer must be told of each entry of these lists.
-const QHash<QString, QString> DRAWN{
-    {"models", "shape"}, {"colours", "finish"}, {"rims", "design"}, {"upholsteries", "material"}};
+const QHash<QString, QString> DRAWN{{"models", "shape"},
+                                    {"colours", "finish"},
+                                    {"rims", "design"},
+                                    {"upholsteries", "material"},
+                                    {"exteriorCustomizations", "touch"}};
 
 void want(bool holds, const QString &place, const QString &what) {
     if (!holds) throw platform::Error(place + ": wants " + what);

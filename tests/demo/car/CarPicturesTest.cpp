@@ -115,3 +115,15 @@ TEST(CarPictures, WritesTheLabelAndIsRepeatable) {
     EXPECT_NE(first.copy(label), second.copy(label));
     EXPECT_EQ(first.copy(rest), plain.copy(rest));
 }
+
+TEST(CarPictures, ShowsEachTouchFromTheBestSide) {
+    const QImage plain = outside({}, bookmarkAzimuth(17));
+    for (const Touch touch : {Touch::Pinstripes, Touch::Stripes, Touch::Compass, Touch::Mirrors,
+                              Touch::WindowTrim, Touch::Inserts}) {
+        CarLook look;
+        look.touches[touch] = Qt::white;
+        const double changed = difference(plain, outside(look, bookmarkAzimuth(17)));
+        EXPECT_GT(changed, 0.02) << int(touch);
+        EXPECT_LT(changed, 2) << int(touch);
+    }
+}

@@ -1,9 +1,6 @@
 #include "configurator/air/internalvisualization/AirAbstractSkyBoxView.h"
 
-#include "configurator/air/component/text/AirConfiguratorText.h"
-#include "configurator/air/core/model/AirColorConst.h"
-#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "configurator/air/component/text/PictureNotice.h"
 
 namespace air {
 
@@ -11,22 +8,6 @@ namespace {
 
 constexpr double MOCKUP_WIDTH = 1024;
 constexpr double ZOOM_SECONDS = 0.3;
-
-Ref<Sprite> makeNotice(QPointF centre) {
-    const auto text = make<AirConfiguratorText>(nullptr, true, AirConfiguratorText::Align::Center);
-    text->setWidth(byDensity(440));
-    text->changeText(ConfiguratorBundleUtil::getBundleSpanWrapper(
-                         u"nexil.b2c.visualization.interior.missing"_s, u"helpTitle"_s),
-                     false, AirColorConst::WHITE);
-    const double margin = byDensity(16);
-    const auto notice = make<Sprite>();
-    notice->graphics().beginFill(AirColorConst::GREY_ULTRA_DARK, 0.8);
-    notice->graphics().drawRect(-margin, -margin, text->width() + 2 * margin, text->height() + 2 * margin);
-    notice->addChild(text);
-    notice->setX(toInt(centre.x() - text->width() / 2));
-    notice->setY(toInt(centre.y() - text->height() / 2));
-    return notice;
-}
 
 } // namespace
 
@@ -63,7 +44,7 @@ void AirAbstractSkyBoxView::update(const SkyBox::Faces &faces) {
 
 void AirAbstractSkyBoxView::showNotice(bool shown) {
     if (m_notice) removeChild(std::exchange(m_notice, nullptr));
-    if (shown) m_notice = addChild(makeNotice(QRectF(m_pixels->rect()).center()));
+    if (shown) m_notice = addChild(makePictureNotice(u"nexil.b2c.visualization.interior.missing"_s));
 }
 
 void AirAbstractSkyBoxView::freeze() {

@@ -89,7 +89,9 @@ void B2CFooterMediator::updatePromoHelp(bool hasPromotion) {
         return m_helpModel->withdraw();
     const auto &price = m_view->footerPrice();
     const auto promotion = price->promoPriceBlock();
-    m_helpModel->showAt({price->x() + promotion->x() + 20, price->y() + promotion->y() - 10});
+    // At its right corner: the floor is free there, and the left one lies under the front wheel.
+    m_helpModel->showAt(
+        {price->x() + promotion->x() + promotion->width() - 20, price->y() + promotion->y() - 10});
 }
 
 // So that nothing of the step covers the list that opens.

@@ -111,7 +111,7 @@ Ref<AirPopInVO> B2CFooterModel::legalPopinVo() {
 // The help
 
 void B2CFooterHelpModel::init() {
-    announce(HELP_PROMO, u"nexil.b2c.promo.help"_s, HelpOrientation::LEFT_BOTTOM);
+    announce(HELP_PROMO, u"nexil.b2c.promo.help"_s, HelpOrientation::RIGHT_BOTTOM, true);
 }
 
 void B2CFooterHelpModel::showAt(QPointF place) {

@@ -1,12 +1,14 @@
 #include "configurator/b2c/frame/B2CHelpElementView.h"
 
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 
 namespace b2c {
 
 constexpr double MARGE_TEXT = 5; // between arrow and text, in pixels
+constexpr double GROUND_ALPHA = 0.72;
 
 B2CHelpElementView::B2CHelpElementView()
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
@@ -28,27 +30,52 @@ static bool isRightAligned(HelpOrientation orientation) {
 }
 
 void B2CHelpElementView::update(const Ref<B2CHelpVO> &help, QRgb color) {
-    m_text->setWidth(help->width.value_or(byWidth(200)));
+    const double room = help->width.value_or(byWidth(200));
+    m_text->setWidth(room);
     const bool right = isRightAligned(help->orientation);
     m_text->changeText(u"<span class='%1'><p align='%2'>%3</p></span>"_s.arg(
                            help->style, right ? u"right"_s : u"left"_s, help->title),
                        false, color);
+    m_padding = help->isOnPicture ? QPoint(toInt(byDensity(8)), toInt(byDensity(4))) : QPoint();
+    if (help->isOnPicture) m_text->fitWidth(room);
     disposeBitmap(m_arrow);
     if (m_arrow) removeChild(std::exchange(m_arrow, nullptr));
-    if (help->arrowVisible) return placeArrow(*help, color);
-    m_text->setX(right ? -m_text->width() : 0);
-    m_text->setY(-m_text->height() / 2);
+    if (help->arrowVisible)
+        placeArrow(*help, color);
+    else
+        placeText(right ? -textSize().width() : 0, -textSize().height() / 2);
+    graphics().clear();
+    if (help->isOnPicture)
+        drawGround(color == AirColorConst::WHITE ? AirColorConst::GREY_ULTRA_DARK : AirColorConst::WHITE);
+}
+
+QSizeF B2CHelpElementView::textSize() const {
+    return {m_text->width() + 2 * m_padding.x(), m_text->height() + 2 * m_padding.y()};
+}
+
+void B2CHelpElementView::placeText(double x, double y) {
+    m_text->setX(toInt(x) + m_padding.x());
+    m_text->setY(toInt(y) + m_padding.y());
+}
+
+// A label under the text, and a thin halo around the arrow.
+void B2CHelpElementView::drawGround(QRgb color) {
+    const double corner = byDensity(8), halo = byDensity(4);
+    graphics().beginFill(color, GROUND_ALPHA);
+    graphics().drawRoundRect(m_text->x() - m_padding.x(), m_text->y() - m_padding.y(), textSize().width(),
+                             textSize().height(), corner, corner);
+    if (m_arrow) m_arrow->setFilters({Glow{color, GROUND_ALPHA, halo, halo, 3}});
 }
 
 // The arrow is drawn once, pointing up to the left's text; each orientation mirrors or turns it.
 void B2CHelpElementView::placeArrow(const B2CHelpVO &help, QRgb color) {
     m_arrow = MortiseAssetsManager::getInstance().getBitmapById(
         color == AirColorConst::WHITE ? u"helpArrowWhite"_s : u"helpArrow"_s, true);
-    const double aw = m_arrow->width(), ah = m_arrow->height(), tw = m_text->width(), th = m_text->height();
+    const double aw = m_arrow->width(), ah = m_arrow->height(), tw = textSize().width(),
+                 th = textSize().height();
     const auto place = [&](const QTransform &arrow, double textX, double textY) {
         m_arrow->setMatrix(arrow);
-        m_text->setX(toInt(textX));
-        m_text->setY(toInt(textY));
+        placeText(textX, textY);
     };
     switch (help.orientation) {
     case HelpOrientation::TOP_LEFT: place({1, 0, 0, 1, 0, -ah}, 0, -ah - th - MARGE_TEXT); break;

@@ -18,9 +18,13 @@ public:
 
 private:
     void placeArrow(const B2CHelpVO &help, QRgb color);
+    QSizeF textSize() const; // with its padding
+    void placeText(double x, double y);
+    void drawGround(QRgb color);
 
     const Ref<AirConfiguratorText> m_text;
     Ref<Bitmap> m_arrow;
+    QPoint m_padding;
     bool m_isShown = false;
 };
 

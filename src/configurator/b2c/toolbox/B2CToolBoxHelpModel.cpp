@@ -61,6 +61,7 @@ Ref<B2CHelpVO> B2CToolBoxHelpModel::add(const QString &id, const QString &key, H
     help->orientation = orientation;
     help->position = position;
     help->width = byWidth(width);
+    help->isOnPicture = true;
     if (!ConfiguratorBundleUtil::isDefaultValue(help->title)) m_helps.push_back(help);
     return help;
 }

@@ -1,5 +1,6 @@
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
 
+#include "configurator/air/component/text/PictureNotice.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/core/view/ViewUtils.h"
 
@@ -62,6 +63,13 @@ void B2CVisualizationViewController::setExternalLoading(bool loading) {
 void B2CVisualizationViewController::setInternalLoading(bool loading) {
     m_isInternalLoading = loading;
     showLoaders();
+}
+
+void B2CVisualizationViewController::setExternalMissing(bool missing) {
+    if (m_notice) m_externalLayer->removeChild(std::exchange(m_notice, nullptr));
+    if (missing)
+        m_notice =
+            m_externalLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.exterior.missing"_s));
 }
 
 void B2CVisualizationViewController::showLoaders() {

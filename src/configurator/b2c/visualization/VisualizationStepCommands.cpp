@@ -20,6 +20,8 @@ void VisualizationStepCommand::tellTheme() {
 
 void VisuInitVisualizationPropertiesCommand::execute() {
     coreModel().saveExternalVisualizationCursorPosition = true;
+    coreModel()
+        .validCurrentEquipmentMotor(); // a new version comes from its best side, a known one as it was left
     m_images->setupEmbeddedMode(false);
     m_images->fromUri = false;
     m_images->tournetteId = m_exterior->tournetteId = TournetteId::VISUALIZATION;

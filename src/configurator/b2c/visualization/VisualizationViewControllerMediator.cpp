@@ -13,6 +13,7 @@ void VisualizationViewControllerMediator::mapListeners() {
     on(Images::EXTERNAL_BATCH_REQUEST, &VisualizationViewControllerMediator::exteriorRequested);
     on(Images::EXTERNAL_IMAGE_RESULT,
        [this](Images &event) { m_view->compass()->completeSteps(event.imageVo); });
+    on(Images::EXTERNAL_CALL_FAIL, [this] { m_view->setExternalMissing(true); });
     on(Images::EXTERNAL_IMAGES_COMPLETE, [this] { m_view->setExternalLoading(false); });
     on(Images::INTERNAL_BATCH_REQUEST, [this] { m_view->setInternalLoading(true); });
     on(Images::INTERNAL_IMAGES_COMPLETE, [this] { m_view->setInternalLoading(false); });
@@ -24,6 +25,7 @@ void VisualizationViewControllerMediator::mapListeners() {
 void VisualizationViewControllerMediator::exteriorRequested() {
     m_view->compass()->change();
     m_view->setExternalLoading(true);
+    m_view->setExternalMissing(false);
     // A cube that was given up for another car tells of no end.
     if (!AirConfiguratorCoreModel::of(*m_coreModel).internalVisualizationLoadStarted)
         m_view->setInternalLoading(false);

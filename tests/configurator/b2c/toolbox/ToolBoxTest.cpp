@@ -284,6 +284,40 @@ TEST_F(ToolBox, AChangeBeforeItsDataCostsNoChoice) {
     EXPECT_TRUE(inCart("LAGON"));
 }
 
+TEST_F(ToolBox, RefusedDataCanBeAskedForAgain) {
+    prepare("360", "ONDELLE");
+    visit->server.faults().set("loadVisualizationData", demo::FaultKind::Exception);
+    visit->start();
+    ASSERT_TRUE(visit->press("Réessayer"));
+    ASSERT_TRUE(visit->shows(STEP) && waitForMenus());
+    tapEntry(View::VISUALIZATION_COLOR);
+    EXPECT_TRUE(choose("LAGON"));
+}
+
+TEST_F(ToolBox, ImpatientTapsLeaveMenuAndListInStep) {
+    open("360");
+    const auto slider = visit->find<AirMenuVisualizationSlider>();
+    for (const double pause : {50, 300, 450}) {
+        SCOPED_TRACE(pause);
+        for (int i = 0; i < 4; ++i) {
+            visit->tap(slider);
+            visit->rest(pause);
+        }
+        visit->rest(1000);
+        ASSERT_TRUE(slider->selected() && visit->get<IAirBrowseModel>()->externalVisualizationViewEnabled());
+        for (const View view : {View::VISUALIZATION_COLOR, View::VISUALIZATION_COLOR,
+                                View::VISUALIZATION_UNIVERSE, View::VISUALIZATION_RIMS}) {
+            visit->tap(entry(view));
+            visit->rest(pause);
+        }
+        visit->rest(1500);
+        EXPECT_EQ(bool(list()), bool(currentView()));
+        EXPECT_EQ(bool(row("GALET15")), entry(View::VISUALIZATION_RIMS)->selected());
+        if (list()) tapEntry(currentView());
+        EXPECT_FALSE(list());
+    }
+}
+
 TEST_F(ToolBox, OffersNoSceneryWhereThereIsNone) {
     open();
     EXPECT_FALSE(visit->find<B2CToolBoxMenuItemDecor>()->isVisible() || explains("Changez de décor"));

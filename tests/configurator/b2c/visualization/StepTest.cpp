@@ -1,6 +1,7 @@
 #include "Step.h"
 
 #include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
@@ -30,9 +31,25 @@ TEST(Step, SlidesInWithOnePictureThenLoadsTheCubeThenTheTurntable) {
     EXPECT_FALSE(help->stage());
 }
 
+TEST(Step, ANewVersionComesFromItsBestSideAndAKnownOneAsItWasLeft) {
+    const auto step = make<Step>();
+    ASSERT_TRUE(step->enter() && step->loadsAll());
+    const int &angle = step->model().externalVisualizationCursorPosition;
+    EXPECT_EQ(angle, 16); // Ext_17, the server's first bookmark
+    step->screen.drag({560, 400}, {400, 400});
+    step->rest(1500);
+    const int turned = angle;
+    ASSERT_NE(turned, 16);
+    ASSERT_TRUE(step->goTo(AirModuleOrigin::B2C_OPTIONS) && step->goTo(AirModuleOrigin::VISUALIZATION));
+    EXPECT_EQ(angle, turned);
+}
+
 TEST(Step, TheSidesFadeIntoEachOther) {
     const auto step = make<Step>();
     ASSERT_TRUE(step->enter() && step->loadsAll());
+    ASSERT_TRUE(step->reads("Passez de"));
+    step->send<AirHelpEvent>(AirHelpEvent::HIDE_ALL); // the bubbles change their colour at once
+    step->rest(600);
     const QImage outside = step->car();
     step->send<AirSwapVisualizationEvent>(AirSwapVisualizationEvent::SWAP_VISU);
     EXPECT_EQ(differing(outside, step->car()), 0);
@@ -105,7 +122,7 @@ TEST(Step, MissingFacesAreNamedAndTriedAgainAtTheNextStepInside) {
     }
 }
 
-TEST(Step, ComesWithoutARenderingServer) {
+TEST(Step, ComesWithoutARenderingServerSaysSoAndTriesAgain) {
     const auto step = make<Step>();
     step->server.faults().set("/ImagesFromBookmarkSet", FaultKind::Refused, 100);
     step->server.faults().set("/CubeFromBookmark", FaultKind::Refused, 100);
@@ -113,5 +130,13 @@ TEST(Step, ComesWithoutARenderingServer) {
     const auto view = step->find<B2CVisualizationViewController>();
     EXPECT_TRUE(
         step->waitFor([&] { return !view->compass()->stage() && !step->find<AirGlobalLoader>(view); }));
+    const QString apology = "images de votre voiture";
+    EXPECT_TRUE(step->reads(apology));
     step->see("360-no-pictures");
+
+    step->server.faults().clear();
+    step->swap();
+    step->swap();
+    EXPECT_TRUE(step->loadsAll());
+    EXPECT_FALSE(step->findText(apology));
 }

@@ -16,7 +16,8 @@ public:
 
 protected:
     // Without a text in the language bundle there is none.
-    void announce(const QString &id, const QString &textKey, HelpOrientation orientation) {
+    void announce(const QString &id, const QString &textKey, HelpOrientation orientation,
+                  bool isOnPicture = false) {
         m_id = id;
         if (const QString text = ConfiguratorBundleUtil::getString(textKey);
             !ConfiguratorBundleUtil::isDefaultValue(text)) {
@@ -25,6 +26,7 @@ protected:
             help->title = text;
             help->width = byWidth(250);
             help->orientation = orientation;
+            help->isOnPicture = isOnPicture;
             help->enabled = false;
         }
         dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);

@@ -27,6 +27,7 @@ struct B2CHelpVO : public virtual Object {
     std::optional<double> width;        // of the text, in pixels
     Ref<DisplayObjectContainer> parent; // none: the help layer
     bool arrowVisible = true;
+    bool isOnPicture = false;  // anything may lie under it, so it brings a ground of its own
     bool enabled = true;       // shows with all others; alone it can be shown anyway
     std::optional<QRgb> color; // none: the screen's
 };
