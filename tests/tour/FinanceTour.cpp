@@ -8,7 +8,9 @@ TEST(Tour, what_the_car_costs_a_month) {
     VisitOptions options = tourOptions();
     if (options.device == "desktop") GTEST_SKIP() << "Desktops have no financing";
     const auto visit = make<FinanceVisit>(options);
-    const auto inFooter = [&](const QString &words) { return bool(visit->findText(words, visit->footer())); };
+    const auto inFooter = [&](const QString &words) {
+        return visit->waitFor([&] { return visit->footer() && visit->findText(words, visit->footer()); });
+    };
     const auto inCart = [&] { return visit->core().currentCart->getCriteria().size(); };
     visit->start();
     ASSERT_TRUE(visit->openModel("MIREN"));

@@ -1,17 +1,14 @@
 #include "configurator/air/core/view/ViewUtils.h"
 
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
 void B2CBackgroundUtil::addGenericBackground(const Ref<DisplayObjectContainer> &container) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto background = assets.getBitmapById(u"B2CBackgroundApplication"_s);
-    if (!DeviceProfile::current().isIos()) {
-        background->setWidth(assets.stageWidth());
-        background->setHeight(assets.stageHeight());
-    }
+    background->setWidth(assets.stageWidth());
+    background->setHeight(assets.stageHeight());
     container->addChildAt(background, 0);
 }
 
