@@ -172,7 +172,7 @@ HttpResponse Website::page(const QString &name, const QHash<QString, QString> &t
 
 HttpResponse Website::leadPage(const HttpRequest &request) const {
     const QString name = request.path.section('/', -1);
-    static const QStringList pages{"try", "brochure", "dealers", "thanks", "rate"};
+    static const QStringList pages{"try", "brochure", "dealers", "thanks", "rate", "upgrade"};
     if (!pages.contains(name)) return HttpResponse::notFound();
     // The visitor's own car where its link is given, else the model as the maker shows it.
     Version version = m_configurator.versionOf(request.value("uri"));

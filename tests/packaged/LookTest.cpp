@@ -112,18 +112,40 @@ TEST(Look, EverySymbolThatTheCodeNamesIsDrawn) {
         EXPECT_TRUE(symbols().contains(word)) << word.toStdString();
 }
 
+// A language has all the French keys, but for a few new ones for which English stands in until they are
+// translated. A region or a phone has only what it says differently.
 TEST(Look, LanguagesSayTheSame) {
-    const auto french = readTexts("fr_FR"), english = readTexts("en_UK");
-    EXPECT_EQ(french.keys(), english.keys());
-    for (auto text = french.begin(); text != french.end(); ++text) {
-        const auto places = [](const QString &text) {
-            QStringList found = matches(text, R"((\{\d\}|\[\w+\]|</?\w+))");
-            found.sort();
-            return found;
-        };
-        EXPECT_FALSE(text->trimmed().isEmpty()) << text.key().toStdString();
-        EXPECT_EQ(places(*text), places(english.value(text.key()))) << text.key().toStdString();
+    const auto french = readTexts("fr_FR");
+    const auto places = [](const QString &text) {
+        QStringList found = matches(text, R"((\{\d\}|\[\w+\]|</?\w+))");
+        found.sort();
+        return found;
+    };
+    const QStringList languages =
+        u"cs_CZ da_DK de_DE en_UK es_ES fr_FR hr_HR hu_HU it_IT nl_NL pl_PL pt_PT ro_RO "
+        "ru_RU sk_SK sl_SI sv_SE tr_TR"_s.split(u' ');
+    const QStringList variants = u"de_AT de_CH fr_BE fr_CH fr_LU fr_MA fr_FR_phone"_s.split(u' ');
+    for (const QString &locale : languages + variants) {
+        SCOPED_TRACE(locale.toStdString());
+        const auto texts = readTexts(locale);
+        const bool isVariant = variants.contains(locale);
+        const auto general =
+            isVariant ? readTexts(languages.filter(locale.left(3)).value(0)) : decltype(texts)();
+        for (auto text = texts.begin(); text != texts.end(); ++text) {
+            SCOPED_TRACE(text.key().toStdString());
+            EXPECT_TRUE(french.contains(text.key()));
+            EXPECT_FALSE(text->trimmed().isEmpty());
+            EXPECT_EQ(places(*text), places(french.value(text.key())));
+            EXPECT_NE(*text, general.value(text.key()));
+        }
+        QStringList lacking = french.keys();
+        lacking.removeIf([&](const QString &key) { return isVariant || texts.contains(key); });
+        EXPECT_LE(lacking.size(), locale == "en_UK" ? 0 : 5) << lacking.join(u' ').toStdString();
     }
+}
+
+TEST(Look, EveryTextThatTheCodeNamesIsWritten) {
+    const auto french = readTexts("fr_FR");
     // A word that ends with a point is the beginning of keys that the code completes.
     for (const QString &key :
          wordsInCode().filter(QRegularExpression("^(nexil|drovix\\.(?!core)\\w+)\\.\\S*[^.]$")))

@@ -7,6 +7,7 @@
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/LocalizationManager.h"
 #include "mortise/core/resources/ResourceManager.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
@@ -19,9 +20,25 @@ QString fileOf(const QString &locale) {
     return AirConfiguratorVarsSingleton::getInstance().bundleName + u'_' + locale + u".properties"_s;
 }
 
+// The locale whose file holds the whole language: "de_DE" for "de_AT".
+QString homeOf(const QString &locale) {
+    const QString language = locale.section(u'_', 0, 0);
+    for (const QString &home : {u"cs_CZ"_s, u"da_DK"_s, u"en_UK"_s, u"sl_SI"_s, u"sv_SE"_s})
+        if (home.startsWith(language + u'_')) return home;
+    return language + u'_' + language.toUpper();
+}
+
+// Of two lines with one key the later counts, so each file need only say what differs from those before it.
 QString packagedText(const QString &locale) {
-    const auto &settings = ConfiguratorVarsSingleton::getInstance();
-    return readPackagedText(settings.localesPath + u'/' + fileOf(locale));
+    QStringList layers{lastResort, homeOf(locale), locale};
+    if (DeviceProfile::current().isPhone) layers << homeOf(locale) + u"_phone"_s;
+    layers.removeDuplicates();
+    QString text;
+    for (const QString &layer : layers)
+        text +=
+            readPackagedText(ConfiguratorVarsSingleton::getInstance().localesPath + u'/' + fileOf(layer)) +
+            u'\n';
+    return text;
 }
 
 // Where a network wants a login first, it answers every address with a page.
@@ -38,10 +55,7 @@ void addTexts(const QString &text, const QString &locale) {
 } // namespace
 
 void AirLoadingBundleService::usePackagedTexts(const QString &locale) {
-    for (const QString &candidate : {locale, lastResort}) {
-        const QString text = packagedText(candidate);
-        if (isBundle(text)) return addTexts(text, locale);
-    }
+    if (const QString text = packagedText(locale); isBundle(text)) addTexts(text, locale);
 }
 
 void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<> &loaded,
@@ -68,13 +82,14 @@ void AirLoadingBundleService::received(const QByteArray &bytes) {
     const QString text = QString::fromUtf8(bytes);
     if (!isBundle(text)) return fallBack();
     const QString address = m_address; // whoever waits may ask for the next language at once
-    use(text);
+    use(packagedText(m_locale) + text);
     m_cache->addBytesToCache(address, bytes);
 }
 
 void AirLoadingBundleService::fallBack() {
-    if (m_cache->fileExist(m_address) && use(QString::fromUtf8(m_cache->getByteArrayFile(m_address)))) return;
-    if (use(packagedText(m_locale)) || use(packagedText(lastResort))) return;
+    const QString kept =
+        m_cache->fileExist(m_address) ? QString::fromUtf8(m_cache->getByteArrayFile(m_address)) : QString();
+    if (use(packagedText(m_locale) + (isBundle(kept) ? kept : QString()))) return;
 
     const auto restart = [this] {
         dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);

@@ -6,7 +6,7 @@
 namespace air {
 
 // Brings the texts of a language: from the server, else the last ones it gave, else those that the
-// application comes with.
+// application comes with. Those also fill in what the server leaves out, in English where they must.
 class AirLoadingBundleService : public ConfiguratorActor {
 public:
     // One at a time: a new request replaces the running one. When there are no texts at all, the visitor is

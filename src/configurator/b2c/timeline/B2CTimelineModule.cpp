@@ -8,8 +8,8 @@ namespace b2c {
 
 void B2CTimelineContext::mapSingletons() {
     AirConfiguratorCoreContext::mapSingletons();
+    mapSingleton<B2CTimeLineModel>(); // ends before the manager, which it needs
     mapSingleton<TimeLineDatasManager>();
-    mapSingleton<B2CTimeLineModel>();
     mapSingleton<B2CTimeLineViewsModel>();
 }
 

@@ -132,8 +132,8 @@ void InitConfigBaseXmlManagerCommand::failed(int status) {
 }
 
 void InitConfigBaseXmlManagerCommand::useLocalSettings() {
-    const QString locale = m_countries->locale();
-    if (isLocale(locale)) {
+    const QString locale = chosenLocale();
+    if (!locale.isEmpty()) {
         auto &settings = ConfiguratorVarsSingleton::getInstance();
         settings.locale = locale;
         settings.isMultilanguages = settings.isMultilanguages || m_countries->isMultiLanguage();

@@ -28,6 +28,8 @@ TEST(Start, ends_on_the_home_screen_in_the_servers_language) {
     EXPECT_TRUE(app->popIns.empty());
     const auto &settings = ConfiguratorVarsSingleton::getInstance();
     EXPECT_EQ(settings.locale, settings.locales.first());
+    EXPECT_FALSE(AirConfiguratorCoreModel::of(*app->get<IConfiguratorCoreModel>()).versioning.isEmpty())
+        << "the version was checked";
     EXPECT_TRUE(Files::exists(Files::Folder::Storage, "config.xml")) << "kept for a start without a server";
 }
 
@@ -63,6 +65,7 @@ TEST(Start, goes_on_without_what_it_can_do_without) {
              Case{"/nexil/b2c/config.action", FaultKind::Garbage, true},
              Case{"/i18n/", FaultKind::Page, false}, // the packaged texts serve
              Case{"/img/default-car.png", FaultKind::Page, false},
+             Case{"getPlatformStatus", FaultKind::Exception, false},
              Case{"getURLServices", FaultKind::Exception, false}, // home works without a server
              Case{"getModelFamiliesForNexil", FaultKind::Error, false},
          }) {

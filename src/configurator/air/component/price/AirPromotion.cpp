@@ -73,8 +73,11 @@ void AirPromotionBlocPrice::layout() {
     double taxWidth = byDensity(30);
     m_tax->setWidth(taxWidth);
     const auto words = m_tax->textfield()->text().simplified().count(u' ') + 1;
-    while (m_tax->textfield()->numLines() > words && taxWidth < byDensity(120))
-        m_tax->setWidth(taxWidth += 4);
+    const auto isCramped = [&] {
+        return m_tax->textfield()->numLines() > words ||
+               m_tax->textfield()->textWidth() + 2 * TextField::GUTTER > taxWidth;
+    };
+    while (isCramped() && taxWidth < byDensity(120)) m_tax->setWidth(taxWidth += 4);
 
     const double column = std::max({m_price->width(), m_formerPrice->width(), m_discount->width(),
                                     m_label->parent() ? m_label->width() : 0});

@@ -163,10 +163,9 @@ bool AirConfigXmlManager::isValid(const XmlNode &document) {
 void AirConfigXmlManager::build(const QString &locale) {
     m_isPackaged = !m_document;
     if (m_isPackaged) {
-        const QString path = countriesDetectionAvailable && isLocale(locale)
-                                 ? substitute(AirPackagedFiles::COUNTRIES_CONFIG_PATH, {locale})
-                                 : AirPackagedFiles::DEFAULT_CONFIG_PATH;
-        m_document = readPackagedXml(path);
+        if (countriesDetectionAvailable && isLocale(locale))
+            m_document = readPackagedXml(substitute(AirPackagedFiles::COUNTRIES_CONFIG_PATH, {locale}));
+        if (!m_document) m_document = readPackagedXml(AirPackagedFiles::DEFAULT_CONFIG_PATH);
     }
     if (!configXmlIsValid()) return;
     m_section = sectionFor(AirConfiguratorCoreModel::of(*m_coreModel).platform, m_document);

@@ -1,0 +1,74 @@
+#include <QSettings>
+
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "visit/Visit.h"
+
+namespace {
+
+struct Locales : testing::Test {
+    void SetUp() override {
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, folder.path());
+    }
+    void TearDown() override { QSettings().clear(); }
+
+    static Ref<Visit> deviceIn(const QString &locale, const QString &device = u"ios-tablet"_s) {
+        QSettings().setValue("local", locale);
+        return make<Visit>(VisitOptions{.device = device});
+    }
+    static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+    // As far as the offer to try again, which only comes when the settings could be read.
+    static bool startsOffline(const Ref<Visit> &app) {
+        app->server.stop();
+        app->start();
+        const QString title = u"nexil.application.popin.connection-error.title"_s;
+        return app->waitFor([&] { return !app->popIns.empty() && app->popIns.back()->title == text(title); });
+    }
+
+    const QTemporaryDir folder;
+};
+
+const QString newCar = u"nexil.b2c.home.start-new"_s;
+
+} // namespace
+
+TEST_F(Locales, each_starts_in_its_language_without_a_network) {
+    const QMap<QString, QString> cancel{
+        {"da", "Annuller"}, {"de", "Abbrechen"}, {"en", "Cancel"},    {"es", "Cancelar"}, {"fr", "Annuler"},
+        {"hr", "Odustani"}, {"it", "Annulla"},   {"nl", "Annuleren"}, {"pt", "Cancelar"}, {"ro", "Anulează"},
+        {"ru", "Отмена"},   {"sl", "Prekliči"},  {"sv", "Avbryt"},    {"tr", "İptal"}};
+    for (const char *locale : {"da_DK", "de_CH", "de_DE", "en_UK", "es_ES", "fr_BE", "fr_CH", "fr_DZ",
+                               "fr_FR", "fr_LU", "fr_MA", "hr_HR", "it_CH", "it_IT", "nl_BE", "nl_NL",
+                               "pt_PT", "ro_RO", "ru_RU", "sl_SI", "sv_SE", "tr_TR"}) {
+        SCOPED_TRACE(locale);
+        const auto app = deviceIn(locale);
+        ASSERT_TRUE(startsOffline(app));
+        EXPECT_EQ(text("nexil.application.popin.controls.cancel"), cancel[QString(locale).left(2)]);
+        EXPECT_TRUE(AirConfiguratorCoreModel::of(*app->get<IConfiguratorCoreModel>()).versioningEnabled);
+    }
+}
+
+// The server has only the region's few texts for the first, and none for the second.
+TEST_F(Locales, a_region_speaks_its_language_with_its_own_words) {
+    struct Case {
+        const char *locale, *newCar, *withTax;
+    };
+    for (const Case &test : {Case{"de_CH", "Neue Konfiguration", "inkl. MWST"},
+                             Case{"nl_BE", "Nieuwe configuratie", "incl. btw"},
+                             Case{"fi_FI", "New configuration", "incl. VAT"}}) {
+        SCOPED_TRACE(test.locale);
+        const auto app = deviceIn(test.locale);
+        app->start();
+        app->get<IConfiguratorCoreModel>()->switchToDefaultCountry = false; // wherever this machine stands
+        ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+        EXPECT_EQ(text(newCar), test.newCar);
+        EXPECT_TRUE(text("drovix.price.ttcLabel").endsWith(test.withTax));
+    }
+}
+
+TEST_F(Locales, a_french_phone_has_shorter_words) {
+    const auto app = deviceIn("fr_BE", "ios-phone");
+    ASSERT_TRUE(startsOffline(app));
+    EXPECT_EQ(text("nexil.b2c.home.start-from-existant"), "Configurer");
+    EXPECT_EQ(text(newCar), "Nouvelle configuration");
+}
