@@ -16,6 +16,7 @@ public:
             for (const QString &name : {u"category"_s, u"action"_s, u"label"_s})
                 fields << report.queryItemValue(name, QUrl::FullyDecoded);
             if (report.hasQueryItem(u"action"_s)) m_events << fields.join(u'/');
+            if (report.hasQueryItem(u"path"_s)) pages << report.queryItemValue(u"path"_s, QUrl::FullyDecoded);
             return CannedServer::reply("204 No Content", "text/plain", {});
         };
         air::AirAnalyticsHelper::configureAnalytics({u"A-1"_s}, m_service.url());
@@ -28,6 +29,8 @@ public:
         m_events.sort();
         return std::exchange(m_events, {});
     }
+
+    QStringList pages; // their paths, complete after events()
 
 private:
     CannedServer m_service;

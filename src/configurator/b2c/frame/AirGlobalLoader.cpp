@@ -22,6 +22,8 @@ AirGlobalLoader::AirGlobalLoader() {
     m_segment.as<IDisplayObjectContainer>()->addChild(make<Bitmap>(segment, true));
     addChild(spinner);
     changeColorMode(true);
+    setMouseEnabled(false); // it may lie on a button
+    setMouseChildren(false);
 }
 
 void AirGlobalLoader::changeColorMode(bool modelColor) {

@@ -1,5 +1,6 @@
 #include "configurator/b2c/leads/LeadsBindings.h"
 
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/leads/AppDispatchLeadHelper.h"
 #include "configurator/b2c/leads/ShareNetworkCommands.h"
@@ -15,18 +16,21 @@ protected:
     Inject<CommandMap> m_commands;
 };
 
-// Inside a configuration the action waits for the car's link.
+// Inside a configuration the action waits for the car's link, and the link for a choice that is on its way.
 class LeadChosenCommand : public DispatchLeadCommand {
     Inject<LeadChosenEvent> m_event;
     Inject<IAirBrowseModel> m_browseModel;
+    Inject<SelectionQueue> m_selections;
 
 public:
     void execute() override {
         const QString &id = m_event->id;
         if (m_car->isSuggested() || m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_MY_GARAGE)
             return m_leads->dispatchCommand(id, *m_commands);
-        dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr, id,
-                                                 m_leads->getEventOnResult(id));
+        const auto request = make<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION,
+                                                         nullptr, id, m_leads->getEventOnResult(id));
+        const auto ask = [bus = moduleBus(), request] { bus->dispatchEvent(request); };
+        m_selections->isAsking() ? m_selections->afterwards(ask) : ask();
     }
 };
 

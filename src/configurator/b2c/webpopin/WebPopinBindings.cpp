@@ -1,7 +1,9 @@
 #include "configurator/b2c/webpopin/WebPopinBindings.h"
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirNativeAlert.h"
+#include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "configurator/b2c/webpopin/PopinContentWebView.h"
 #include "platform/device/Addresses.h"
 
@@ -23,6 +25,13 @@ class PopinContentWebMediator : public Mediator {
                           Handler{this, [this] { m_view->hideWebView(); }});
         addModuleListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
                           Handler{this, [this] { m_view->displayWebView(); }});
+        addContextListener(AirApplicationEvent::RESET_APPLICATION, Handler{this, &Self::visitorGone});
+    }
+
+    // On home no restart takes the page away, and the next visitor must not read what was typed into it.
+    void visitorGone() {
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE);
+        dispatchToModules<PopinWebViewEvent>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW);
     }
 
     void clicked(MouseEvent &event) {

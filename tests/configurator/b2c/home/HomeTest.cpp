@@ -1,11 +1,10 @@
-#include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
-#include "platform/net/CannedServer.h"
+#include "visit/Statistics.h"
 #include "visit/Visit.h"
 
 using demo::FaultKind;
@@ -101,23 +100,16 @@ TEST_F(HomeTest, TheCarTurnsAgainWhenItCouldNotBeOpened) {
 
 TEST_F(HomeTest, TheStatisticsHearWhatTheVisitorDoes) {
     ASSERT_TRUE(start());
-    QStringList heard;
-    CannedServer statistics;
-    statistics.answer = [&](const QByteArray &, const QByteArray &report) {
-        heard << QString::fromUtf8(report);
-        return CannedServer::reply("204 No Content", "text/plain", {});
-    };
+    Statistics statistics;
     using Id = AnalyticsEvents;
     const QStringList ids{Id::HOME_EXTERNAL_VISU_MOVE, Id::HOME_CONFIGURE_SUGGESTED_MODEL,
                           Id::B2C_PERSONALIZE, Id::HOME_NEW_CONFIGURATION, Id::B2C_DISCOVER_RANGE};
     QString list;
     for (const QString &id : ids) list += u"<event id='%1' category='home' action='%1'/>"_s.arg(id);
     AirAnalyticsHelper::setAnalyticsXML(XmlNode::parse(u"<root><events>%1</events></root>"_s.arg(list)));
-    AirAnalyticsHelper::configureAnalytics({"A-1"}, statistics.url());
 
     configureThisCar();
     visit->tap(footer()->wrapper()->button());
-    EXPECT_TRUE(visit->waitFor([&] { return heard.size() >= ids.size(); }));
+    const QStringList heard = statistics.events();
     for (const QString &id : ids) EXPECT_EQ(heard.filter(id).size(), 1) << id.toStdString();
-    AirAnalyticsHelper::configureAnalytics({}, {});
 }

@@ -2,6 +2,7 @@
 
 #include <QUrlQuery>
 
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "configurator/b2c/footer/LeadCommands.h"
@@ -15,6 +16,7 @@
 #include "support/SystemOpener.h"
 #include "support/WebPages.h"
 #include "visit/Staff.h"
+#include "visit/Statistics.h"
 
 namespace {
 
@@ -102,6 +104,41 @@ TEST_F(Leads, ATestDriveTypedIntoThePageReachesTheMakerWithTheVisitorsCar) {
     EXPECT_EQ(system.opened, QStringList());
 }
 
+TEST_F(Leads, AFormThatWasLeftIsGoneForTheNextVisitor) {
+    const auto typeAndWalkAway = [&] {
+        press("un essai");
+        ASSERT_TRUE(visit->showsPage("/leads/try"));
+        EXPECT_EQ(visit->ask("document.forms[0].elements.name.value").toString(), "");
+        ASSERT_TRUE(visit->fill("name", "Ada"));
+        visit->context->bus().dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+        visit->rest(1000);
+        ASSERT_FALSE(visit->find<PopinContentWebView>() || visit->nativeView());
+    };
+    start({}, Step::B2C_HOME);
+    ASSERT_NO_FATAL_FAILURE(typeAndWalkAway());
+
+    ASSERT_TRUE(visit->openModel("MIREN") && visit->goTo(Step::B2C_OPTIONS));
+    visit->rest(1000);
+    typeAndWalkAway();
+    EXPECT_TRUE(visit->findText("est au garage")) << "the restart's own pop-in stays";
+}
+
+TEST_F(Leads, AChoiceOnItsWayIsInTheLinkAndARefusedLinkCanBeAskedAgain) {
+    open();
+    visit->server.faults().set("getSharedConfigurationUri", demo::FaultKind::Exception);
+    visit->send<LeadChosenEvent>("try");
+    press("Fermer");
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+
+    visit->server.faults().set("selectData", demo::FaultKind::Slow);
+    const auto alarm = make<DCriterion>();
+    alarm->code = "ALARM";
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, alarm);
+    visit->send<LeadChosenEvent>("email");
+    const QString body = value(handedOut(), "body");
+    EXPECT_TRUE(link().contains("ALARM") && body.contains(link())) << qPrintable(body);
+}
+
 TEST_F(Leads, TheLinkInTheMailGivesTheSameCarAtTheSamePrice) {
     open();
     const double plainPrice = price();
@@ -179,6 +216,7 @@ TEST_F(Leads, HomeShowsThePageOfACarThatHasNoLink) {
 
 TEST_F(Leads, TheNetworksGetTheLinkAsTheirPagesWantIt) {
     open();
+    Statistics statistics;
     const QUrl facebook(pageOf("facebook")->address);
     const QString encodedLink = QUrl::toPercentEncoding(link());
     EXPECT_EQ(facebook.path(), "/social/sharer/sharer.php");
@@ -186,6 +224,11 @@ TEST_F(Leads, TheNetworksGetTheLinkAsTheirPagesWantIt) {
     EXPECT_TRUE(value(facebook, "p[title]").startsWith("Ardise - "));
     EXPECT_TRUE(value(facebook, "p[images][0]").contains("width=204"));
     EXPECT_TRUE(pageOf("twitter")->address.endsWith("%3F%20" + encodedLink));
+    visit->send<LeadChosenEvent>("email");
+    handedOut();
+    visit->send<LeadChosenEvent>("photo");
+    ASSERT_TRUE(visit->reads("dans votre album"));
+    EXPECT_EQ(statistics.events().filter("Share/").join(' '), "Share/email/ Share/facebook/ Share/photo/ Share/twitter/");
 
     visit = nullptr;
     start({.size = {1280, 720}, .device = "android-phone", .module = "options", .model = "ARDISE"},
@@ -237,6 +280,7 @@ TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {
 
 TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     open();
+    Statistics statistics;
     const auto fill = [&](int field, const QString &text) {
         visit->tap(visit->findAll<IAirTextInput>().at(field));
         visit->rest(100);
@@ -269,6 +313,8 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     fill(1, "a@b.fr");
     press("Valider");
     EXPECT_TRUE(visit->reads("C’est envoyé"));
+    EXPECT_EQ(statistics.events().filter(QRegularExpression("^Share/")).join(' ').remove("Share/"),
+              "Cancel/ Confirm/ Confirm/ Open/ Open/ Open/ network/ network/");
 }
 
 TEST(LeadAddress, WhatCountsAsAnEmailAddress) {

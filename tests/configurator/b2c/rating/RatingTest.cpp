@@ -8,6 +8,7 @@
 #include "configurator/b2c/rating/RatingDatasService.h"
 #include "configurator/b2c/rating/RatingModel.h"
 #include "support/SystemOpener.h"
+#include "visit/Statistics.h"
 
 namespace {
 
@@ -84,6 +85,7 @@ TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
     start(Step::B2C_HOME);
     ASSERT_TRUE(visit->openModel("MIREN"));
     EXPECT_FALSE(visit->find<AirPopinRateView>());
+    Statistics statistics;
     const auto recapAsks = [&] {
         EXPECT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->goTo(Step::RECAP));
         visit->rest(600);
@@ -110,4 +112,7 @@ TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
     EXPECT_EQ(kept(), "3;old;false;true;1");
     EXPECT_EQ(system.opened, QStringList{visit->server.address() + "/leads/rate"});
     EXPECT_FALSE(visit->find<AirPopinRateView>());
+
+    EXPECT_EQ(statistics.events().filter("Rating/").join(' '), "Rating/Later/ Rating/Never/ Rating/Now/");
+    EXPECT_EQ(statistics.pages.count("/nexil/fr_FR/rating"), 3);
 }

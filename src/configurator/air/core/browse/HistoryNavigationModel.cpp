@@ -30,6 +30,7 @@ void HistoryNavigationModel::addToHistory() {
         return;
     }
     if (!previous || previous == AirModuleOrigin::B2C_INIT_SETTINGS) return;
+    if (previous == current && !leftView) return; // it was built anew, as home is by a restart
     if (!m_places.isEmpty() && m_places.last() == Place{previous, leftView}) return;
     m_places << (leftView ? Place{current, leftView} : Place{previous, {}});
 }

@@ -4,10 +4,13 @@
 #include <QTimer>
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "visit/Statistics.h"
 
 TEST(Quit, TheBackKeyAsksOnceUntilItIsAnsweredAndQuits) {
     const auto visit = make<Visit>(VisitOptions{.device = "android-tablet"});
@@ -42,7 +45,7 @@ TEST(Quit, TheBackKeyAsksOnceUntilItIsAnsweredAndQuits) {
         EXPECT_EQ(questions(), 0);
     }
 
-    ASSERT_TRUE(back() || back()) << "the home screen before the restart is one step back";
+    ASSERT_EQ(back(), 1) << "home, built anew, is no step back";
     QObject timers;
     QTimer::singleShot(0, &timers, [&] {
         visit->tap(
@@ -50,4 +53,19 @@ TEST(Quit, TheBackKeyAsksOnceUntilItIsAnsweredAndQuits) {
     });
     QTimer::singleShot(10'000, &timers, [] { QCoreApplication::exit(1); });
     EXPECT_EQ(QCoreApplication::exec(), 0);
+}
+
+TEST(Information, ItsButtonAnswersUnderTheBusySignAndTheStatisticsHearOfIt) {
+    const auto visit = make<Visit>();
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    Statistics statistics;
+    for (int taps = 0; taps < 2; ++taps) visit->tap(visit->find<AirHelpButtonView>());
+    visit->rest(600);
+    visit->context->moduleBus().dispatchEvent(AirGlobalLoaderEvent::showAtUsualPlace());
+    visit->tap(visit->find<B2CHomeView>()->appInfoButton());
+    visit->rest(600);
+    ASSERT_TRUE(visit->findText("fr_FR") && visit->press("Fermer"));
+    EXPECT_TRUE(statistics.events().contains("Information/Close/"));
+    EXPECT_EQ(statistics.pages, QStringList{"/nexil/fr_FR/b2c/information"});
 }
