@@ -50,6 +50,8 @@ class AirMultiLangMediator : public MortiseSignalModuleMediator {
 
     // The range and all else that the server has named is fetched again, on the way home.
     void textsLoaded() {
+        m_view->setMouseChildren(
+            false); // other texts would arrive when nobody is left to select their language
         dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::SELECT_LOCALE,
                                                 m_view->currentSelectedItem()->locale());
         dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);

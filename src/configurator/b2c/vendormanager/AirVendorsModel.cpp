@@ -62,8 +62,12 @@ bool AirVendorsModel::read() {
     const XmlNode root = XmlNode::parse(file.readAll());
     const XmlNode list = root.child(u"vendors"_s);
     if (!list) return false;
-    for (const XmlNode &node : list.children(u"vendor"_s))
-        if (!isFull()) m_vendors.push_back(fromXML(node));
+    for (const XmlNode &node : list.children(u"vendor"_s)) {
+        if (isFull())
+            m_isFileDamaged = true; // the next save must not lose those that were not read
+        else
+            m_vendors.push_back(fromXML(node));
+    }
     m_sorel = root.child(u"sorel"_s).text();
     return true;
 }

@@ -3,8 +3,11 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/multilang/AirMultiLangView.h"
+#include "configurator/b2c/recap/tabs/RecapSummaryView.h"
+#include "configurator/b2c/toolbox/ToolBoxVisit.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
-#include "visit/Visit.h"
+#include "support/WebPages.h"
+#include "visit/PageVisit.h"
 
 namespace {
 
@@ -36,26 +39,79 @@ TEST(LanguagePicker, TheChoiceHoldsThroughARestartAndAMissingFlagHoldsNothingUp)
     EXPECT_EQ(ConfiguratorBundleUtil::getString("nexil.preferences.title"), "Sales advisers");
 }
 
-// Header and footer live longer than any screen.
+// Header, footer, models and caches live longer than any screen.
 TEST(LanguagePicker, NoFrenchIsLeftOfAnEarlierConfiguration) {
-    const auto visit = make<Visit>();
-    const auto openCar = [&] {
-        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
-        ASSERT_TRUE(visit->openModel("MIREN"));
-        ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+    const auto visit = make<PageVisit>();
+    const auto text = [](const char *key) { return ConfiguratorBundleUtil::getString(key); };
+    QStringList read;
+    const auto look = [&](const QString &name) {
         visit->rest(1500);
+        read << visit->texts();
+        visit->see(name + '-' + ConfiguratorVarsSingleton::getInstance().locale);
+    };
+    const auto walk = [&] {
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME) && visit->openModel("MIREN"));
+        look("level");
+
+        const ToolBoxHand hand{visit};
+        ASSERT_TRUE(visit->goTo(AirModuleOrigin::VISUALIZATION) && hand.waitForMenus());
+        hand.tapEntry(AirModuleViewOrigin::VISUALIZATION_COLOR);
+        look("toolbox");
+        hand.tapEntry(AirModuleViewOrigin::VISUALIZATION_COLOR);
+
+        ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+        look("options");
+        ASSERT_TRUE(visit->press(text("nexil.footer.try.ask")) && visit->showsPage("/leads/try"));
+        read << visit->ask("document.body.innerText").toString().split('\n');
+        look("lead");
+        ASSERT_TRUE(visit->press(text("nexil.b2c.popinWebview.close")) &&
+                    visit->press(text("nexil.footer.share.config")));
+        look("shares");
+        ASSERT_TRUE(visit->press(text("nexil.b2c.footer.share.network")) &&
+                    visit->reads(text("nexil.b2c.popin.share.network.title")));
+        look("share-form");
+        ASSERT_TRUE(visit->press(text("nexil.application.popin.controls.cancel")));
+
+        ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP) &&
+                    visit->waitFor([&] { return bool(visit->find<RecapSummaryView>()); }));
+        look("recap");
     };
     visit->start();
-    openCar();
-    const QStringList french = visit->texts();
-    AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>()).garageEnabled = false;
+    ASSERT_NO_FATAL_FAILURE(walk());
+    const QStringList french = std::exchange(read, {});
+
+    AirConfiguratorCoreModel::of(visit->core()).garageEnabled = false;
     visit->get<AirMultiLangModel>()->parseData({{"en_UK", "English"}});
     ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
     visit->tap(visit->find<AirMultiLangItem>());
-    openCar();
-    constexpr int LONGEST_NAME = 12; // "Options" and "Rive Zef 75" are the same in both languages
-    for (const QString &text : visit->texts())
-        EXPECT_FALSE(text.size() > LONGEST_NAME && french.contains(text)) << qPrintable(text);
+    ASSERT_NO_FATAL_FAILURE(walk());
+    read.removeDuplicates();
+    constexpr int LONGEST_NAME = 13; // "Options" and "Corvane Miren" are the same in both languages
+    for (const QString &words : read)
+        EXPECT_FALSE(words.size() > LONGEST_NAME && french.contains(words)) << qPrintable(words);
+}
+
+TEST(LanguagePicker, ASecondTapOnTheWayHomeMixesNoLanguages) {
+    const auto visit = make<Visit>();
+    const auto &settings = ConfiguratorVarsSingleton::getInstance();
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    visit->get<AirMultiLangModel>()->parseData({{"fr_FR", "Français"}, {"en_UK", "English"}});
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
+
+    // Just before the restart ends, and takes the picker away.
+    visit->context->bus().addEventListener(AirApplicationEvent::LOAD_CONFIGURATION_FINISH,
+                                           Handler{visit,
+                                                   [&] {
+                                                       if (const auto tile = visit->find<AirMultiLangItem>())
+                                                           visit->tap(tile);
+                                                   }},
+                                           false, 1);
+    visit->tap(visit->findText("English"));
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    visit->rest(2000);
+    EXPECT_EQ(settings.locale, "en_UK");
+    EXPECT_EQ(ConfiguratorBundleUtil::getString("nexil.preferences.title"), "Sales advisers");
 }
 
 TEST(LanguagePicker, AloneItOffersTheServersLanguages) {

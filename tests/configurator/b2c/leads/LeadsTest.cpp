@@ -228,7 +228,8 @@ TEST_F(Leads, TheNetworksGetTheLinkAsTheirPagesWantIt) {
     handedOut();
     visit->send<LeadChosenEvent>("photo");
     ASSERT_TRUE(visit->reads("dans votre album"));
-    EXPECT_EQ(statistics.events().filter("Share/").join(' '), "Share/email/ Share/facebook/ Share/photo/ Share/twitter/");
+    EXPECT_EQ(statistics.events().filter("Share/").join(' '),
+              "Share/email/ Share/facebook/ Share/photo/ Share/twitter/");
 
     visit = nullptr;
     start({.size = {1280, 720}, .device = "android-phone", .module = "options", .model = "ARDISE"},

@@ -104,6 +104,9 @@ TEST_F(VendorManager, OneTooManyIsRefused) {
     EXPECT_TRUE(visit->popIns[0]->message.contains("10"));
     EXPECT_FALSE(visit->get<IAirVendorsModel>()->addVendor(make<AirRecapVendorVo>()));
     EXPECT_EQ(core().getVendorsFromSettings().size(), 10);
+
+    visit->get<IAirVendorsModel>()->setSOREL("A1");
+    EXPECT_EQ(Files::read(STORAGE, "vendors.damaged-1.xml"), fileOf(12)) << "the two that were not read";
 }
 
 TEST_F(VendorManager, ADamagedFileIsSetAsideAndNeverOverwritten) {
