@@ -5,7 +5,7 @@
 #include <QJsonDocument>
 #include <QRegularExpression>
 
-#include "demo/server/Film.h"
+#include "demo/server/SlideShow.h"
 
 namespace demo {
 
@@ -156,25 +156,35 @@ void RenderingService::drawDefault(const HttpReply &reply) const {
     draw(m_configurator.versionOf(m_catalogue.models.first().code + "/BRUME"), shot, "jpeg", 85, reply);
 }
 
-void RenderingService::sendFilm(const Model &model, const HttpReply &reply) const {
-    constexpr int Frames = 48, FramesPerSecond = 12;
+QStringList RenderingService::galleryOf(const Model &model) const {
     const Version version = m_configurator.versionOf(model.code + '/' + model.pictureColour);
-    m_store.fetch(
-        "film " + lookOf(version),
-        [=] {
-            Shot shot;
-            shot.size = {640, 400};
-            shot.scenery = version.model->decors.value(0, "COAST");
-            QList<QByteArray> frames;
-            for (int i = 0; i < Frames; ++i) {
-                shot.turn = i * 360.0 / Frames;
-                frames << encode(paintCar(version, shot), "jpeg", 85);
-            }
-            return film(frames, shot.size, FramesPerSecond);
-        },
-        [=](const QByteArray &bytes) {
-            reply({200, "video/x-msvideo", bytes});
+    QStringList addresses;
+    for (const char *view : {"Ext_17", "Ext_1", "Ext_9", "Ext_13"})
+        addresses << addressOf(version, view, {1280, 800}, model.decors.value(0, "COAST"));
+    return addresses;
+}
+
+// The film is reached through the gallery, so its pictures are usually drawn already.
+void RenderingService::sendFilm(const Model &model, const HttpReply &reply) const {
+    const QStringList addresses = galleryOf(model);
+    const auto pictures = std::make_shared<QMap<qsizetype, QByteArray>>();
+    const auto cut = [=, this, key = "slide show " + model.code] {
+        m_store.overtake();
+        m_store.fetch(
+            key, [slides = pictures->values()] { return slideShow(slides); },
+            [=](const QByteArray &film) {
+                reply({200, "video/x-msvideo", film});
+            });
+    };
+    m_store.overtake(); // a player doesn't wait for the turntable
+    for (qsizetype index = 0; index < addresses.size(); ++index) {
+        HttpRequest request;
+        request.query = QUrlQuery(QUrl(addresses[index]));
+        sendPicture(request, [=](const HttpResponse &picture) {
+            pictures->insert(index, picture.body);
+            if (pictures->size() == addresses.size()) cut();
         });
+    }
 }
 
 QString RenderingService::addressOf(const Version &version, const QString &bookmark, const QSize &size,

@@ -125,13 +125,10 @@ HttpResponse Website::productPlan(const QString &key) const {
             labels << QJsonObject{{"locale", market.locale}, {"label", words.in(market.language)}};
         return labels;
     };
-    // The price is that of the first level; the pictures may need a better one for their colour.
+    // The price is that of the first level.
     const Version version = m_configurator.versionOf(key + '/' + model->items.first().code);
-    const Version shown = m_configurator.versionOf(key + '/' + model->pictureColour);
     QJsonArray images, stories;
-    const QString decor = model->decors.value(0, "COAST");
-    for (const char *view : {"Ext_17", "Ext_1", "Ext_9", "Ext_13"})
-        images << QJsonObject{{"uri", m_rendering.addressOf(shown, view, {1280, 800}, decor)}};
+    for (const QString &address : m_rendering.galleryOf(*model)) images << QJsonObject{{"uri", address}};
     const QJsonArray videos{QJsonObject{{"uri", m_address + "/video/" + key + ".avi"}}};
     for (const Story &story : model->stories)
         stories << QJsonObject{{"titles", localised(story.title)}, {"texts", localised(story.text)}};

@@ -26,7 +26,7 @@ public:
     Ref<B2CProductPlanGalleryTabContentView> gallery() { return find<B2CProductPlanGalleryTabContentView>(); }
     Ref<AirApplicationVideoPlayer> player() { return find<AirApplicationVideoPlayer>(); }
 
-    // The demo draws a film at the first request, for longer than a player waits on a busy machine.
+    // The demo cuts a film at its first request: no test rests on how long a busy machine takes for that.
     QString prepareFilm(const QString &model) {
         const QString address = server.address() + "/video/" + model + ".avi";
         const auto loader = make<HttpLoader>();

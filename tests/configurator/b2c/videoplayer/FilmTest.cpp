@@ -27,7 +27,7 @@ TEST(Film, PlaysPausesSeeksEndsAndGivesTheApplicationBack) {
     const auto player = visit->player();
     ASSERT_TRUE(visit->waitFor([&] { return player->isPlaying() && player->totalTime() > 0; }));
     EXPECT_FALSE(showsApplication(visit));
-    EXPECT_NEAR(player->totalTime(), 4, 0.1);
+    EXPECT_NEAR(player->totalTime(), 8, 0.1);
 
     const auto controls = visit->find<Controls>();
     visit->tap(controls->playBtn());
@@ -37,7 +37,7 @@ TEST(Film, PlaysPausesSeeksEndsAndGivesTheApplicationBack) {
     const QImage before = picture();
     visit->screen.tap(controls->mySeekBar()->trackBar()->localToGlobal({170, 28}));
     ASSERT_TRUE(visit->waitFor([&] { return picture() != before; }));
-    EXPECT_NEAR(player->currentTime(), 2, 0.2);
+    EXPECT_NEAR(player->currentTime(), 4, 0.2);
     visit->rest(300);
     ASSERT_TRUE(visit->waitFor([&] { return !player->skin()->part("loader")->isVisible(); }));
     visit->see("film-paused");
@@ -48,7 +48,7 @@ TEST(Film, PlaysPausesSeeksEndsAndGivesTheApplicationBack) {
     EXPECT_TRUE(visit->waitFor([&] { return !player->skin()->part("loader")->isVisible(); }));
     visit->see("film-ended");
     visit->screen.tap({512, 384});
-    EXPECT_TRUE(visit->waitFor([&] { return player->currentTime() > 0.2 && player->currentTime() < 3; }));
+    EXPECT_TRUE(visit->waitFor([&] { return player->currentTime() > 0.2 && player->currentTime() < 7; }));
 
     visit->tap(player->closeButton());
     EXPECT_TRUE(showsApplication(visit));
