@@ -2,11 +2,13 @@
 
 #include <QLinearGradient>
 
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+
 namespace b2c {
 
-// In pixels, on every screen.
-constexpr double FOOTER_PRICE_MARGIN_BOTTOM = 10;
-constexpr double FOOTER_PRICE_MARGIN_TOP = 95; // when pinned on top
+constexpr double FOOTER_PRICE_MARGIN_BOTTOM = 10; // in pixels, on every screen
+
+static double marginTop() { return byDensity(56); } // when pinned on top: it clears the header
 
 void B2CFooterView::setUp(const ICommonFooterModel &model, const Ref<FooterPriceDataVO> &data,
                           const Ref<FooterPriceThemeVO> &theme) {
@@ -38,7 +40,7 @@ void B2CFooterView::validate() {
     const double above = toInt(m_price->height()) + FOOTER_PRICE_MARGIN_BOTTOM;
     m_bar->setX(toInt((assets.stageWidth() - m_width) / 2));
     m_bar->setY(m_pin == Pin::Bottom ? std::ceil(assets.stageHeight() - m_bar->height() + shadow)
-                : m_pin == Pin::Top  ? FOOTER_PRICE_MARGIN_TOP + above
+                : m_pin == Pin::Top  ? marginTop() + above
                                      : 0);
     m_price->setX(m_bar->x());
     m_price->setY(m_bar->y() - above);
@@ -97,7 +99,7 @@ void B2CFooterView::resetFooterFinancement() {
 
 void B2CFooterView::hideTop(const Callback<> &complete) {
     Tween::killAll(this);
-    tween(this, 0.3).y(-height() - FOOTER_PRICE_MARGIN_TOP).onComplete(complete);
+    tween(this, 0.3).y(-height() - marginTop()).onComplete(complete);
 }
 
 void B2CFooterView::hideBottom(const Callback<> &complete) {

@@ -68,7 +68,7 @@ TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeft) {
         EXPECT_GT(visit->footer()->y(), 0);
         EXPECT_EQ(visit->step(), before);
         ASSERT_TRUE(visit->shows(Step::RECAP));
-        EXPECT_EQ(visit->footer()->footerPrice()->localToGlobal({}).y(), 26 + 95) << "below the banner";
+        EXPECT_EQ(visit->footer()->footerPrice()->localToGlobal({}).y(), 26 + 56) << "below the banner";
         EXPECT_TRUE(visit->findText("mobilité électrique"));
         ASSERT_TRUE(visit->reads("Ma voiture"));
         visit->tap(visit->findText("Partager"));

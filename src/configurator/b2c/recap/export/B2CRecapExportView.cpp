@@ -9,17 +9,19 @@ namespace b2c {
 
 void AirRecapCartExportSuccessView::created() {
     using Keys = AirRecapCartExportBundleModel;
-    const QString style = u"brochureSendTitle"_s;
-    const double column = byDensity(300), left = half(width() - column);
-    const auto title = addParagraph(*this, {left, 0}, column, keySpan(Keys::LABEL_TITLE_SUCCESS, style),
-                                    ConfiguratorVarsSingleton::getInstance().modelColor);
-    const auto description =
-        addParagraph(*this, {left, bottomOf(title) + 20}, column,
-                     keySpan(Keys::LABEL_DESCRIPTION_SUCCESS, style), AirColorConst::GREY_MEDIUM);
+    const auto addCentred = [this](double y, const QString &markup, QRgb color) {
+        return bottomOf(
+            addParagraph(*this, {0, y}, width(), u"<p align='center'>%1</p>"_s.arg(markup), color));
+    };
+    double y = addCentred(toInt(byHeight(176)), keySpan(Keys::LABEL_TITLE_SUCCESS, u"brochureSendTitle"_s),
+                          ConfiguratorVarsSingleton::getInstance().modelColor);
+    y = addCentred(y + byDensity(16),
+                   keySpan(Keys::LABEL_DESCRIPTION_SUCCESS, RecapCSSModel::TAB_RECAP_HEADER),
+                   AirColorConst::GREY_DARK);
     const auto back = addChild(make<AirRecapButton>(Keys::LABEL_BUTTON_BACK, AirColorConst::GREY_MEDIUM,
                                                     Handler{this, [this] { m_back.dispatch(); }}));
-    back->setX(left);
-    back->setY(bottomOf(description) + 20);
+    back->setX(half(width() - back->width()));
+    back->setY(y + byDensity(32));
 }
 
 void AirRecapCartExportSuccessMediator::onRegister() {

@@ -14,7 +14,8 @@ Ref<IAirTabContainerProperties> B2CRecapTabsModel::getTabContainerProperties() {
     m_properties = AirAbstractTabsModel::getTabContainerProperties();
     m_properties->tabBarProperties.buttonToggleMode = false;
     auto &content = m_properties->tabContentBrowserProperties;
-    content.marginTop = content.marginBottom = byHeight(20);
+    content.marginTop = byHeight(8);
+    content.marginBottom = byHeight(20);
     return m_properties;
 }
 
