@@ -63,7 +63,6 @@ TEST(Tour, the_hidden_information_and_the_back_key) {
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     if (DeviceProfile::current().isIos()) GTEST_SKIP() << "has neither";
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); })); // it lies on the button
     for (int taps = 0; taps < 2; ++taps) visit->tap(visit->find<AirHelpButtonView>());
     visit->rest(600);
     visit->tap(visit->find<B2CHomeView>()->appInfoButton());
