@@ -155,9 +155,8 @@ Value ConfiguratorService::urlServices(const Call &) {
 }
 
 Value ConfiguratorService::selectLocale(const Call &call) {
-    const Market &market = m_catalogue.market(call.text(0));
-    m_locales[call.remote.sessionId] = m_latestLocale = market.locale;
-    return market.locale;
+    m_latestLocale = call.text(0);
+    return m_locales[call.remote.sessionId] = latestMarket().locale;
 }
 
 Value ConfiguratorService::families(const Call &call) {

@@ -25,6 +25,7 @@ public:
     QString linkTo(const Version &version) const;
     // Of the last locale selected by anyone: pages opened in a browser have no session.
     const Market &latestMarket() const { return m_catalogue.market(m_latestLocale); }
+    const QString &latestLocale() const { return m_latestLocale; } // as asked for: it may have no market
 
 private:
     struct Call; // with its arguments read as what the operation takes

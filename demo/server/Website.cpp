@@ -119,10 +119,15 @@ void Website::sendItemPicture(const QString &code, QSize size, const HttpReply &
 HttpResponse Website::productPlan(const QString &key) const {
     const Model *model = m_catalogue.model(key);
     if (!model) return HttpResponse::notFound();
+    // A locale without a market reads the words of the one that serves it.
+    const QString &guest = m_configurator.latestLocale();
+    const Market &host = m_configurator.latestMarket();
     const auto localised = [&](const Words &words) {
         QJsonArray labels;
         for (const Market &market : m_catalogue.markets)
             labels << QJsonObject{{"locale", market.locale}, {"label", words.in(market.language)}};
+        if (!guest.isEmpty() && guest != host.locale)
+            labels << QJsonObject{{"locale", guest}, {"label", words.in(host.language)}};
         return labels;
     };
     // The price is that of the first level.
@@ -134,8 +139,7 @@ HttpResponse Website::productPlan(const QString &key) const {
         stories << QJsonObject{{"titles", localised(story.title)}, {"texts", localised(story.text)}};
 
     const Motor &motor = *m_catalogue.motor(version.motor->code);
-    const Market &market = m_configurator.latestMarket();
-    const Amounts amounts = Pricing(market).baseAmounts(*model, *version.level, *version.motor);
+    const Amounts amounts = Pricing(host).baseAmounts(*model, *version.level, *version.motor);
     const Words &level = version.level->name, &engine = version.motor->name;
     const QJsonObject plan{
         {"modelKey", key},
