@@ -46,12 +46,12 @@ void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
         return;
     }
     m_nextModule = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
-    m_nextModule ? bringNextModule(module, properties) : tellThatStepIsMissing();
+    m_nextModule ? bringNextModule(module, properties) : stay();
 }
 
 void B2CBrowseModel::showAlone(const Ref<AirConfiguratorModule> &module, AirModuleOrigin step) {
     giveUpAwaitedModule();
-    if (!module) return tellThatStepIsMissing();
+    if (!module) return stay();
     module->standAlone = true;
     m_nextModule = module;
     bringNextModule(step, {});
@@ -79,11 +79,10 @@ void B2CBrowseModel::bringNextModule(AirModuleOrigin module, const Ref<AirBrowse
     m_historyNavigationModel->addToHistory();
 }
 
-// The visitor stays where he is.
-void B2CBrowseModel::tellThatStepIsMissing() {
+// Some identifiers belong to other editions, and have no module here.
+void B2CBrowseModel::stay() {
     m_isChangingModule = false;
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createStepMissingPopInVo());
 }
 
 // The step before is only a picture by now, so both answers are moves.

@@ -54,7 +54,7 @@ public:
 
 private:
     void bringNextModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties);
-    void tellThatStepIsMissing();
+    void stay();
     void stepFailed();
     void moveAfterFailure(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties);
     void keepLoader();

@@ -48,6 +48,8 @@ void AirAppStartupCommand::widenDataTypes() {
 }
 
 void AirAppStartupCommand::startServices() {
+    // After the form of the first run, the frame has asked for it before the server was chosen.
+    m_remote->remoteObject()->setEndpoint(ConfiguratorVarsSingleton::getInstance().endpoint);
     m_mediators->createMediator(m_view.ref());
     m_stateModel->init();
 }

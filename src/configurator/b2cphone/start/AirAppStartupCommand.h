@@ -7,6 +7,7 @@
 #include "configurator/air/visualization/AirResolutionImageModel.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/common/core/model/DataTypesCoreModel.h"
+#include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 #include "platform/mvc/CommandMap.h"
 
 namespace b2cphone {
@@ -41,6 +42,7 @@ private:
     Inject<DataTypesCoreModel> m_dataTypes;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IAirLoadingBundleService> m_bundleService;
+    Inject<IConfiguratorRemoteObject> m_remote;
     Inject<MediatorMap> m_mediators;
     Inject<CommandMap> m_commands;
 };

@@ -48,7 +48,7 @@ TEST_F(FooterTest, ThePriceFollowsEachChoiceFromStepToStepAndCarToCar) {
 
     ConfiguratorVarsSingleton::getInstance().modelKey = "TAVELA";
     visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
-    ASSERT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+    ASSERT_TRUE(visit->reachLevels());
     EXPECT_FALSE(reads("Ardise"));
     ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS));
     EXPECT_TRUE(reads("Tavela"));

@@ -171,12 +171,10 @@ TEST_F(BrowseTest, AStepThatTheEditionLacksLeavesTheVisitorWhereHeIs) {
     browseTo(Origin::CAR_FAMILIES_CHOOSER);
     app->note({AirPopInEvent::SHOW, AirGlobalLoaderEvent::HIDE_LOADER, AirPopInEvent::END_ANIMATION_IN});
     browseTo(Origin::CONF_CHOOSER);
-    EXPECT_EQ(app->noted(), QStringList({AirGlobalLoaderEvent::HIDE_LOADER, AirPopInEvent::SHOW,
-                                         AirPopInEvent::END_ANIMATION_IN}));
+    EXPECT_EQ(app->noted(), QStringList{AirGlobalLoaderEvent::HIDE_LOADER});
     EXPECT_EQ(RangeStep::alive, 1);
     EXPECT_FALSE(app->browse->isChangingModule());
     EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::CAR_FAMILIES_CHOOSER));
-    app->screen.save("step-missing");
 }
 
 TEST_F(BrowseTest, AModuleHoldsBackItsExit) {

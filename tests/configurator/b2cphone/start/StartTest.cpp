@@ -159,9 +159,8 @@ TEST(Start, messages_speak_english_where_the_bundle_lacks_them) {
     auto &texts = ResourceManager::getInstance();
     const QStringList locales = texts.localeChain();
     texts.setLocaleChain({"xx_XX"});
-    for (const auto &vo :
-         {AirPopInHelper::createStepMissingPopInVo(), AirPopInHelper::createRefusalPopInVo(),
-          AirPopInHelper::createDeadLinkPopInVo(), AirPopInHelper::createStepFailedPopInVo({}, {})})
+    for (const auto &vo : {AirPopInHelper::createRefusalPopInVo(), AirPopInHelper::createDeadLinkPopInVo(),
+                           AirPopInHelper::createStepFailedPopInVo({}, {})})
         EXPECT_FALSE((vo->title + vo->message + vo->controls.front()->label).contains("N-C"));
     texts.setLocaleChain(locales);
 }

@@ -87,10 +87,6 @@ Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo() {
                  validate(AirPopInControlsVO::CANCEL, {}));
 }
 
-Ref<AirPopInVO> AirPopInHelper::createStepMissingPopInVo() {
-    return error(u"step-missing"_s, "COMING SOON", "You will soon be able to go on from here.", close());
-}
-
 Ref<AirPopInVO> AirPopInHelper::createCellularConnectionPopInVo(const Callback<> &confirmed) {
     return createPopInVo(text("connection-cellular.title"), text("connection-cellular.message"),
                          {validate(AirPopInControlsVO::CONFIRM, confirmed)});

@@ -16,7 +16,6 @@ struct AirPopInHelper {
     // Without a way back, trying again is all that is offered.
     static Ref<AirPopInVO> createStepFailedPopInVo(const Callback<> &again, const Callback<> &back);
     static Ref<AirPopInVO> createConfigErrorPopinVo();
-    static Ref<AirPopInVO> createStepMissingPopInVo(); // the edition lacks what was asked for
     static Ref<AirPopInVO> createCellularConnectionPopInVo(const Callback<> &confirmed);
 };
 
