@@ -72,10 +72,9 @@ QStringList namesKnownToRenderer(const QString &property) {
 
 QString Shot::key() const {
     const QString ground = groundTop.isValid() ? groundTop.name() + groundFoot.name() : "transparent";
-    return QString("%1 %2 %3 %4x%5 %6 %7 %8")
+    return QString("%1 %2 %3x%4 %5 %6 %7")
         .arg(subject)
         .arg(position)
-        .arg(turn)
         .arg(size.width())
         .arg(size.height())
         .arg(scenery, ground, label);
@@ -98,7 +97,7 @@ QImage paintCar(const Version &version, const Shot &shot) {
     double azimuth = 0;
     switch (shot.subject) {
     case Shot::Exterior:
-        azimuth = car::bookmarkAzimuth(shot.position) + shot.turn;
+        azimuth = car::bookmarkAzimuth(shot.position);
         picture = car::drawExterior(look, azimuth, shot.size, car::Background::Transparent, shot.label);
         break;
     case Shot::CubeFace:

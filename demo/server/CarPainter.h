@@ -13,7 +13,6 @@ struct Shot {
 
     Subject subject = Exterior;
     int position = 17; // the exterior bookmark from 1 to 24, or the cube's face from 0 to 5
-    double turn = 0;   // degrees beyond the bookmark
     QSize size{1024, 768};
     QString scenery;              // a decor; empty: the ground below
     QColor groundTop, groundFoot; // invalid: transparent

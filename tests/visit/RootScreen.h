@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "configurator/air/component/AirComponentFactorySignature.h"
+#include "configurator/air/component/WidgetsBindings.h"
 #include "configurator/air/component/text/AirStyleTextManager.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/PopInEvents.h"
@@ -106,7 +106,7 @@ private:
                                 parseProperties(read("i18n/com.corvane.varnel.components."
                                                      "component-drovix_en_UK.properties")));
         texts.setLocaleChain({"en_UK"});
-        make<AirComponentFactorySignature>();
+        bindWidgets();
         return true;
     }
 };

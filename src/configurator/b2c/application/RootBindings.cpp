@@ -1,6 +1,6 @@
 #include "configurator/b2c/application/RootBindings.h"
 
-#include "configurator/air/component/AirComponentFactorySignature.h"
+#include "configurator/air/component/WidgetsBindings.h"
 #include "configurator/air/core/analytics/AnalyticsBindings.h"
 #include "configurator/air/core/criterion/SelectionBindings.h"
 #include "configurator/air/core/device/DeviceBindings.h"
@@ -56,7 +56,7 @@ void bindFeatures(Context &root) {
     bindDevice(root);
     bindProjection(root);
     bindRemote(root);
-    make<AirComponentFactorySignature>();
+    bindWidgets();
 
     // The shell. Its order matters.
     bindAnalytics(root);

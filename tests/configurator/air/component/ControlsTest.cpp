@@ -1,6 +1,6 @@
 #include "Widgets.h"
 
-#include "configurator/air/component/AirComponentFactorySignature.h"
+#include "configurator/air/component/WidgetsBindings.h"
 #include "configurator/air/component/accordion/AirAccordion.h"
 #include "configurator/air/component/checkbox/AirCheckBoxGroup.h"
 #include "configurator/air/component/combo/AirComboBox.h"
@@ -177,7 +177,7 @@ TEST_F(ControlsTest, ASalespersonsRowDeletesRightOfItsSeparator) {
 
 // With SCREENS set, it keeps their picture.
 TEST_F(ControlsTest, WithLongNamesAllStayInsideTheirWidth) {
-    make<AirComponentFactorySignature>();
+    bindWidgets();
     for (const QSize size : {QSize(1024, 768), QSize(1920, 1080)}) {
         screen.stage->removeChildren();
         screen.stage->resize(size);

@@ -4,7 +4,7 @@
 #include <QGuiApplication>
 #include <QInputMethodEvent>
 
-#include "configurator/air/component/AirComponentFactorySignature.h"
+#include "configurator/air/component/WidgetsBindings.h"
 #include "configurator/air/component/checkbox/AirCheckBoxGroup.h"
 #include "configurator/air/component/combo/AirComboBox.h"
 #include "configurator/air/component/form/AirDesktopTextInput.h"
@@ -17,7 +17,7 @@ namespace {
 
 class FormTest : public Widgets {
 protected:
-    FormTest() { make<AirComponentFactorySignature>(); }
+    FormTest() { bindWidgets(); }
 
     void type(const QString &text) {
         for (const QChar character : text) keys->key(Qt::Key_unknown, {}, character);

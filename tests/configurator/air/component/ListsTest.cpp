@@ -1,5 +1,5 @@
 #include "Widgets.h"
-#include "configurator/air/component/AirComponentFactorySignature.h"
+#include "configurator/air/component/WidgetsBindings.h"
 #include "configurator/air/component/grid/AirGridList.h"
 #include "configurator/air/component/list/AirVerticalList.h"
 #include "configurator/air/component/pager/AirHorizontalPager.h"
@@ -27,7 +27,7 @@ List<GridItemVO> items(int regular, int forbidden = 0) {
 }
 
 struct ListsTest : Widgets {
-    ListsTest() { make<AirComponentFactorySignature>(); }
+    ListsTest() { bindWidgets(); }
     void hear(const Signal<QString> &signal, const QString &prefix = {}) {
         signal.add(Handler{screen.stage, [=, this](QString code) { heard << prefix + code; }});
     }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "mortise/core/resources/MortiseFactory.h"
 #include "platform/mvc/Command.h"
 
 namespace common {
@@ -14,15 +13,5 @@ public:
     }
 };
 using ConfiguratorModuleActor = ConfiguratorActor;
-
-// Fills the class registry when it is made: build() binds the interfaces of one edition or feature.
-class AbstractFactorySignature : public virtual Object {
-public:
-    void created() override { build(); }
-
-protected:
-    virtual void build() = 0;
-    MortiseFactory &m_factory = MortiseFactory::getInstance();
-};
 
 } // namespace common
