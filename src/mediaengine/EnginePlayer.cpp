@@ -10,6 +10,8 @@
 #include "mediaengine/FrameConverter.h"
 #include "platform/media/MediaEngine.h"
 
+using namespace Qt::StringLiterals;
+
 namespace platform {
 
 namespace {
@@ -127,7 +129,7 @@ private:
 
 // Qt takes these plug-ins for granted, and crashes without them.
 bool hasPlugIns() {
-    QLibrary gstreamer(QStringLiteral("gstreamer-1.0"), 0);
+    QLibrary gstreamer(u"gstreamer-1.0"_s, 0);
     const auto start =
         reinterpret_cast<int (*)(int *, char ***, void *)>(gstreamer.resolve("gst_init_check"));
     const auto find =
