@@ -16,7 +16,7 @@ static QString text(const QString &key) { return ConfiguratorBundleUtil::getStri
 TEST(Tour, a_test_drive_the_shares_and_the_request_for_a_rating) {
     const auto visit = make<PageVisit>(tourOptions());
     const qint64 lastMonth = QDateTime::currentDateTime().addMonths(-1).toMSecsSinceEpoch();
-    RatingDatasService::save(u"5;%1;false;false;1"_s.arg(lastMonth));
+    RatingDatasService::save(u"5;%1;false;false;16.4"_s.arg(lastMonth));
     visit->start();
     ASSERT_TRUE(visit->openModel("PETREL"));
     ASSERT_TRUE(visit->waitFor([&] { return visit->entry(AirModuleOrigin::RECAP)->entry().enabled; }));

@@ -51,6 +51,7 @@ struct FooterPriceTest : testing::Test {
         coreModel->setInitConfiguration(infos);
         PriceHelper::currentPriceType = PriceType::TTC;
 
+        coreModel->currentCart = make<CartVO>();
         coreModel->currentVCD = make<DSimpleVCD>();
         coreModel->currentVCD->versionName = "Life 90";
         version = coreModel->currentVCD->VCDPrice = make<DVCDPrice>();

@@ -41,7 +41,8 @@ TEST(Header, MarksTheStepOnTheScreenAfterAChangeThatCameToNothing) {
 
     MortiseFactory::getInstance().deleteClass<IRecapModule>(); // held back first, then found missing
     visit->tap(visit->entry(Step::RECAP));
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    ASSERT_TRUE(visit->waitFor([&] { return visit->get<IAirBrowseModel>()->isChangingModule(); }));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->get<IAirBrowseModel>()->isChangingModule(); }));
     staysAt(Step::VISUALIZATION);
     EXPECT_EQ(visit->footer()->y(), 0);
 

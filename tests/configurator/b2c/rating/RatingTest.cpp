@@ -42,7 +42,7 @@ struct Rating : testing::Test {
 
 TEST_F(Rating, EachStartIsCountedForItsVersion) {
     start(Step::B2C_HOME);
-    EXPECT_EQ(kept(), "1;now;false;false;1");
+    EXPECT_EQ(kept(), "1;now;false;false;16.4");
     const auto model = visit->get<RatingModel>();
     EXPECT_FALSE(model->displayRatePopin());
 
@@ -68,20 +68,20 @@ TEST_F(Rating, EachStartIsCountedForItsVersion) {
         EXPECT_EQ(kept(), one.after) << qPrintable(one.before);
         EXPECT_EQ(model->displayRatePopin(), one.isDue) << qPrintable(one.before);
     }
-    keep("9;" + hoursAgo(71) + ";false;false;1");
-    model->init();
+    keep("9;" + hoursAgo(71) + ";false;false;16.4");
+    model->init("16.4.13");
     EXPECT_FALSE(model->displayRatePopin()) << "an hour short of three days";
 
-    // Where the version is read, the start counts once, for that version.
-    core.versioningEnabled = true;
+    // Where the version is not read, the start counts too, for none in particular.
+    core.versioningEnabled = false;
+    core.versioning.clear();
     visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
-    ASSERT_TRUE(visit->waitFor([&] { return !core.versioning.isEmpty(); }));
-    EXPECT_EQ(kept(), "1;now;false;false;" + core.versioning.section('.', 0, 1));
+    EXPECT_EQ(kept(), "1;now;false;false;1");
     visit->rest(2000);
 }
 
 TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
-    keep("2;old;false;false;1");
+    keep("2;old;false;false;16.4");
     start(Step::B2C_HOME);
     ASSERT_TRUE(visit->openModel("MIREN"));
     EXPECT_FALSE(visit->find<AirPopinRateView>());
@@ -92,24 +92,24 @@ TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
         return bool(visit->find<AirPopinRateView>());
     };
     const auto dueAgain = [&] {
-        keep("2;old;false;false;1");
-        visit->get<RatingModel>()->init();
+        keep("2;old;false;false;16.4");
+        visit->get<RatingModel>()->init("16.4.13");
     };
 
     ASSERT_TRUE(recapAsks() && visit->press("Plus tard"));
-    EXPECT_EQ(kept(), "0;old;false;false;1");
+    EXPECT_EQ(kept(), "0;old;false;false;16.4");
     EXPECT_FALSE(recapAsks());
 
     dueAgain();
     ASSERT_TRUE(recapAsks() && visit->press("Non, merci"));
-    EXPECT_EQ(kept(), "3;old;true;false;1");
+    EXPECT_EQ(kept(), "3;old;true;false;16.4");
     EXPECT_EQ(system.opened, QStringList());
 
     dueAgain();
     ASSERT_TRUE(recapAsks());
     visit->tap(visit->find<Bitmap>(visit->find<AirPopinRateView>()));
     visit->rest(600);
-    EXPECT_EQ(kept(), "3;old;false;true;1");
+    EXPECT_EQ(kept(), "3;old;false;true;16.4");
     EXPECT_EQ(system.opened, QStringList{visit->server.address() + "/leads/rate"});
     EXPECT_FALSE(visit->find<AirPopinRateView>());
 
