@@ -207,6 +207,7 @@ void MainRoad::inside() {
 void MainRoad::options() {
     const QString confirm = "nexil.application.popin.controls.confirm";
     ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS) && comes<AirGridVisualItem>());
+    visit->rest(5000); // the tiles take their pictures one after the other
     visit->see("options");
     const auto header = visit->find<AirOptionsHeaderView>();
     visit->tap(visit->findText(text("nexil.b2c.options.accessories.title"), header));
