@@ -4,7 +4,6 @@
 #include <QPainter>
 #include <QPdfWriter>
 
-#include "demo/server/CarPainter.h"
 #include "demo/server/ItemPictures.h"
 #include "demo/server/StepAnswers.h"
 
@@ -122,8 +121,8 @@ public:
         , m_pages(writer, catalogue.maker.toUpper(), m_records.words("priceList").arg(catalogue.tariff),
                   m_records.words("legal")) {}
 
-    void write() {
-        showCar();
+    void write(const QImage &car) {
+        showCar(car);
         listPrices();
         listServices();
         m_pages.needs(1200);
@@ -147,14 +146,12 @@ private:
         m_pages.rule();
     }
 
-    void showCar() {
+    void showCar(const QImage &car) {
         m_pages.line(m_records.words(m_version.model->name), {}, {64, QFont::Light});
         m_pages.line(m_records.versionName(m_version), {}, {26, QFont::Normal, m_accent});
-        Shot shot;
-        shot.size = {1400, 720};
-        QImage ground(shot.size, QImage::Format_RGB32);
+        QImage ground(car.size(), QImage::Format_RGB32);
         ground.fill(Qt::white);
-        QPainter(&ground).drawImage(0, 0, paintCar(m_version, shot));
+        QPainter(&ground).drawImage(0, 0, car);
         m_pages.picture(ground, 500);
     }
 
@@ -254,7 +251,7 @@ private:
 } // namespace
 
 QByteArray brochure(const Catalogue &catalogue, const Market &market, const Version &version,
-                    PriceDisplay display) {
+                    PriceDisplay display, const QImage &car) {
     QByteArray document;
     QBuffer buffer(&document);
     buffer.open(QIODevice::WriteOnly);
@@ -263,7 +260,7 @@ QByteArray brochure(const Catalogue &catalogue, const Market &market, const Vers
     writer.setPageMargins({});
     writer.setResolution(Dpi);
     writer.setTitle(catalogue.maker + ' ' + version.model->name.in(market.language));
-    Brochure(writer, catalogue, market, version, display).write();
+    Brochure(writer, catalogue, market, version, display).write(car);
     return document;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QImage>
 
 #include "demo/server/Rules.h"
 
@@ -11,8 +12,9 @@ struct PriceDisplay {
     bool beforeTax = false, inSecondCurrency = false;
 };
 
-// The visitor's own brochure, as a PDF: the car, what it costs, what it has and what it does.
+// The visitor's own brochure, as a PDF: the car, what it costs, what it has and what it does. It is
+// written from records, so on the event loop.
 QByteArray brochure(const Catalogue &catalogue, const Market &market, const Version &version,
-                    PriceDisplay display);
+                    PriceDisplay display, const QImage &car);
 
 } // namespace demo

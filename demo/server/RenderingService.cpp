@@ -156,6 +156,12 @@ void RenderingService::drawDefault(const HttpReply &reply) const {
     draw(m_configurator.versionOf(m_catalogue.models.first().code + "/BRUME"), shot, "jpeg", 85, reply);
 }
 
+void RenderingService::drawForPrint(const Version &version, const HttpReply &reply) const {
+    Shot shot;
+    shot.size = {1400, 720};
+    draw(version, shot, "png", -1, reply);
+}
+
 QStringList RenderingService::galleryOf(const Model &model) const {
     const Version version = m_configurator.versionOf(model.code + '/' + model.pictureColour);
     QStringList addresses;

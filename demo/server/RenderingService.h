@@ -19,8 +19,9 @@ public:
     bool handle(const HttpRequest &request, const HttpReply &reply) const; // false: not its address
 
     void drawRange(const Model &model, const HttpReply &reply) const; // the model in the range chooser
-    void drawDefault(const HttpReply &reply) const;  // in place of any car that can't be drawn
-    QStringList galleryOf(const Model &model) const; // the addresses of its pictures
+    void drawDefault(const HttpReply &reply) const; // in place of any car that can't be drawn
+    void drawForPrint(const Version &version, const HttpReply &reply) const;
+    QStringList galleryOf(const Model &model) const;                 // the addresses of its pictures
     void sendFilm(const Model &model, const HttpReply &reply) const; // made of these
     QString addressOf(const Version &version, const QString &bookmark, const QSize &size,
                       const QString &decor) const;

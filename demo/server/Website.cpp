@@ -225,13 +225,10 @@ void Website::sendRecapPdf(const HttpRequest &request, const HttpReply &reply) c
     const PriceDisplay display{.beforeTax = request.value("currentType") == "HT",
                                .inSecondCurrency = market.conversionRate > 0 &&
                                                    request.value("currentCurrency") == market.secondCurrency};
-    m_store.fetch(
-        QString("brochure %1%2 ").arg(display.beforeTax).arg(display.inSecondCurrency) + market.locale + ' ' +
-            VersionRecords::line(version),
-        [=, this] { return brochure(m_catalogue, market, version, display); },
-        [=](const QByteArray &document) {
-            reply({200, "application/pdf", document});
-        });
+    m_rendering.drawForPrint(version, [=, this](const HttpResponse &car) {
+        reply({200, "application/pdf",
+               brochure(m_catalogue, market, version, display, QImage::fromData(car.body))});
+    });
 }
 
 } // namespace demo

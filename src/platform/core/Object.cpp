@@ -1,6 +1,10 @@
 #include "platform/core/Object.h"
 
+#include <thread>
+
 namespace platform {
+
+[[maybe_unused]] static const std::thread::id loopThread = std::this_thread::get_id();
 
 detail::InjectPoints *detail::currentInjectPoints = nullptr;
 
@@ -11,6 +15,8 @@ Object::~Object() {
 }
 
 void Object::destroy() const {
+    // An object made on another thread now and then costs one on this thread its injected members.
+    Q_ASSERT_X(std::this_thread::get_id() == loopThread, "Object", "objects live on the one event loop");
     m_refs = 1 << 30; // a destructor that hands out a reference to itself must not end it again
     if (m_weak) m_weak->object = nullptr;
     delete this;
