@@ -1,9 +1,11 @@
 #include <QGuiApplication>
+#include <QIcon>
 #include <QScreen>
 
 #include "app/FirstScreenPicture.h"
 #include "app/OpenedAddresses.h"
 #include "app/StartOptions.h"
+#include "app/StepLog.h"
 #include "configurator/b2c/application/B2CNexilContext.h"
 #include "platform/device/Files.h"
 #include "platform/device/SingleInstance.h"
@@ -38,6 +40,8 @@ int main(int argc, char **argv) {
     QGuiApplication application(argc, argv);
     application.setApplicationName(u"corvane-configurator"_s);
     application.setApplicationDisplayName(u"Configurator"_s);
+    application.setDesktopFileName(application.applicationName());
+    application.setWindowIcon(QIcon(Files::resolve(Files::Folder::Application, u"images/icon.svg"_s)));
 
     const app::StartOptions options(application.arguments());
     options.apply();
@@ -50,6 +54,7 @@ int main(int argc, char **argv) {
     const auto window = openWindow(options.size);
     const auto stage = window->stage();
     const auto context = make<b2c::B2CNexilContext>(stage);
+    app::logSteps(*context);
 
     const auto state =
         context->injector().get<air::IAirApplicationStateModel>().as<b2cphone::AirApplicationStateModel>();

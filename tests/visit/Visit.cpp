@@ -16,6 +16,7 @@
 #include "platform/device/Files.h"
 #include "platform/device/PhotoAlbum.h"
 #include "platform/window/Window.h"
+#include "visit/Onlooker.h"
 
 namespace {
 
@@ -195,8 +196,10 @@ bool Visit::press(const QString &words) {
 }
 
 QImage Visit::see(const QString &name) {
-    return keep(Window::opened() ? screen.paintedAnew() : screen.picture(),
-                name); // a window takes the changes
+    const QImage picture =
+        Window::opened() ? screen.paintedAnew() : screen.picture(); // a window takes changes
+    if (onlooker) onlooker(*this, name);
+    return keep(picture, name);
 }
 
 QImage Visit::keep(const QImage &picture, const QString &name) const {

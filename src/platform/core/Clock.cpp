@@ -3,6 +3,8 @@
 #include <QElapsedTimer>
 #include <QTimer>
 
+#include "platform/core/WakeUps.h"
+
 namespace platform {
 
 class Clock::Tick {
@@ -17,6 +19,8 @@ public:
 };
 
 namespace {
+
+qint64 wakeUps = 0;
 
 class Ticker {
 public:
@@ -76,6 +80,7 @@ private:
     void frame() {
         std::erase_if(m_ticks, [](const auto &tick) { return tick.expired(); });
         if (m_ticks.empty()) return m_frames.stop();
+        ++wakeUps;
         const auto ticks = m_ticks;
         for (const auto &weak : ticks)
             if (const auto tick = weak.lock()) tick->frame(now());
@@ -88,6 +93,7 @@ private:
             m_calls.erase(m_calls.begin());
             if (!call) continue;
             if (m_manual) m_time = std::max(m_time, call->due);
+            ++wakeUps;
             call->callback();
         }
     }
@@ -108,6 +114,8 @@ private:
 };
 
 } // namespace
+
+qint64 clockWakeUps() { return wakeUps; }
 
 double Clock::now() { return Ticker::instance().now(); }
 
