@@ -43,16 +43,6 @@ void BitmapData::fillRect(const QRect &area, QRgb color) {
     changed();
 }
 
-void BitmapData::copyPixels(const Ref<BitmapData> &source, const QRect &area, QPoint to, bool mergeAlpha) {
-    if (isFreed() || source->isFreed()) return;
-    const QImage pixels = source->m_image; // may be this one
-    QPainter painter(&m_image);
-    if (!mergeAlpha) painter.setCompositionMode(QPainter::CompositionMode_Source);
-    painter.drawImage(to, pixels, area);
-    painter.end();
-    changed();
-}
-
 void BitmapData::draw(const Ref<IDisplayObject> &object, const DrawOptions &options) {
     if (isFreed()) return;
     Painter::paintObject(m_image, object->displayObject(), options);

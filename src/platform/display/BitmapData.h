@@ -34,7 +34,6 @@ public:
     QRgb pixel(int x, int y) const; // straight ARGB
     void setPixel(int x, int y, QRgb color);
     void fillRect(const QRect &area, QRgb color);
-    void copyPixels(const Ref<BitmapData> &source, const QRect &area, QPoint to, bool mergeAlpha = false);
 
     // Draws the object's content with its children, clip windows, masks and filters, also when it is hidden
     // or off the stage. Its own place, scale, tint, alpha and visibility don't count.

@@ -32,10 +32,6 @@ public:
 
     const std::vector<Ref<DisplayObject>> &children() const override { return m_children; }
 
-protected:
-    // What takes the input in place of the object's own area, if anything.
-    virtual const DisplayObject *inputArea() const { return nullptr; }
-
 private:
     friend class HitTest;
     friend class Stage;

@@ -1,5 +1,7 @@
 #include "platform/display/Filter.h"
 
+#include <array>
+
 #include <QPainter>
 
 namespace platform {
@@ -58,17 +60,6 @@ Plane blurRowsAndTurn(const Plane &plane, double blur) {
     return turned;
 }
 
-Plane channel(const QImage &image, int shift) {
-    Plane plane{image.width(), image.height(), {}};
-    plane.values.reserve(static_cast<size_t>(plane.width) * static_cast<size_t>(plane.height));
-    for (int y = 0; y < plane.height; ++y) {
-        const auto *line = reinterpret_cast<const QRgb *>(image.constScanLine(y));
-        for (int x = 0; x < plane.width; ++x)
-            plane.values.push_back(static_cast<uint16_t>(((line[x] >> shift) & 0xFF) << 8));
-    }
-    return plane;
-}
-
 Plane opacity(const QImage &outline) {
     Plane plane{outline.width(), outline.height(), {}};
     plane.values.reserve(static_cast<size_t>(plane.width) * static_cast<size_t>(plane.height));
@@ -88,7 +79,7 @@ Plane blurred(const Plane &plane, double blurX, double blurY) {
 struct Halo {
     QRgb color;
     double alpha, blurX, blurY, strength;
-    bool inner, knockout;
+    bool inner;
     QPoint offset;
 };
 
@@ -96,11 +87,11 @@ Halo haloOf(const DropShadow &shadow) {
     const double angle = shadow.angle * M_PI / 180;
     const QPointF offset(std::cos(angle) * shadow.distance, std::sin(angle) * shadow.distance);
     return {shadow.color,    shadow.alpha, shadow.blurX,    shadow.blurY,
-            shadow.strength, shadow.inner, shadow.knockout, offset.toPoint()};
+            shadow.strength, shadow.inner, offset.toPoint()};
 }
 
 Halo haloOf(const Glow &glow) {
-    return {glow.color, glow.alpha, glow.blurX, glow.blurY, glow.strength, glow.inner, glow.knockout, {}};
+    return {glow.color, glow.alpha, glow.blurX, glow.blurY, glow.strength, glow.inner, {}};
 }
 
 // The halo alone. An inner one covers everything outside of the outline.
@@ -138,58 +129,12 @@ template <class Kind> QImage withHalo(const QImage &source, const Kind &kind, La
     if (last.filter != Filter(kind) || last.outline != outline)
         last = {kind, outline, paintedHalo(outline, halo)};
 
-    using Mode = QPainter::CompositionMode;
-    Mode mode = halo.knockout ? Mode::CompositionMode_DestinationOut : Mode::CompositionMode_SourceOver;
-    if (halo.inner)
-        mode = halo.knockout ? Mode::CompositionMode_DestinationIn : Mode::CompositionMode_DestinationAtop;
     QImage result = last.halo;
     QPainter painter(&result);
-    painter.setCompositionMode(mode);
+    painter.setCompositionMode(halo.inner ? QPainter::CompositionMode_DestinationAtop
+                                          : QPainter::CompositionMode_SourceOver);
     painter.drawImage(0, 0, source);
     return result;
-}
-
-QImage applied(const QImage &source, const DropShadow &shadow, LastHalo &last) {
-    return withHalo(source, shadow, last);
-}
-QImage applied(const QImage &source, const Glow &glow, LastHalo &last) {
-    return withHalo(source, glow, last);
-}
-
-QImage applied(const QImage &source, const Blur &blur, LastHalo &) {
-    std::array<Plane, 4> planes;
-    for (int i = 0; i < 4; ++i)
-        planes[static_cast<size_t>(i)] = blurred(channel(source, i * 8), blur.blurX, blur.blurY);
-    QImage result(source.size(), QImage::Format_ARGB32_Premultiplied);
-    size_t place = 0;
-    for (int y = 0; y < result.height(); ++y) {
-        auto *line = reinterpret_cast<QRgb *>(result.scanLine(y));
-        for (int x = 0; x < result.width(); ++x, ++place) {
-            line[x] = 0;
-            for (size_t i = 0; i < 4; ++i)
-                line[x] |= static_cast<QRgb>(planes[i].values[place] >> 8) << (i * 8);
-        }
-    }
-    return result;
-}
-
-QImage applied(const QImage &source, const ColorMatrix &matrix, LastHalo &) {
-    QImage result = source.convertToFormat(QImage::Format_ARGB32);
-    const auto &m = matrix.values;
-    for (int y = 0; y < result.height(); ++y) {
-        auto *line = reinterpret_cast<QRgb *>(result.scanLine(y));
-        for (int x = 0; x < result.width(); ++x) {
-            const int in[4] = {qRed(line[x]), qGreen(line[x]), qBlue(line[x]), qAlpha(line[x])};
-            int out[4];
-            for (size_t row = 0; row < 4; ++row) {
-                double sum = m[row * 5 + 4];
-                for (size_t i = 0; i < 4; ++i) sum += m[row * 5 + i] * in[i];
-                out[row] = static_cast<int>(std::clamp(sum, 0.0, 255.0));
-            }
-            line[x] = qRgba(out[0], out[1], out[2], out[3]);
-        }
-    }
-    return result.convertToFormat(QImage::Format_ARGB32_Premultiplied);
 }
 
 QMarginsF reachOf(const Halo &halo) {
@@ -200,38 +145,29 @@ QMarginsF reachOf(const Halo &halo) {
                      std::max(0, y + offset.y()));
 }
 
-QMarginsF reachOf(const DropShadow &shadow) { return reachOf(haloOf(shadow)); }
-QMarginsF reachOf(const Glow &glow) { return reachOf(haloOf(glow)); }
-QMarginsF reachOf(const Blur &blur) {
-    const int x = reach(blur.blurX), y = reach(blur.blurY);
-    return QMarginsF(x, y, x, y);
-}
-QMarginsF reachOf(const ColorMatrix &) { return {}; }
-
 void scale(DropShadow &shadow, double factor) {
     shadow.distance *= factor;
     shadow.blurX *= factor;
     shadow.blurY *= factor;
 }
-template <class Blurred> void scale(Blurred &filter, double factor) {
+void scale(Glow &filter, double factor) {
     filter.blurX *= factor;
     filter.blurY *= factor;
 }
-void scale(ColorMatrix &, double) {}
 
 } // namespace
 
 QMarginsF filterReach(const Filters &filters) {
     QMarginsF margins;
     for (const Filter &filter : filters)
-        margins += std::visit([](const auto &kind) { return reachOf(kind); }, filter);
+        margins += std::visit([](const auto &kind) { return reachOf(haloOf(kind)); }, filter);
     return margins;
 }
 
 QImage applyFilters(const QImage &source, const Filters &filters, LastHalo &last) {
     QImage result = source.convertToFormat(QImage::Format_ARGB32_Premultiplied);
     for (const Filter &filter : filters)
-        result = std::visit([&](const auto &kind) { return applied(result, kind, last); }, filter);
+        result = std::visit([&](const auto &kind) { return withHalo(result, kind, last); }, filter);
     return result;
 }
 

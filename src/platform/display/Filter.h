@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <variant>
 
 #include <QColor>
@@ -17,7 +16,7 @@ struct DropShadow {
     double alpha = 1;
     double blurX = 4, blurY = 4;
     double strength = 1;
-    bool inner = false, knockout = false;
+    bool inner = false;
     bool operator==(const DropShadow &) const = default;
 };
 
@@ -26,22 +25,11 @@ struct Glow {
     double alpha = 1;
     double blurX = 6, blurY = 6;
     double strength = 2;
-    bool inner = false, knockout = false;
+    bool inner = false;
     bool operator==(const Glow &) const = default;
 };
 
-struct Blur {
-    double blurX = 4, blurY = 4;
-    bool operator==(const Blur &) const = default;
-};
-
-// Four rows (red, green, blue, alpha out) of five: what each channel in adds, and an offset.
-struct ColorMatrix {
-    std::array<double, 20> values{1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
-    bool operator==(const ColorMatrix &) const = default;
-};
-
-using Filter = std::variant<DropShadow, Glow, Blur, ColorMatrix>;
+using Filter = std::variant<DropShadow, Glow>;
 using Filters = QList<Filter>;
 
 // The shadow or glow that was painted last, and around what. Content mostly changes within its outline: then

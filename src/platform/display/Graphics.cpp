@@ -93,11 +93,6 @@ void Graphics::lineTo(double x, double y) {
     changed();
 }
 
-void Graphics::curveTo(double controlX, double controlY, double x, double y) {
-    current().path.quadTo(controlX, controlY, x, y);
-    changed();
-}
-
 void Graphics::drawRect(double x, double y, double width, double height) {
     current().path.addRect(x, y, width, height);
     changed();
@@ -107,11 +102,6 @@ void Graphics::drawRoundRect(double x, double y, double width, double height, do
                              double ellipseHeight) {
     const double high = std::isnan(ellipseHeight) ? ellipseWidth : ellipseHeight;
     current().path.addRoundedRect(x, y, width, height, ellipseWidth / 2, high / 2);
-    changed();
-}
-
-void Graphics::drawEllipse(double x, double y, double width, double height) {
-    current().path.addEllipse(x, y, width, height);
     changed();
 }
 

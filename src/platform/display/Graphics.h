@@ -29,11 +29,9 @@ public:
 
     void moveTo(double x, double y);
     void lineTo(double x, double y);
-    void curveTo(double controlX, double controlY, double x, double y);
     void drawRect(double x, double y, double width, double height);
     void drawRoundRect(double x, double y, double width, double height, double ellipseWidth,
                        double ellipseHeight = NaN);
-    void drawEllipse(double x, double y, double width, double height);
     void drawCircle(double centreX, double centreY, double radius);
     void drawPath(const QPainterPath &path);
 

@@ -30,20 +30,17 @@ bool HitTest::reach(const DisplayObject &child, QPointF &point) {
 }
 
 HitTest::Found HitTest::inside(DisplayObjectContainer &container, QPointF point) {
-    const DisplayObject *area = container.inputArea();
-    if (area && !area->shapeAt(area->stageMatrix().inverted().map(container.localToGlobal(point)))) return {};
-
     const auto self = [&] { return Found{container.m_mouseEnabled ? &container : nullptr, true}; };
-    bool touched = area != nullptr;
+    bool touched = false;
     for (auto child = container.m_children.crbegin(); child != container.m_children.crend(); ++child) {
         QPointF inner = point;
-        if (child->get() == area || !reach(**child, inner)) continue;
+        if (!reach(**child, inner)) continue;
         DisplayObjectContainer *nested = container.m_mouseChildren ? (*child)->asContainer() : nullptr;
         if (nested) {
             const Found found = inside(*nested, inner);
             if (found.target) return found;
             touched = touched || found.touched;
-        } else if (!area && (*child)->shapeAt(inner)) {
+        } else if ((*child)->shapeAt(inner)) {
             if (container.m_mouseEnabled) return self();
             touched = true;
         }

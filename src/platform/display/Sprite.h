@@ -28,10 +28,6 @@ public:
     virtual bool buttonMode() const { return m_buttonMode; } // shows the hand over it
     virtual void setButtonMode(bool button) { m_buttonMode = button; }
 
-    // Another object whose area takes the input in place of this one's own.
-    Ref<Sprite> hitArea() const { return m_hitArea; }
-    void setHitArea(const Ref<Sprite> &area) { m_hitArea = area; }
-
     // Follows the pointer, within bounds given in the parent's coordinates.
     void startDrag(bool lockCenter = false, const std::optional<QRectF> &bounds = {});
     void stopDrag();
@@ -41,11 +37,9 @@ protected:
     void draw(Canvas &canvas) const override { m_graphics.draw(canvas); }
     bool drawnHit(QPointF point) const override { return m_graphics.hit(point); }
     bool isBox() const override { return m_graphics.isBox(); }
-    const DisplayObject *inputArea() const override { return m_hitArea.get(); }
 
 private:
     Graphics m_graphics{*this};
-    Ref<Sprite> m_hitArea;
     bool m_buttonMode = false;
 };
 

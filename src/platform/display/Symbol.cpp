@@ -93,11 +93,6 @@ void Symbol::gotoAndStop(int frame) {
     showFrame(frame);
 }
 
-void Symbol::gotoAndPlay(int frame) {
-    showFrame(frame);
-    play();
-}
-
 void Symbol::play() {
     m_playing = m_totalFrames > 1;
     tick(static_cast<bool>(stage()));

@@ -21,7 +21,6 @@ public:
     int totalFrames() const { return m_totalFrames; }
     int currentFrame() const { return m_currentFrame; }
     void gotoAndStop(int frame); // the nearest one there is
-    void gotoAndPlay(int frame);
     void play(); // one frame for each of the clock's, round and round, while it is on the stage
     void stop();
     bool isPlaying() const { return m_playing; }

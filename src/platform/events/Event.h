@@ -27,7 +27,6 @@ public:
     void stopPropagation() { m_stopped = true; } // the current object's other listeners still run
     void stopImmediatePropagation() { m_stopped = m_stoppedHere = true; }
     void preventDefault() { m_prevented = m_prevented || m_cancelable; }
-    bool isDefaultPrevented() const { return m_prevented; }
 
 private:
     friend class EventDispatcher;

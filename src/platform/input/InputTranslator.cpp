@@ -72,7 +72,6 @@ InputTranslator::~InputTranslator() = default;
 
 bool InputTranslator::supportsTouch() { return touchSupported; }
 void InputTranslator::setSupportsTouch(bool supported) { touchSupported = supported; }
-bool InputTranslator::touchPointMode() { return touchPoints; }
 void InputTranslator::setTouchPointMode(bool on) { touchPoints = on; }
 
 // Moves the pointer and returns what lies under it.

@@ -18,7 +18,6 @@ public:
     // Otherwise the first finger counts as a mouse.
     static bool supportsTouch();
     static void setSupportsTouch(bool supported);
-    static bool touchPointMode();
     static void setTouchPointMode(bool on);
 
     void press(QPointF point);

@@ -8,7 +8,6 @@ namespace platform {
 
 class ContextEvent : public Event {
 public:
-    static inline const QString STARTUP = u"startup"_s;
     static inline const QString STARTUP_COMPLETE = u"startupComplete"_s;
     using Event::Event;
 };

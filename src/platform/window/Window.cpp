@@ -51,8 +51,6 @@ Window::State Window::state() const {
 }
 
 void Window::maximize() { m_surface->ask(Qt::WindowMaximized); }
-void Window::minimize() { m_surface->ask(Qt::WindowMinimized); }
-void Window::restore() { m_surface->ask(Qt::WindowNoState); }
 
 void Window::bringToFront() {
     if (state() == State::Minimized)

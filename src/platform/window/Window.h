@@ -44,8 +44,6 @@ public:
 
     State state() const;
     void maximize();
-    void minimize();
-    void restore();
     void bringToFront();
 
     void setPointerVisible(bool visible);

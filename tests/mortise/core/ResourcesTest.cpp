@@ -108,6 +108,13 @@ TEST_F(AssetsTest, tells_symbols_and_pictures_apart) {
     EXPECT_EQ(manager.getBitmapById("Photo")->width(), 8);
     EXPECT_EQ(manager.getBitmapFromAssetById("Icon")->height(), 8);
     EXPECT_THROW(manager.getAssetById("Nothing"), Error);
+
+    const auto shadowed = manager.getBitmapFromAssetByIdWithDropShadow("Icon", true, 0);
+    EXPECT_EQ(QRectF(shadowed->x(), shadowed->y(), shadowed->width(), shadowed->height()),
+              QRectF(0, 0, 8, 8));
+    const int reach = toInt(shadowed->shadowLeftWidth());
+    EXPECT_EQ(shadowed->bitmapData()->pixel(reach, reach), 0xFF000000);
+    EXPECT_GT(qAlpha(shadowed->bitmapData()->pixel(reach - 1, reach + 4)), 0);
 }
 
 TEST(Localisation, reads_bundles_line_by_line) {

@@ -1,13 +1,18 @@
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
+
+#include "mortise/air/AirFileUtil.h"
 #include "mortise/core/utils/ArrayUtil.h"
 #include "mortise/core/utils/DateUtil.h"
 #include "mortise/core/utils/FormUtil.h"
 #include "mortise/core/utils/FunctionUtil.h"
 #include "mortise/core/utils/MathUtil.h"
+#include "mortise/core/utils/PrintUtil.h"
 #include "mortise/core/utils/StringUtil.h"
 #include "mortise/core/utils/SystemUtil.h"
 #include "mortise/core/utils/URLUtil.h"
+#include "platform/device/Files.h"
 
 using namespace mortise;
 
@@ -101,4 +106,36 @@ TEST(ArrayUtil, drops_duplicates) {
     EXPECT_EQ(ArrayUtil::deleteDuplicatesByProperty(QStringList{"b1", "a", "b2"}, property),
               QStringList({"b2", "a"}));
     EXPECT_TRUE(ArrayUtil::deleteDuplicatesByProperty(QStringList{"a"}, property).isEmpty());
+}
+
+TEST(AirFileUtil, appends_updates_and_replaces) {
+    using Mode = AirFileUtil::Mode;
+    const QTemporaryDir folder;
+    const QString before = Files::folder(Files::Folder::Storage);
+    Files::setFolder(Files::Folder::Storage, folder.path());
+    const auto text = [] { return Files::readText(Files::Folder::Storage, "a.txt"); };
+
+    AirFileUtil::writeApplicationStorageFile("a.txt", "one 1 ", Mode::Append);
+    AirFileUtil::writeApplicationStorageFile("a.txt", "two 22 é 3", Mode::Append);
+    AirFileUtil::writeApplicationStorageFile("a.txt", "ONE", Mode::Update);
+    EXPECT_EQ(text(), "ONE 1 two 22 é 3");
+    const QRegularExpression number("[0-9]+");
+    AirFileUtil::replaceInApplicationStorageFile("a.txt", number, "x", AirFileUtil::Matches::First);
+    EXPECT_EQ(text(), "ONE x two 22 é 3");
+    AirFileUtil::replaceInApplicationStorageFile("a.txt", number, "#");
+    EXPECT_EQ(text(), "ONE x two # é #");
+    AirFileUtil::writeApplicationStorageFile("a.txt", "short");
+    EXPECT_EQ(text(), "short");
+    EXPECT_THROW(AirFileUtil::replaceInApplicationStorageFile("none.txt", number, ""), Error);
+    Files::setFolder(Files::Folder::Storage, before);
+}
+
+struct Example : RecordOf<Example> {
+    FIELD(int, a) = 1;
+    FIELD(QString, b) = u"x"_s;
+    FIELD(Ref<Example>, c);
+};
+
+TEST(PrintUtil, prints_every_field_on_one_line) {
+    EXPECT_EQ(PrintObject::printVO(make<Example>()), "Example[ a=1, b=x, c=null ]");
 }

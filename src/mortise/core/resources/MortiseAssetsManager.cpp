@@ -115,21 +115,29 @@ MortiseAssetsManager::getBitmapBackgroundWithDropShadow(QRgb color, double width
     return applyDropShadowFilter(getBitmapBackground(color, width, height), transparent, fill, true, shadow);
 }
 
-Ref<BitmapShadowAsset>
-MortiseAssetsManager::applyDropShadowFilter(const Ref<IDisplayObject> &source, bool transparent, QRgb fill,
-                                            bool smoothing, const std::optional<DropShadow> &given) const {
-    const DropShadow shadow = given.value_or(m_settings.shadow);
-    const auto group = make<Sprite>();
-    group->addChild(source);
-    group->setFilters({shadow});
-    const QRectF bounds = group->getBounds();
+// The object and its whole shadow, in pixels of their size.
+static Ref<BitmapData> bake(const Ref<IDisplayObject> &object, const DropShadow &shadow, bool transparent,
+                            QRgb fill) {
+    object->setFilters({shadow});
+    const QRectF bounds = object->getBounds();
     const QRectF reach = BitmapShadowAsset::reach(bounds.size(), shadow);
     const QPointF corner = bounds.topLeft() + reach.topLeft();
     auto pixels = make<BitmapData>(toInt(std::ceil(reach.width())), toInt(std::ceil(reach.height())),
                                    transparent, fill);
     DrawOptions options;
     options.matrix.translate(-corner.x(), -corner.y());
-    pixels->draw(group, options);
+    pixels->draw(object, options);
+    object->setFilters({});
+    return pixels;
+}
+
+Ref<BitmapShadowAsset>
+MortiseAssetsManager::applyDropShadowFilter(const Ref<IDisplayObject> &source, bool transparent, QRgb fill,
+                                            bool smoothing, const std::optional<DropShadow> &given) const {
+    const DropShadow shadow = given.value_or(m_settings.shadow);
+    const auto group = make<Sprite>(); // so that the source's scale counts
+    group->addChild(source);
+    const auto pixels = bake(group, shadow, transparent, fill);
     group->removeChild(source);
     source->setFilters({});
 
@@ -137,6 +145,15 @@ MortiseAssetsManager::applyDropShadowFilter(const Ref<IDisplayObject> &source, b
     asset->setX(source->x());
     asset->setY(source->y());
     return asset;
+}
+
+Ref<BitmapShadowAsset>
+MortiseAssetsManager::getBitmapFromAssetByIdWithDropShadow(const QString &id, bool transparent, QRgb fill,
+                                                           bool smoothing,
+                                                           const std::optional<DropShadow> &given) const {
+    const DropShadow shadow = given.value_or(m_settings.shadow);
+    const auto symbol = getAssetById(id);
+    return make<BitmapShadowAsset>(bake(symbol, shadow, transparent, fill), smoothing, symbol, shadow);
 }
 
 void MortiseAssetsManager::changeAssetColor(const Ref<IDisplayObject> &object, QRgb color) const {

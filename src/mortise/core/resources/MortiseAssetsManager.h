@@ -24,12 +24,14 @@ public:
     static MortiseAssetsManager &getInstance();
     void init(const Ref<Stage> &stage, const AssetsSettings &settings = {});
     void setStageHelper(const Ref<IStageHelper> &helper); // init() puts the base one back
+    const QString &suffixLinkageId() const { return m_settings.suffixLinkageId; }
     void setSuffixLinkageId(const QString &suffix) { m_settings.suffixLinkageId = suffix; }
 
     Ref<Stage> stage() const { return m_stage; }
     double stageWidth() const { return m_stageHelper->stageWidth(); }
     double stageHeight() const { return m_stageHelper->stageHeight(); }
     bool deviceIsLandscapeOriented() const;
+    static constexpr QPointF originPoint() { return {}; }
 
     double getAssetValueRelativeToScreenWidth(double value) const;
     double getAssetValueRelativeToScreenHeight(double value) const;
@@ -68,6 +70,10 @@ public:
     Ref<BitmapShadowAsset> applyDropShadowFilter(const Ref<IDisplayObject> &source, bool transparent = false,
                                                  QRgb fill = WHITE, bool smoothing = true,
                                                  const std::optional<DropShadow> &shadow = {}) const;
+    Ref<BitmapShadowAsset>
+    getBitmapFromAssetByIdWithDropShadow(const QString &id, bool transparent = true, QRgb fill = WHITE,
+                                         bool smoothing = true,
+                                         const std::optional<DropShadow> &shadow = {}) const;
 
     // Tints the whole object; unlike ColorUtil::setColor it ends fully opaque.
     void changeAssetColor(const Ref<IDisplayObject> &object, QRgb color) const;

@@ -6,6 +6,7 @@ MortiseText::MortiseText(const Ref<TextField> &field, bool multiline, Align alig
     : m_field(field ? field : make<TextField>())
     , m_align(align) {
     m_field->setSelectable(interactive);
+    m_field->setMouseWheelEnabled(false);
     m_field->setWordWrap(multiline);
     m_field->setMultiline(multiline);
     m_field->setAutoSize(align);

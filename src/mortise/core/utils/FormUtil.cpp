@@ -6,10 +6,12 @@
 
 namespace mortise {
 
-void FormUtil::initTextField(const Ref<TextField> &field, int maxChars, const QString &restriction) {
+void FormUtil::initTextField(const Ref<TextField> &field, int tabIndex, int maxChars,
+                             const QString &restriction) {
     field->setText(QString());
     field->setRestrict(restriction);
     field->setMaxChars(maxChars);
+    field->setTabIndex(tabIndex);
 }
 
 bool FormUtil::isLength(const QString &text, int length) {

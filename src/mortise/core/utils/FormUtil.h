@@ -17,7 +17,7 @@ public:
     static inline const QString RESTRICT_INFO_STRICT = u"a-zA-Z0-9_."_s;
     static inline const QString RESTRICT_INFO_ALL = RESTRICT_INFO_NUM + u" /\"!@#%_.,"_s;
 
-    static void initTextField(const Ref<TextField> &field, int maxChars = 255,
+    static void initTextField(const Ref<TextField> &field, int tabIndex, int maxChars = 255,
                               const QString &restriction = RESTRICT_INFO_ALL);
 
     static bool isLength(const QString &text, int length);

@@ -13,6 +13,10 @@ public:
 
     // The smallest rectangle of the screen's proportions around the given one, with the same centre.
     static QRectF getFullscreenRect(const Ref<Stage> &stage, const QRectF &rect);
+
+    // What follows "--NAME=" among the program's arguments.
+    static QString getLaunchParameter(const QString &name, const QString &otherwise = {});
+    static QString getEmbeddedFonts(); // three lines for each face, sorted by name
 };
 
 } // namespace mortise
