@@ -62,6 +62,18 @@ QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background 
     return image;
 }
 
+QImage drawFrom(const CarLook &look, const FreeCamera &from, QSize size, Background background) {
+    const BodyProfile &p = profileOf(look.shape);
+    const auto place = [&](QVector3D point) {
+        return Vec3{p.frontAxle() - point.x(), -point.y(), p.wheelRadius + point.z()};
+    };
+    const float focal = size.height() / 2.0f / std::tan(from.fieldOfView * Degree / 2);
+    Camera camera = Camera::lookingAt(place(from.eye), place(from.target), focal, size);
+    camera.up = camera.up * std::cos(from.roll * Degree) + camera.right * std::sin(from.roll * Degree);
+    camera.right = cross(camera.forward, camera.up);
+    return drawOutside(look, camera, background);
+}
+
 QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label) {
     static constexpr Vec3 directions[] = {{1, 0, 0}, {0, -1, 0}, {-1, 0, 0},
                                           {0, 1, 0}, {0, 0, 1},  {0, 0, -1}};

@@ -4,6 +4,7 @@
 #include <QImage>
 #include <QSize>
 #include <QString>
+#include <QVector3D>
 #include <map>
 
 // Draws the demo maker's cars: from outside at any angle, the cabin as a cube, and a few close-ups.
@@ -53,6 +54,15 @@ double bookmarkAzimuth(int bookmark);
 // A label, when given, is written into the upper left corner (capitals, digits and "_").
 QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background background,
                     const QString &label = {});
+
+// A camera anywhere outside the car. Metres from the middle of the front axle: x to the tail, y to the car's
+// right, z up. It must not look straight up or down.
+struct FreeCamera {
+    QVector3D eye, target;
+    float roll, fieldOfView; // degrees; the field from top to bottom
+};
+
+QImage drawFrom(const CarLook &look, const FreeCamera &from, QSize size, Background background);
 
 QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label = {});
 

@@ -1,8 +1,8 @@
 #include "demo/server/CarPainter.h"
 
 #include <QPainter>
+#include <QtMath>
 
-#include "demo/car/CarPictures.h"
 #include "demo/server/Scenery.h"
 
 namespace demo {
@@ -72,9 +72,13 @@ QStringList namesKnownToRenderer(const QString &property) {
 
 QString Shot::key() const {
     const QString ground = groundTop.isValid() ? groundTop.name() + groundFoot.name() : "transparent";
+    QStringList view{QString::number(position)};
+    for (int axis = 0; axis < 3; ++axis)
+        view << QString::number(camera.eye[axis]) << QString::number(camera.target[axis]);
+    view << QString::number(camera.roll) << QString::number(camera.fieldOfView);
     return QString("%1 %2 %3x%4 %5 %6 %7")
         .arg(subject)
-        .arg(position)
+        .arg(view.join(' '))
         .arg(size.width())
         .arg(size.height())
         .arg(scenery, ground, label);
@@ -99,6 +103,10 @@ QImage paintCar(const Version &version, const Shot &shot) {
     case Shot::Exterior:
         azimuth = car::bookmarkAzimuth(shot.position);
         picture = car::drawExterior(look, azimuth, shot.size, car::Background::Transparent, shot.label);
+        break;
+    case Shot::FreeView:
+        azimuth = 180 + qRadiansToDegrees(std::atan2(shot.camera.eye.y(), shot.camera.eye.x()));
+        picture = car::drawFrom(look, shot.camera, shot.size, car::Background::Transparent);
         break;
     case Shot::CubeFace:
         return car::drawInteriorFace(look, car::CubeFace(shot.position), shot.size.width(), shot.label);

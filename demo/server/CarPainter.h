@@ -3,16 +3,18 @@
 #include <QImage>
 #include <QSize>
 
+#include "demo/car/CarPictures.h"
 #include "demo/server/Rules.h"
 
 namespace demo {
 
 // One picture of a car, as a request asks for it.
 struct Shot {
-    enum Subject { Exterior, CubeFace, Paint, Wheel, Seats, Dashboard };
+    enum Subject { Exterior, FreeView, CubeFace, Paint, Wheel, Seats, Dashboard };
 
     Subject subject = Exterior;
-    int position = 17; // the exterior bookmark from 1 to 24, or the cube's face from 0 to 5
+    int position = 17;        // the exterior bookmark from 1 to 24, or the cube's face from 0 to 5
+    car::FreeCamera camera{}; // of a free view
     QSize size{1024, 768};
     QString scenery;              // a decor; empty: the ground below
     QColor groundTop, groundFoot; // invalid: transparent
@@ -27,7 +29,7 @@ QStringList namesKnownToRenderer(const QString &property);
 // What a version looks like, whatever else was chosen: equal looks give equal pictures.
 QString lookOf(const Version &version);
 
-// Only the source of this function knows the renderer. May be called from any thread.
+// May be called from any thread.
 QImage paintCar(const Version &version, const Shot &shot);
 
 } // namespace demo

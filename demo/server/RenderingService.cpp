@@ -4,6 +4,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QRegularExpression>
+#include <QtMath>
 
 #include "demo/server/SlideShow.h"
 
@@ -46,6 +47,49 @@ QColor channels(const HttpRequest &request, const char *name, int otherwise) {
     return QColor(channel('R'), channel('G'), channel('B'));
 }
 
+// The camera circles its centre: alpha is 0 behind the car, and a beta below 0 raises it. The limits keep it
+// outside the car and above the ground.
+car::FreeCamera polarCamera(const HttpRequest &request) {
+    const auto number = [&](const QString &key, float least, float most) {
+        const float value = request.value(key).toFloat();
+        return std::clamp(std::isfinite(value) ? value : 0, least, most);
+    };
+    const auto point = [&](const QString &name) {
+        return QVector3D(number(name + 'X', -1, 3), number(name + 'Y', -1, 1), number(name + 'Z', 0, 2));
+    };
+    const float alpha = qDegreesToRadians(number("alpha", -720, 720));
+    const float beta = qDegreesToRadians(number("beta", -60, 0));
+    const float distance = std::max(10.0f, std::abs(number("distance", -100, 100)));
+    const QVector3D outwards(std::cos(alpha) * std::cos(beta), std::sin(alpha) * std::cos(beta),
+                             -std::sin(beta));
+    return {point("center") + outwards * distance, point("to"), number("roll", -360, 360),
+            number("fovY", 2, 120)};
+}
+
+// What is to be seen, and from where; false for a face that no cube has.
+bool aim(Shot &shot, const HttpRequest &request) {
+    const QString set = request.value("bookmarkSet");
+    const int number = request.value("bookmark").section('_', -1).toInt();
+    if (request.path == "/ImageCubeFromBookmark") {
+        const auto face = std::find(std::begin(Faces), std::end(Faces), request.value("face"));
+        if (face == std::end(Faces)) return false;
+        shot.subject = Shot::CubeFace;
+        shot.position = int(face - std::begin(Faces));
+    } else if (request.path == "/ImageFromPolarCamera") {
+        shot.subject = Shot::FreeView;
+        shot.camera = polarCamera(request);
+    } else if (set == "Ext_Color") {
+        shot.subject = Shot::Paint;
+    } else if (set == "Ext_Wheel") {
+        shot.subject = Shot::Wheel;
+    } else if (set.startsWith("Int_")) {
+        shot.subject = number == 1 ? Shot::Dashboard : Shot::Seats;
+    } else if (set != "EXTER" && number >= 1 && number <= Bookmarks) {
+        shot.position = number;
+    }
+    return true;
+}
+
 } // namespace
 
 QByteArray encode(const QImage &image, const char *format, int quality) {
@@ -63,7 +107,8 @@ RenderingService::RenderingService(const Catalogue &catalogue, const Configurato
     , m_store(store) {}
 
 bool RenderingService::handle(const HttpRequest &request, const HttpReply &reply) const {
-    if (request.path == "/ImageFromBookmark" || request.path == "/ImageCubeFromBookmark")
+    if (request.path == "/ImageFromBookmark" || request.path == "/ImageCubeFromBookmark" ||
+        request.path == "/ImageFromPolarCamera")
         sendPicture(request, reply);
     else if (request.path == "/ImagesFromBookmarkSet")
         reply(turntable(request));
@@ -101,23 +146,8 @@ void RenderingService::sendPicture(const HttpRequest &request, const HttpReply &
 
     Shot shot;
     shot.size = size;
-    const QString set = request.value("bookmarkSet"), bookmark = request.value("bookmark");
-    const int number = bookmark.section('_', -1).toInt();
-    if (request.path == "/ImageCubeFromBookmark") {
-        const auto face = std::find(std::begin(Faces), std::end(Faces), request.value("face"));
-        if (face == std::end(Faces)) return reply(HttpResponse::notFound());
-        shot.subject = Shot::CubeFace;
-        shot.position = int(face - std::begin(Faces));
-        if (m_labels) shot.label = request.value("face").toUpper();
-    } else if (set == "Ext_Color") {
-        shot.subject = Shot::Paint;
-    } else if (set == "Ext_Wheel") {
-        shot.subject = Shot::Wheel;
-    } else if (set.startsWith("Int_")) {
-        shot.subject = number == 1 ? Shot::Dashboard : Shot::Seats;
-    } else if (set != "EXTER" && number >= 1 && number <= Bookmarks) {
-        shot.position = number;
-    }
+    if (!aim(shot, request)) return reply(HttpResponse::notFound());
+    if (shot.subject == Shot::CubeFace && m_labels) shot.label = request.value("face").toUpper();
     if (shot.subject == Shot::Exterior && m_labels) shot.label = QString("EXT_%1").arg(shot.position);
 
     const bool png = request.value("imageFormat") == "png";

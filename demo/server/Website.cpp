@@ -48,6 +48,7 @@ void Website::handle(const HttpRequest &request, const HttpReply &reply) {
     if (path == "/nexil/b2c/config.action") return reply(settings());
     if (path == "/img/default-car.png") return m_rendering.drawDefault(reply);
     if (path == "/drovix/drovix.action") return sendRecapPdf(request, reply);
+    if (path == "/playerconfig/switch.aspx") return reply(switchPage(request));
     if (path == "/leads/thanks")
         m_testDrives << TestDrive{formValue(request, "name"), formValue(request, "email"),
                                   formValue(request, "day"), formValue(request, "uri")};
@@ -87,6 +88,12 @@ HttpResponse Website::settings() const {
         text.insert(end,
                     "\n" + QString(section).replace("desktop>", QLatin1String(device) + QLatin1Char('>')));
     return {200, "text/xml; charset=utf-8", text.toUtf8()};
+}
+
+// Plays the showroom's display player: it tells what it shows, after switching to the source that is named.
+HttpResponse Website::switchPage(const HttpRequest &request) {
+    if (const QString source = request.value("source"); !source.isEmpty()) m_playerSource = source;
+    return {200, "text/plain; charset=utf-8", "Source " + m_playerSource.toUtf8()};
 }
 
 HttpResponse Website::bundle(const QString &name) const {

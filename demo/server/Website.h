@@ -24,6 +24,7 @@ public:
 
 private:
     HttpResponse settings() const;
+    HttpResponse switchPage(const HttpRequest &request);
     HttpResponse bundle(const QString &file) const;
     HttpResponse productPlan(const QString &model) const;
     HttpResponse leadPage(const HttpRequest &request) const;
@@ -39,6 +40,7 @@ private:
     PictureStore &m_store;
     ItemPictures m_pictures;
     QString m_folder, m_address;
+    QString m_playerSource = "PLAYER";
     QList<TestDrive> m_testDrives;
 };
 

@@ -191,6 +191,28 @@ TEST_F(DemoServerTest, ThePicturesShowTheVersion) {
     EXPECT_EQ(qAlpha(picture("LAGON", "transparent", "png").pixel(0, 0)), 0);
 }
 
+TEST_F(DemoServerTest, AFreeCameraSeesTheCarFromWhereItIsPut) {
+    const auto picture = [&](const QString &camera) {
+        return QImage::fromData(get("/ImageFromPolarCamera?&configuration=MIREN/LAGON/&width=160&height=120"
+                                    "&background=transparent&imageFormat=png&toX=1.2&distance=-20&" +
+                                    camera)
+                                    ->bytes());
+    };
+    const QImage side = picture("alpha=90&beta=-10&fovY=10");
+    ASSERT_EQ(side.size(), QSize(160, 120));
+    EXPECT_GT(qAlpha(side.pixel(125, 55)), 200);
+    EXPECT_LT(qAlpha(picture("alpha=180&beta=-10&fovY=10").pixel(125, 55)), 50) << "its front is narrower";
+    EXPECT_EQ(picture("alpha=nan&beta=-90&fovY=0&roll=1e99").size(), side.size());
+}
+
+TEST_F(DemoServerTest, TheDisplayPlayerTellsWhatItShows) {
+    const QString page = server.address() + "/playerconfig/switch.aspx";
+    EXPECT_TRUE(get("/nexil/b2c/config.action")->bytes().contains(page.toUtf8()));
+    EXPECT_EQ(get(page)->bytes(), "Source PLAYER");
+    get(page + "?source=HDMI");
+    EXPECT_EQ(get(page)->bytes(), "Source HDMI");
+}
+
 TEST_F(DemoServerTest, ThingsGoWrongOnRequest) {
     using demo::FaultKind;
     const struct {

@@ -9,12 +9,14 @@
 namespace air {
 
 namespace {
-constexpr double snapDelay = 0.1; // seconds after the release
-}
+constexpr double snapDelay = 0.1;       // seconds after the release
+constexpr double projectionDelay = 0.2; // seconds after it has come back into view
+} // namespace
 
 void AirDragVisuMediator::configure() {
     AirVisualizationTouchMediator::configure();
     const auto &settings = AirConfiguratorVarsSingleton::getInstance();
+    m_view->setShowAll(settings.externalImagesShowAll);
     m_view->setTouchControllerEnabled(settings.touchControllerEnabled);
     setSwapZoomEnabled(settings.swapZoomEnabled);
 }
@@ -43,7 +45,8 @@ void AirDragVisuMediator::mapSignals() {
 
 void AirDragVisuMediator::onRegister() {
     AirVisualizationTouchMediator::onRegister();
-    if (m_model->unseenUpdate.isNull()) return;
+    if (m_model->unseenUpdate.isNull())
+        return delayedCall(projectionDelay, Handler{this, &AirDragVisuMediator::project});
     initDragPosition();
     dispatch<AirDragVisuEvent>(m_model->unseenUpdate);
 }
@@ -59,10 +62,16 @@ void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
     if (const auto picture = m_model->getCurrentImage(); picture && !picture->isFreed()) {
         m_view->updateImage(picture);
         if (m_view->zoomActive()) m_view->zoomOut();
-        if (m_projection->screenConnected()) m_projection->updateImageData(picture);
+        project();
     }
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::VISUAL_CHANGED, DDataType(), isRotation);
     reportReady();
+}
+
+void AirDragVisuMediator::project() {
+    const auto picture = m_model->getCurrentImage();
+    if (m_projection->screenConnected() && picture && !picture->isFreed())
+        m_projection->updateImageData(picture);
 }
 
 void AirDragVisuMediator::showStandIn() {

@@ -22,6 +22,7 @@ protected:
 
 private:
     void updateCurrentImage(bool isRotation);
+    void project(); // onto the second screen
     void showStandIn();
     void reportReady();
     void initDragPosition() { m_view->initDragPosition(m_model->getCurrentPositionX()); }

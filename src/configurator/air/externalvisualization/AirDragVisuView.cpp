@@ -6,15 +6,18 @@
 
 namespace air {
 
-AirDragVisuView::AirDragVisuView()
-    : m_screen(MortiseAssetsManager::getInstance().stageWidth(),
-               MortiseAssetsManager::getInstance().stageHeight()) {}
-
 void AirDragVisuView::created() {
     setMouseChildren(false);
     m_rotation = make<DragViewController>(Ref<IDisplayObject>(this), 1);
     m_pan = make<DragViewController>(Ref<IDisplayObject>(this), 1);
     m_pan->minX = m_pan->minY = 0;
+    setShowAll(true);
+}
+
+void AirDragVisuView::setShowAll(bool showAll) {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    m_screen = {assets.stageWidth(),
+                showAll ? assets.stageHeight() : AirConfiguratorVarsSingleton::getInstance().heightVisu};
     m_container->setScrollRect(QRectF(QPointF(), m_screen));
 }
 

@@ -12,9 +12,9 @@ public:
     static constexpr double ZOOM_TIME = 0.5; // seconds
     static constexpr double MAX_ZOOM_FACTOR = 1.5;
 
-    AirDragVisuView();
     void created() override;
 
+    void setShowAll(bool showAll); // the whole screen, or a band at its top; before the first picture
     void updateImage(const Ref<BitmapData> &picture); // a view of the car, in the size that the settings say
     void cloneImage(const Ref<BitmapData> &picture);  // any other picture, as large as the screen
 
@@ -52,7 +52,7 @@ private:
     void place(QPointF place); // kept over the whole screen
     void zoomed();
 
-    QSizeF m_screen;
+    QSizeF m_screen; // as much of it as the car has
     Ref<Sprite> m_container = make<Sprite>();
     Ref<Bitmap> m_picture = make<Bitmap>(make<BitmapData>(1, 1, false), true);
     QImage m_fitted; // every scaled picture is drawn into this one

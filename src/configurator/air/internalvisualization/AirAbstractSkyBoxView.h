@@ -14,6 +14,7 @@ public:
 
     void update(const SkyBox::Faces &faces); // of missing ones it says a word
     virtual void cloneCurrent() {}           // new faces are on their way
+    virtual void clear() {}                  // blank faces
     void frameRender();
     const Ref<BitmapData> &drawCurrentViewBitmapData() const { return m_pixels; }
 

@@ -28,6 +28,14 @@ SkyCamera AirBrumeSkyBoxView::camera() const {
             ZOOM * lens() * screenScale()};
 }
 
+void AirBrumeSkyBoxView::clear() {
+    QImage blank(1, 1, QImage::Format_RGB32);
+    blank.fill(Qt::red);
+    SkyBox::Faces faces;
+    faces.fill(blank);
+    update(faces);
+}
+
 // The finger stops what turns by itself.
 void AirBrumeSkyBoxView::startMouseDrag() {
     Tween::killAll(m_drag);

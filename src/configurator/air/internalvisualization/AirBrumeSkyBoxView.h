@@ -13,6 +13,7 @@ public:
     void created() override;
 
     void cloneCurrent() override { freeze(); } // else two cubes would be in memory
+    void clear() override;
     void startMouseDrag() override;
     void goToStartPosition(const Callback<> &complete) override;
     SkyCamera camera() const override;

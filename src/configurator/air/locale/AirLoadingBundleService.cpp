@@ -83,12 +83,11 @@ void AirLoadingBundleService::received(const QByteArray &bytes) {
     if (!isBundle(text)) return fallBack();
     const QString address = m_address; // whoever waits may ask for the next language at once
     use(packagedText(m_locale) + text);
-    m_cache->addBytesToCache(address, bytes);
+    m_cache->addStringToCache(address, text);
 }
 
 void AirLoadingBundleService::fallBack() {
-    const QString kept =
-        m_cache->fileExist(m_address) ? QString::fromUtf8(m_cache->getByteArrayFile(m_address)) : QString();
+    const QString kept = m_cache->fileExist(m_address) ? m_cache->getTextFile(m_address) : QString();
     if (use(packagedText(m_locale) + (isBundle(kept) ? kept : QString()))) return;
 
     const auto restart = [this] {

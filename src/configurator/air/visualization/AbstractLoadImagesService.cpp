@@ -10,6 +10,8 @@ constexpr int patience = 15000; // milliseconds without a byte
 constexpr double estimatedBytes = 4000;
 } // namespace
 
+void AbstractLoadImagesService::created() { m_list = make<VistrelBatch>(m_cache); }
+
 void AbstractLoadImagesService::setBatch(Batch state) {
     m_batch = state;
     if (state == Batch::Requested) m_complete = false;
@@ -20,15 +22,13 @@ bool AbstractLoadImagesService::hasGaps() const {
     return batchFailed() || (m_complete && std::any_of(m_images.begin(), m_images.end(), isMissing));
 }
 
-void AbstractLoadImagesService::prepareImages(const Ref<IAirImagesLoaderService> &loader, int count,
-                                              const QList<Request> &requests) {
+void AbstractLoadImagesService::prepareImages(int count, const QList<Request> &requests) {
     disposeImages();
     m_images.assign(static_cast<size_t>(count), {});
     m_batch = Batch::Complete;
     m_complete = m_anyLoaded = false;
     m_waiting = static_cast<int>(requests.size());
-    m_loader = loader;
-    m_queueId = loader->createQueue();
+    m_queueId = loader()->createQueue();
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
     const auto responder = make<MortiseResponder>(ended, nullptr, ended);
     for (const Request &request : requests) {
@@ -37,13 +37,13 @@ void AbstractLoadImagesService::prepareImages(const Ref<IAirImagesLoaderService>
         image->bookmark = request.bookmark;
         image->tournetteId = tournetteId;
         m_images[static_cast<size_t>(request.index)] = image;
-        loader->append(m_queueId, {.url = request.address, .timeout = patience}, responder,
-                       QString::number(request.index), estimatedBytes);
+        loader()->append(m_queueId, {.url = request.address, .timeout = patience}, responder,
+                         QString::number(request.index), estimatedBytes);
     }
 }
 
 void AbstractLoadImagesService::startImages() {
-    if (m_queueId) m_loader->startQueue(m_queueId); // unless who was told of the set has ended it
+    if (m_queueId) loader()->startQueue(m_queueId); // unless who was told of the set has ended it
 }
 
 void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
@@ -62,10 +62,11 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
 }
 
 void AbstractLoadImagesService::disposeQueue() {
-    if (const int queue = std::exchange(m_queueId, 0)) m_loader->disposeQueue(queue);
+    if (const int queue = std::exchange(m_queueId, 0)) loader()->disposeQueue(queue);
 }
 
-void AbstractLoadImagesService::stopImages() {
+void AbstractLoadImagesService::stop() {
+    m_list->cancel();
     disposeQueue();
     if (m_batch == Batch::Requested) m_batch = Batch::None;
 }
@@ -84,6 +85,7 @@ void AbstractLoadImagesService::disposeImages() {
 }
 
 void AbstractLoadImagesService::dispose() {
+    m_list->dispose();
     disposeImages();
     ConfiguratorActor::dispose();
 }

@@ -2,6 +2,7 @@
 
 #include "configurator/air/visualization/AirImageVisualizationVo.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
+#include "configurator/air/visualization/VistrelBatch.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
 
 namespace air {
@@ -10,6 +11,10 @@ namespace air {
 // its slot without a bitmap.
 class AbstractLoadImagesService : public ConfiguratorActor {
 public:
+    void created() override;
+    virtual void load() = 0; // in place of the set before
+    virtual void stop();     // pictures that are there stay
+
     const VisualizationImages &images() const { return m_images; }
     int nbImages() const { return static_cast<int>(m_images.size()); }
     bool complete() const { return m_complete; }
@@ -32,12 +37,15 @@ protected:
     };
 
     void setBatch(Batch state);
-    void stopImages(); // those that are there stay
+    void askForList(const HttpRequest &list, const VistrelBatch::Answer &answer) {
+        m_list->load(list, answer);
+    }
     // The set is as large as told; only the pictures of the requests are loaded. In between, whoever waits
     // for the set can be told of it.
-    void prepareImages(const Ref<IAirImagesLoaderService> &loader, int count, const QList<Request> &requests);
+    void prepareImages(int count, const QList<Request> &requests);
     void startImages();
 
+    virtual Ref<IAirImagesLoaderService> loader() const { return m_sharedLoader.ref(); }
     virtual void imageLoaded(const Ref<AirImageVisualizationVo> &) {}
     virtual void imageFailed(const Ref<AirImageVisualizationVo> &) {}
     virtual void imagesFinished(bool anyLoaded) = 0;
@@ -45,14 +53,18 @@ protected:
     AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
     VistrelVo currentVersion(QSizeF size) const; // as the rendering server takes it
 
+    bool m_onlyFirst = false; // this load brings the first picture alone
+
 private:
     void ended(const Ref<MortiseLoaderResult> &result);
     void disposeQueue();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirCacheManager> m_cache;
+    Inject<IAirImagesLoaderService> m_sharedLoader;
+    Ref<VistrelBatch> m_list;
     VisualizationImages m_images;
     Batch m_batch = Batch::None;
-    Ref<IAirImagesLoaderService> m_loader;
     int m_queueId = 0; // none
     int m_waiting = 0; // pictures that have not ended yet
     bool m_anyLoaded = false, m_complete = false;

@@ -1,11 +1,11 @@
 #include "configurator/air/visualization/AirCacheManager.h"
 
-#include <QCryptographicHash>
 #include <QDateTime>
 #include <QDir>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QSaveFile>
+#include <QStorageInfo>
 
 #include "platform/device/Files.h"
 #include "platform/motion/Tween.h"
@@ -22,16 +22,11 @@ constexpr double millisecondsPerDay = 86'400'000;
 
 double now() { return static_cast<double>(QDateTime::currentMSecsSinceEpoch()); }
 
-QString nameOf(const QString &key) {
-    return QString::fromLatin1(QCryptographicHash::hash(key.toUtf8(), QCryptographicHash::Md5).toHex());
-}
-
 QString pathOf(const QString &name) { return Files::resolve(Files::Folder::Cache, folder + name); }
 
 } // namespace
 
-AirCacheManager::AirCacheManager(qint64 limit)
-    : m_limit(limit) {
+AirCacheManager::AirCacheManager() {
     m_disk.setMaxThreadCount(1); // one after the other
     guarded("AirCacheManager", [this] { readIndex(); });
 }
@@ -83,13 +78,19 @@ QString AirCacheManager::getCachedUrl(const HttpRequest &request) {
     return request.url + QString::fromUtf8(request.body);
 }
 
+bool AirCacheManager::isRoomShort() const {
+    if (limitSizeDiskFixed) return m_size > limitSizeAvailable;
+    const qint64 free = QStorageInfo(pathOf({})).bytesAvailable();
+    return free >= 0 && free < limitSizeAvailable; // below 0: the system doesn't say
+}
+
 bool AirCacheManager::fileExist(const QString &key, const QString &stamp) {
     const QString name = nameOf(key);
     const auto entry = m_entries.constFind(name);
     if (entry == m_entries.constEnd()) return false;
     const double days = std::abs(now() - entry->written) / millisecondsPerDay;
     const bool isGood = entry->stamp.isEmpty() ? days <= MOST_DAYS : entry->stamp == stamp;
-    if (isGood && QFile::exists(pathOf(name))) return true;
+    if (isGood && !isRoomShort() && QFile::exists(pathOf(name))) return true;
     forget(name);
     return false;
 }
@@ -99,10 +100,19 @@ QByteArray AirCacheManager::getByteArrayFile(const QString &key) const {
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
+QString AirCacheManager::getTextFile(const QString &key) const {
+    if (!QFile::exists(pathOf(nameOf(key)))) return {};
+    const QByteArray bytes = getByteArrayFile(key);
+    return bytes.isEmpty() ? u""_s : QString::fromUtf8(bytes);
+}
+
+void AirCacheManager::addBytesToCache(const QString &key, const QByteArray &bytes, const QString &stamp) {
+    if (!bytes.isEmpty()) write(key, bytes, stamp);
+}
+
 // Written in place, without waiting for the disk: 24 pictures come while the car turns. A file cut short has
 // not the size that the index tells.
-void AirCacheManager::addBytesToCache(const QString &key, const QByteArray &bytes, const QString &stamp) {
-    if (bytes.isEmpty()) return;
+void AirCacheManager::write(const QString &key, const QByteArray &bytes, const QString &stamp) {
     const QString name = nameOf(key);
     forget(name);
     QFile file(pathOf(name));
@@ -113,11 +123,18 @@ void AirCacheManager::addBytesToCache(const QString &key, const QByteArray &byte
     m_newest = std::max(now(), m_newest + 1);
     m_entries[name] = {bytes.size(), m_newest, stamp};
     m_size += bytes.size();
-    if (m_size > m_limit) purge();
+    checkMemoryDisk();
     changed();
 }
 
 void AirCacheManager::remove(const QString &key) { forget(nameOf(key)); }
+
+void AirCacheManager::flushCacheDirectory() {
+    for (const QFileInfo &file : QDir(pathOf({})).entryInfoList(QDir::Files)) QFile::remove(file.filePath());
+    m_entries.clear();
+    m_size = 0;
+    changed();
+}
 
 void AirCacheManager::forget(const QString &name) {
     const auto entry = m_entries.constFind(name);
@@ -128,7 +145,8 @@ void AirCacheManager::forget(const QString &name) {
     changed();
 }
 
-void AirCacheManager::purge() {
+void AirCacheManager::checkMemoryDisk() {
+    if (!limitSizeDiskFixed || !isRoomShort()) return;
     QStringList names = m_entries.keys();
     std::stable_sort(names.begin(), names.end(), [this](const QString &a, const QString &b) {
         return m_entries[a].written < m_entries[b].written;
@@ -136,7 +154,7 @@ void AirCacheManager::purge() {
     for (const QString &name : std::as_const(names)) {
         // What has its own key as its stamp is a note, not a copy: it could not be fetched again.
         if (nameOf(m_entries[name].stamp) != name) forget(name);
-        if (m_size < m_limit / 2) return;
+        if (m_size < limitSizeAvailable / 2) return;
     }
 }
 

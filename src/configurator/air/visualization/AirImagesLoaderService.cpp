@@ -2,6 +2,7 @@
 
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "mortise/core/net/PictureDecoder.h"
+#include "mortise/core/utils/URLUtil.h"
 
 namespace air {
 
@@ -14,10 +15,13 @@ QString reasonFor(const QByteArray &bytes, const QString &decoderError) {
                : decoderError;
 }
 
+bool isAnimation(const HttpRequest &request) { return URLUtil::getExtension(request.url) == u"swf"; }
+
 } // namespace
 
 void AirImagesByteArrayLoaderService::load(const HttpRequest &request, const Ref<MortiseResponder> &responder,
                                            const QString &id, double estimatedBytes) {
+    if (isAnimation(request)) return;
     if (const auto kept = fromCache(request, responder, id))
         decode(kept->index, kept->bytes);
     else
@@ -33,6 +37,7 @@ int AirImagesByteArrayLoaderService::createQueue(const Ref<MortiseResponder> &re
 void AirImagesByteArrayLoaderService::append(int queueId, const HttpRequest &request,
                                              const Ref<MortiseResponder> &responder, const QString &id,
                                              double estimatedBytes) {
+    if (isAnimation(request)) return;
     const auto kept = fromCache(request, responder, id, queueId);
     if (!kept)
         return MortiseImagesLoaderServiceAbstract::append(queueId, request, responder, id, estimatedBytes);

@@ -13,7 +13,7 @@ using IAirImagesLoaderService = MortiseImagesLoaderServiceAbstract;
 class AirImagesLoaderService : public MortiseImagesLoaderServiceAbstract {};
 
 // The application's loader: what it has decoded once comes from the disk the next time. It keeps the bytes as
-// they came.
+// they came. The address of an animation is passed over, without an answer.
 class AirImagesByteArrayLoaderService : public MortiseImagesLoaderServiceAbstract {
 public:
     void load(const HttpRequest &request, const Ref<MortiseResponder> &responder = {}, const QString &id = {},

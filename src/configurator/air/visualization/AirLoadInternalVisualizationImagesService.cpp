@@ -6,8 +6,6 @@
 
 namespace air {
 
-void AirLoadInternalVisualizationImagesService::created() { m_batch = make<VistrelBatch>(m_cache); }
-
 void AirLoadInternalVisualizationImagesService::load() {
     dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::INTERNAL_BATCH_REQUEST);
     disposeImages();
@@ -18,8 +16,8 @@ void AirLoadInternalVisualizationImagesService::load() {
     VistrelVo picture = currentVersion(AirConfiguratorVarsSingleton::getInstance().internalImages);
     picture.bookmarkSet = bookmarks.interior.bookMarkSet;
     picture.bookmark = bookmarks.defaultInteriorBookMark;
-    m_batch->load(VistrelUrlManager::getCubeBookmarkXMLUrl(picture),
-                  Handler{this, &AirLoadInternalVisualizationImagesService::batchLoaded});
+    askForList(VistrelUrlManager::getCubeBookmarkXMLUrl(picture),
+               Handler{this, &AirLoadInternalVisualizationImagesService::batchLoaded});
 }
 
 void AirLoadInternalVisualizationImagesService::batchLoaded(const QStringList &addresses) {
@@ -31,7 +29,7 @@ void AirLoadInternalVisualizationImagesService::batchLoaded(const QStringList &a
     }
     QList<Request> requests;
     for (int i = 0; i < (m_onlyFirst ? 1 : addresses.size()); ++i) requests << Request{i, addresses[i]};
-    prepareImages(m_loader, static_cast<int>(addresses.size()), requests);
+    prepareImages(static_cast<int>(addresses.size()), requests);
     startImages();
 }
 
@@ -43,14 +41,8 @@ void AirLoadInternalVisualizationImagesService::imagesFinished(bool anyLoaded) {
 }
 
 void AirLoadInternalVisualizationImagesService::stop() {
-    m_batch->cancel();
     if (!complete()) model().internalVisualizationLoadStarted = false;
-    stopImages();
-}
-
-void AirLoadInternalVisualizationImagesService::dispose() {
-    m_batch->dispose();
-    AbstractLoadImagesService::dispose();
+    AbstractLoadImagesService::stop();
 }
 
 } // namespace air

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "configurator/air/visualization/AbstractLoadImagesService.h"
-#include "configurator/air/visualization/VistrelBatch.h"
 
 namespace air {
 
@@ -9,21 +8,14 @@ namespace air {
 // come before AirImagesVisualizationEvent::INTERNAL_IMAGES_COMPLETE or not at all.
 class AirLoadInternalVisualizationImagesService : public AbstractLoadImagesService {
 public:
-    void created() override;
-    void load();
-    void stop(); // faces that are there stay
-    void dispose() override;
+    void load() override;
+    void stop() override;
 
 protected:
     void imagesFinished(bool anyLoaded) override;
 
 private:
     void batchLoaded(const QStringList &addresses);
-
-    Inject<IAirCacheManager> m_cache;
-    Inject<IAirImagesLoaderService> m_loader;
-    Ref<VistrelBatch> m_batch;
-    bool m_onlyFirst = false;
 };
 
 using IAirLoadInternalVisualizationImagesService = AirLoadInternalVisualizationImagesService;

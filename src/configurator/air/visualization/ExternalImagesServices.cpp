@@ -20,11 +20,6 @@ namespace {
 
 constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
 
-QString bookmarkIn(const QString &address) {
-    static const QRegularExpression bookmark(u"[?&]bookmark=([^&#]*)"_s);
-    return bookmark.match(address).captured(1);
-}
-
 // The car of a link, on no ground. Phones show it from one side alone.
 QString withoutGround(QString address, bool isPhone) {
     const auto replaceFirst = [&](const char *pattern, const char *by) {
@@ -53,19 +48,23 @@ void ExternalImagesService::tell(const QString &type, const Ref<AirImageVisualiz
 }
 
 void ExternalImagesService::beginBatch() {
-    stopImages(); // the old pictures can be turned until the new ones are known
+    AbstractLoadImagesService::stop(); // the old pictures can be turned until the new ones are known
     setBatch(Batch::Requested);
     tell(AirImagesVisualizationEvent::EXTERNAL_BATCH_REQUEST);
 }
 
-void ExternalImagesService::showImages(const Ref<IAirImagesLoaderService> &loader,
-                                       const QStringList &addresses, const QList<int> &order) {
+QString ExternalImagesService::bookmarkOf(int, const QString &address) const {
+    static const QRegularExpression bookmark(u"[?&]bookmark=([^&#]*)"_s);
+    return bookmark.match(address).captured(1);
+}
+
+void ExternalImagesService::showImages(const QStringList &addresses, const QList<int> &order) {
     const int count = static_cast<int>(addresses.size());
     m_onlyFirst = model().loadOnlyFirstImageVisuExt;
     QList<Request> requests;
     for (const int index : m_onlyFirst ? order.first(1) : order)
-        requests << Request{index, addresses[index], bookmarkIn(addresses[index])};
-    prepareImages(loader, count, requests);
+        requests << Request{index, addresses[index], bookmarkOf(index, addresses[index])};
+    prepareImages(count, requests);
     if (std::exchange(m_count, count) != count) tell(AirImagesVisualizationEvent::EXTERNAL_SETUP_BOOKMARK);
     tell(AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT);
     startImages();
@@ -88,15 +87,13 @@ void ExternalImagesService::imagesFinished(bool anyLoaded) {
     tell(AirImagesVisualizationEvent::EXTERNAL_IMAGES_COMPLETE);
 }
 
-void AirLoadExternalVisualizationImagesService::created() { m_batch = make<VistrelBatch>(m_cache); }
-
 void AirLoadExternalVisualizationImagesService::load() {
     model().externalVisualizationImageStarted = true;
     beginBatch();
     VistrelVo picture = currentVersion(AirConfiguratorVarsSingleton::getInstance().externalImages);
     picture.bookmarkSet = ConfiguratorVarsSingleton::getInstance().externalBookmarkSet;
-    m_batch->load(VistrelUrlManager::getBookmarkXMLUrl(picture),
-                  Handler{this, &AirLoadExternalVisualizationImagesService::batchLoaded});
+    askForList(VistrelUrlManager::getBookmarkXMLUrl(picture),
+               Handler{this, &AirLoadExternalVisualizationImagesService::batchLoaded});
 }
 
 void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &addresses) {
@@ -114,14 +111,14 @@ void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &a
     const QString first = BookmarkCoreModel::getInstance().equipmentLevels.byIndex();
     state.firstBookmarkIndex = 0;
     for (int i = 0; i < addresses.size(); ++i)
-        if (bookmarkIn(addresses[i]) == first) state.firstBookmarkIndex = i;
+        if (bookmarkOf(i, addresses[i]) == first) state.firstBookmarkIndex = i;
     if (state.equipmentMotorChanged())
         dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_VISUALISATION_POSITION);
 
     const int start = state.saveExternalVisualizationCursorPosition
                           ? state.externalVisualizationCursorPosition
                           : state.firstBookmarkIndex;
-    showImages(m_loader, addresses,
+    showImages(addresses,
                QuarterPriorityOrderHelper::orderElementsByQuarter(static_cast<int>(addresses.size()), start));
 }
 
@@ -132,14 +129,8 @@ void AirLoadExternalVisualizationImagesService::imagesFinished(bool anyLoaded) {
 }
 
 void AirLoadExternalVisualizationImagesService::stop() {
-    m_batch->cancel();
     if (!complete()) model().externalVisualizationImageStarted = false;
     ExternalImagesService::stop();
-}
-
-void AirLoadExternalVisualizationImagesService::dispose() {
-    m_batch->dispose();
-    ExternalImagesService::dispose();
 }
 
 void AirLoadExtVisualizationImagesFromURIService::start() {
@@ -149,6 +140,7 @@ void AirLoadExtVisualizationImagesFromURIService::start() {
         return fail();
     if (home->uri == m_uri && !m_pictures.isEmpty()) return showVisual();
     m_uri = home->uri;
+    m_configuration.clear();
     m_pictures.clear();
     ask(home->serviceZorvikResolve, {{u"confuri"_s, m_uri}},
         &AirLoadExtVisualizationImagesFromURIService::resolved,
@@ -170,14 +162,19 @@ void AirLoadExtVisualizationImagesFromURIService::ask(const QString &address,
 }
 
 void AirLoadExtVisualizationImagesFromURIService::resolved(const QByteArray &answer) {
-    const QString configuration =
-        QJsonDocument::fromJson(
-            answer)[QLatin1String("localResolvedConf")][QLatin1String("defaultResolvedConf")]
-            .toString();
-    if (configuration.isEmpty()) return fail();
+    m_configuration = QJsonDocument::fromJson(
+                          answer)[QLatin1String("localResolvedConf")][QLatin1String("defaultResolvedConf")]
+                          .toString();
+    m_configuration.isEmpty() ? fail() : load();
+}
+
+void AirLoadExtVisualizationImagesFromURIService::load() {
+    if (m_configuration.isEmpty()) return start();
+    m_uriFailed = false;
+    m_pictures.clear();
     beginBatch();
     ask(m_config->getHomeVo()->serviceZorvikVisu,
-        {{u"uri"_s, configuration},
+        {{u"uri"_s, m_configuration},
          {u"profile"_s, m_resolution->profileSelected()},
          {u"viewPoint"_s, u"TOURNETTE"_s},
          {u"protocol"_s, u"http"_s},
@@ -199,7 +196,7 @@ void AirLoadExtVisualizationImagesFromURIService::showVisual() {
     model().externalVisuBgHideMode = true;
     if (model().equipmentMotorChanged())
         dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_VISUALISATION_POSITION);
-    showImages(m_loader, m_pictures, inOrder(m_pictures.size()));
+    showImages(m_pictures, inOrder(m_pictures.size()));
 }
 
 void AirLoadExtVisualizationImagesFromURIService::imagesFinished(bool anyLoaded) {
@@ -224,7 +221,7 @@ void AirLoadEmbeddedExternalVisualizationImagesService::load() {
     if (!model().loadOnlyFirstImageVisuExt)
         while (AirFileUtil::fileExists(m_resolution->packagedPicture(static_cast<int>(pictures.size()) + 1)))
             pictures << m_resolution->packagedPicture(static_cast<int>(pictures.size()) + 1);
-    showImages(m_loader, pictures, inOrder(pictures.size()));
+    showImages(pictures, inOrder(pictures.size()));
 }
 
 void AirLoadEmbeddedExternalVisualizationImagesService::imageLoaded(

@@ -3,28 +3,22 @@
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/visualization/AbstractLoadImagesService.h"
 #include "configurator/air/visualization/AirResolutionImageModel.h"
-#include "configurator/air/visualization/VistrelBatch.h"
 
 // The three places that the turntable's pictures come from. They tell of their progress with
 // AirImagesVisualizationEvent; the turntable reads them through AirExternalVisualizationImagesModel.
 namespace air {
 
 class ExternalImagesService : public AbstractLoadImagesService {
-public:
-    virtual void stop() { stopImages(); } // pictures that are there stay
-
 protected:
     void beginBatch(); // the list of pictures is asked for
-    void showImages(const Ref<IAirImagesLoaderService> &loader, const QStringList &addresses,
-                    const QList<int> &order);
+    void showImages(const QStringList &addresses, const QList<int> &order);
+    virtual QString bookmarkOf(int index, const QString &address) const;
 
     void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
     void imageFailed(const Ref<AirImageVisualizationVo> &image) override;
     void imagesFinished(bool anyLoaded) override;
 
     void tell(const QString &type, const Ref<AirImageVisualizationVo> &image = {}) const;
-
-    bool m_onlyFirst = false; // this load brings the first picture alone
 
 private:
     int m_count = 0; // pictures of the last set
@@ -34,27 +28,22 @@ private:
 // pictures are.
 class AirLoadExternalVisualizationImagesService : public ExternalImagesService {
 public:
-    void created() override;
-    void load();
+    void load() override;
     void stop() override;
-    void dispose() override;
 
 protected:
     void imagesFinished(bool anyLoaded) override;
 
 private:
     void batchLoaded(const QStringList &addresses);
-
-    Inject<IAirCacheManager> m_cache;
-    Inject<IAirImagesLoaderService> m_loader;
-    Ref<VistrelBatch> m_batch;
 };
 
 // The car of the shared configuration that the home screen shows. When no picture can be had it tells
 // EXTERNAL_FROM_URI_CALL_FAIL; single ones that are missing are left out.
 class AirLoadExtVisualizationImagesFromURIService : public ExternalImagesService {
 public:
-    void start(); // also tries again after a failure
+    void start();         // asks only what it doesn't know yet; also tries again after a failure
+    void load() override; // asks anew which pictures the link's car has
     bool uriFailed() const { return m_uriFailed; }
     void stop() override;
 
@@ -71,27 +60,29 @@ private:
     void showVisual();
     void fail();
 
-    Inject<IAirImagesLoaderService> m_loader;
     Inject<IAirConfigXmlManager> m_config;
     Inject<IAirResolutionImageModel> m_resolution;
     const Ref<HttpLoader> m_call = make<HttpLoader>();
-    QString m_uri;          // the link
-    QStringList m_pictures; // of that link, asked for once in a run
+    QString m_uri;           // the link
+    QString m_configuration; // that it stands for
+    QStringList m_pictures;  // of that one
     bool m_uriFailed = false;
 };
 
 // The pictures that come with the application.
 class AirLoadEmbeddedExternalVisualizationImagesService : public ExternalImagesService {
 public:
-    void load();
+    void load() override;
 
 protected:
+    Ref<IAirImagesLoaderService> loader() const override { return m_loader; }
+    QString bookmarkOf(int index, const QString &) const override { return u"EXT_%1"_s.arg(index + 1); }
     void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
     void imagesFinished(bool anyLoaded) override;
 
 private:
     Inject<IAirResolutionImageModel> m_resolution;
-    const Ref<AirImagesLoaderService> m_loader = make<AirImagesLoaderService>();
+    const Ref<AirImagesLoaderService> m_loader = make<AirImagesLoaderService>(); // nothing to keep
 };
 
 using IAirLoadExternalVisualizationImagesService = AirLoadExternalVisualizationImagesService;

@@ -13,6 +13,13 @@ Request render(const VistrelVo &picture) {
     return picture.vcd.isEmpty() ? Request() : VistrelUrlManager::getBookmarkUrl(picture);
 }
 
+Request renderFromOutside(const DVCDImageParameters &version, VistrelVo picture) {
+    picture.vcd = version.vcdLine;
+    picture.databaseId = version.databaseId;
+    picture.deltaAltitude = version.deltaAltitude;
+    return render(picture);
+}
+
 void setCamera(VistrelVo &picture, const BookmarkCoreModel::Kind &cameras, int index = 0) {
     picture.bookmarkSet = cameras.bookMarkSet;
     picture.bookmark = cameras.byIndex(index);
@@ -31,18 +38,20 @@ const BookmarkCoreModel::Kind *camerasFor(DDataType type) {
 
 } // namespace
 
-Request ImageURLRequestHelper::getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size) {
+Request ImageURLRequestHelper::getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size,
+                                                        const ThumbnailLook &look) {
     if (criterion->type == DDataType::UNKNOWN) return {};
     const BookmarkCoreModel::Kind *cameras = camerasFor(criterion->type);
     if (!cameras) {
-        const bool hasOwn = !criterion->nexilImagePath.isEmpty();
+        const bool hasOwn =
+            look.context == ThumbnailLook::CONTEXT_NEXIL && !criterion->nexilImagePath.isEmpty();
         return HttpRequest{.url = ConfiguratorLoadingUtil::getUrl(hasOwn ? criterion->nexilImagePath
                                                                          : criterion->imagePath)};
     }
     if (!criterion->vcdString) return {};
-    VistrelVo picture{.width = size.width(), .height = size.height()};
+    VistrelVo picture{.width = size.width(), .height = size.height(), .overlayVisible = look.overlayVisible};
     if (criterion->type != DDataType::SADDLERY) {
-        picture.background = u"transparent"_s;
+        picture.background = look.background;
         picture.imageFormat = u"png"_s;
     }
     picture.vcd = criterion->vcdString->vcdLine;
@@ -55,16 +64,7 @@ Request ImageURLRequestHelper::getEquipmentExternalURLRequest(const Ref<DVCDImag
                                                               const VistrelVo &look, int bookmarkIndex) {
     VistrelVo picture = look;
     setCamera(picture, BookmarkCoreModel::getInstance().equipmentLevels, bookmarkIndex);
-    return getExternalURLRequest(version, picture);
-}
-
-Request ImageURLRequestHelper::getExternalURLRequest(const Ref<DVCDImageParameters> &version,
-                                                     const VistrelVo &look) {
-    VistrelVo picture = look;
-    picture.vcd = version->vcdLine;
-    picture.databaseId = version->databaseId;
-    picture.deltaAltitude = version->deltaAltitude;
-    return render(picture);
+    return renderFromOutside(*version, picture);
 }
 
 Request ImageURLRequestHelper::getInternalURLRequestByVcd(const Ref<DVCDImageParameters> &version,
@@ -86,6 +86,14 @@ QString AirCarImageUtil::getImgModelPathDto(const Ref<DNexilModel> &model) {
 
 QString AirCarImageUtil::getImgFamilyPathDto(const Ref<DNexilFamily> &family) {
     return family->models.isEmpty() ? QString() : getImgModelPathDto(family->models.first());
+}
+
+Request AirCarImageUtil::getExternalURLRequest(const Ref<DVCDImageParameters> &version,
+                                               const VistrelVo &look) {
+    VistrelVo picture = look;
+    if (picture.bookmarkSet.isNull()) picture.bookmarkSet = u"EXTER"_s;
+    if (picture.bookmark.isNull()) picture.bookmark = u"1"_s;
+    return renderFromOutside(*version, picture);
 }
 
 } // namespace air

@@ -5,26 +5,39 @@
 
 namespace air {
 
+// How a criterion's small picture is wanted.
+struct ThumbnailLook {
+    enum Context { CONTEXT_NEXIL, CONTEXT_WEB };
+
+    Context context = CONTEXT_NEXIL;       // of a stored one: made for this application, or for the web site
+    QString background = u"transparent"_s; // of a rendered one; upholstery always has a ground
+    bool overlayVisible = true;
+};
+
 // From a server's record to the request of its picture; none when there is no picture.
 class ImageURLRequestHelper {
 public:
     using Request = std::optional<HttpRequest>;
 
-    static Request getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size = {57, 38});
+    static Request getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size = {57, 38},
+                                            const ThumbnailLook &look = {});
 
     // The version from outside. The look says how large, on what ground, in which scenery:
     //     getEquipmentExternalURLRequest(version, {.width = 320, .height = 240})
     static Request getEquipmentExternalURLRequest(const Ref<DVCDImageParameters> &version,
                                                   const VistrelVo &look, int bookmarkIndex = 0);
-    static Request getExternalURLRequest(const Ref<DVCDImageParameters> &version, const VistrelVo &look);
     static Request getInternalURLRequestByVcd(const Ref<DVCDImageParameters> &version, QSize size);
 };
 
-// Where the server keeps the pictures of the range.
+// The pictures of whole cars: those of the range, and a version from any camera.
 class AirCarImageUtil {
 public:
     static QString getImgModelPathDto(const Ref<DNexilModel> &model);
     static QString getImgFamilyPathDto(const Ref<DNexilFamily> &family); // null for one without models
+
+    // Where the look names no camera, it is the one that shows the whole car.
+    static std::optional<HttpRequest> getExternalURLRequest(const Ref<DVCDImageParameters> &version,
+                                                            const VistrelVo &look);
 };
 
 } // namespace air

@@ -31,12 +31,10 @@ void B2CEquipmentMotorsView::init() {
     addChooser(m_equipment);
     addChooser(m_motor);
 
-    // In the middle of the margin beside the footer's bar.
     const auto help = make<AirHelpButtonView>();
     addChild(help);
     help->setColorEnabled(AirColorConst::BLACK);
-    help->setX(toInt(stageWidth() - (stageWidth() - byWidth(845)) / 4 - help->width() / 2));
-    help->setY(toInt(stageHeight() - byHeight(70) / 2 - help->height() / 2));
+    help->placeBesideFooter();
     validate();
 }
 

@@ -17,7 +17,7 @@ void InitSettingsFormMediator::onRegister() {
 // "locale=fr_FR,platform=prod"
 Ref<AirInitSettingsVO> InitSettingsFormMediator::storedChoice() const {
     const auto choice = make<AirInitSettingsVO>();
-    for (const QString &piece : QString::fromUtf8(m_cache->getByteArrayFile(CACHE_KEY)).split(u',')) {
+    for (const QString &piece : m_cache->getTextFile(CACHE_KEY).split(u',')) {
         const QStringList parts = piece.split(u'=');
         if (parts.size() < 2) continue;
         if (parts[0] == u"locale") choice->locale = parts[1];

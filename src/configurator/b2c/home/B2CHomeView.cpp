@@ -74,8 +74,7 @@ void B2CHomeView::showConfigureButton() {
 void B2CHomeView::validate() {
     const double width = assets().stageWidth(), height = assets().stageHeight();
     const double side = (width - byWidth(845)) / 4, middle = height - byHeight(70) / 2;
-    m_helpButton->setX(toInt(width - side - m_helpButton->width() / 2));
-    m_helpButton->setY(toInt(middle - m_helpButton->height() / 2));
+    m_helpButton->placeBesideFooter();
     m_appInfo->setX(toInt(side - m_appInfo->width() / 2));
     m_appInfo->setY(toInt(middle - m_appInfo->height() / 2));
     if (m_configureButton) {

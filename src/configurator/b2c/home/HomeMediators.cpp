@@ -71,8 +71,9 @@ void B2CHomeMediator::askForConfiguration() {
 void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
     const auto age = infos ? infos->obsolescence : EnumObsolescence();
     if (age == EnumObsolescence::OBSOLESCENCE_TYPE_3 || age == EnumObsolescence::OBSOLESCENCE_TYPE_4) {
-        m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = false});
-        return;
+        // The end of the slide may be still to come, and shows the bubble whether it is enabled or not.
+        addModuleListener(AirHelpEvent::DISPLAY_ELEMENT, Handler{this, &B2CHomeMediator::withdrawInvitation});
+        return withdrawInvitation();
     }
     m_view->showTitle();
     const auto &home = *m_config->getHomeVo();
@@ -93,9 +94,13 @@ void B2CHomeMediator::carTouched() {
     if (!m_view->configureButton() || std::exchange(m_isTouched, true)) return;
     m_view->showConfigureButton();
     AirAnalyticsHelper::trackEvent(AnalyticsEvents::HOME_EXTERNAL_VISU_MOVE);
+    withdrawInvitation();
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_BUTTON_CONF);
+}
+
+void B2CHomeMediator::withdrawInvitation() {
     m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = false});
     dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, B2CHomeHelpModel::HOME_VISU);
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_BUTTON_CONF);
 }
 
 void B2CHomeMediator::showAppInfo() {

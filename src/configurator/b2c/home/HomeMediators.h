@@ -30,6 +30,7 @@ private:
     void showCar(const Ref<DConfiguratorInfos> &infos);
     void configureClicked();
     void carTouched();
+    void withdrawInvitation(); // to touch the car
     void showAppInfo();
     bool m_isTouched = false;
 };

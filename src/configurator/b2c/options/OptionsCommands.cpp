@@ -36,12 +36,10 @@ public:
         const double width = assets.stageWidth(), height = assets.stageHeight();
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(width), half(height));
 
-        // In the margin on the right of the footer's bar.
         const auto help = make<AirHelpButtonView>();
         m_module->addChild(help);
         help->setColorEnabled(AirColorConst::BLACK);
-        help->setX(toInt(width - (width - byWidth(845)) / 4 - help->width() / 2));
-        help->setY(toInt(height - byHeight(70) / 2 - help->height() / 2));
+        help->placeBesideFooter();
         dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
 
         if (m_cache->option)

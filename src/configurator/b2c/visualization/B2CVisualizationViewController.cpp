@@ -23,9 +23,7 @@ void B2CVisualizationViewController::init() {
     const auto &place = AirPositionLoaderModel::getInstance();
     m_loaderLayer->setX(place.LOADER_MARGIN_RIGHT);
     m_loaderLayer->setY(place.LOADER_MARGIN_BOTTOM);
-    m_buttonHelp->setX(toInt(MortiseAssetsManager::getInstance().stageWidth() - place.LOADER_MARGIN_RIGHT -
-                             m_buttonHelp->width() / 2));
-    m_buttonHelp->setY(toInt(place.LOADER_MARGIN_BOTTOM - m_buttonHelp->height() / 2));
+    m_buttonHelp->placeBesideFooter();
 }
 
 void B2CVisualizationViewController::addModules() {

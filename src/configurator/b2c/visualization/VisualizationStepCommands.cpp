@@ -138,7 +138,7 @@ void AirCarVisualizationChangeCommand::execute() {
 
 void AirVisualizationDecorChangedCommand::execute() {
     AirAnalyticsHelper::trackEvent(AnalyticsEvents::VISU_TOGGLE_BACKGROUND,
-                                   coreModel().decorEnabled() ? u"true"_s : u"false"_s);
+                                   m_model->decorEnabled() ? u"true"_s : u"false"_s);
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
 }
 

@@ -8,8 +8,15 @@
 
 namespace b2c {
 
-// How far one visit of the step has come.
-struct VisualizationModel : public virtual Object {
+// The car of one visit of the step, and how far that visit has come.
+class VisualizationModel : public virtual Object {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+public:
+    int selectedCriteriaLength() const { return m_coreModel->currentConfiguration->selectedCriteria.size(); }
+    bool decorEnabled() const { return m_coreModel->decorEnabled(); }
+    List<QString> decorDatabaseIds() const { return m_coreModel->decorDatabaseIds(); }
+
     bool isReady = false; // a side of the car shows something
     bool hasSlidIn = false;
 };

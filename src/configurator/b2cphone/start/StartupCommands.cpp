@@ -7,6 +7,7 @@
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 #include "configurator/air/core/settings/AirPackagedPath.h"
+#include "configurator/air/visualization/SetImageLoaderPolicyCommand.h"
 #include "configurator/b2cphone/start/GlobalLoaderPlace.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/ResourceManager.h"
@@ -50,6 +51,7 @@ void StartupCommand::goOn() {
     release();
     m_commands->execute<InitSettingsModelInitCommand>();
     m_commands->execute<AppLoadAssetsCommand>();
+    m_commands->execute<SetImageLoaderPolicyCommand>();
 }
 
 // The symbols

@@ -17,13 +17,19 @@ struct CacheTest : testing::Test {
     QFileInfoList files() const {
         return QDir(folder.filePath("corvane-nexil-cache")).entryInfoList(QDir::Files);
     }
+    static Ref<AirCacheManager> limitedTo(qint64 bytes) {
+        const auto cache = make<AirCacheManager>();
+        cache->limitSizeAvailable = bytes;
+        cache->limitSizeDiskFixed = true;
+        return cache;
+    }
     QTemporaryDir folder;
 };
 
 } // namespace
 
 TEST_F(CacheTest, StaysWithinItsLimitAndForgetsTheOldestFirst) {
-    const auto cache = make<AirCacheManager>(1000);
+    const auto cache = limitedTo(1000);
     for (int i = 0; i < 10; ++i) cache->addBytesToCache(QString::number(i), QByteArray(100, 'x'));
     cache->addBytesToCache("3", QByteArray(100, 'y'));
     EXPECT_EQ(cache->size(), 1000) << "the old file of a key no longer counts";
@@ -37,7 +43,7 @@ TEST_F(CacheTest, StaysWithinItsLimitAndForgetsTheOldestFirst) {
 }
 
 TEST_F(CacheTest, ANoteStampedWithItsOwnKeyOutlastsThePictures) {
-    const auto cache = make<AirCacheManager>(1000);
+    const auto cache = limitedTo(1000);
     cache->addBytesToCache("choice", "mine", "choice");
     for (int i = 0; i < 20; ++i) cache->addBytesToCache(QString::number(i), QByteArray(100, 'x'));
     EXPECT_EQ(cache->getByteArrayFile("choice"), "mine");
@@ -82,4 +88,27 @@ TEST_F(CacheTest, AWeekIsTheLongestWithoutAStamp) {
                      QString("{\"%1\":{\"size\":6,\"written\":%2}}").arg(name, entry).toUtf8());
         EXPECT_EQ(make<AirCacheManager>()->fileExist("old"), isGood) << age;
     }
+}
+
+TEST_F(CacheTest, WithoutAFixedSizeItGivesFilesUpWhenTheDiskRunsFull) {
+    const auto cache = make<AirCacheManager>();
+    cache->limitSizeAvailable = 1;
+    cache->addBytesToCache("car", "pixels");
+    EXPECT_TRUE(cache->fileExist("car")) << "the limit is not that of its size";
+    cache->limitSizeAvailable = std::numeric_limits<qint64>::max();
+    EXPECT_FALSE(cache->fileExist("car"));
+    EXPECT_TRUE(files().isEmpty());
+}
+
+TEST_F(CacheTest, TextsAreKeptUntilAFlushLeavesNothing) {
+    const auto cache = make<AirCacheManager>();
+    cache->addStringToCache("word", u"Größe"_s);
+    cache->addStringToCache("silence", {});
+    EXPECT_EQ(cache->getTextFile("word"), u"Größe"_s);
+    EXPECT_FALSE(cache->getTextFile("silence").isNull());
+    Files::write(Files::Folder::Cache, "corvane-nexil-cache/stray", "not in the index");
+    cache->flushCacheDirectory();
+    EXPECT_TRUE(cache->getTextFile("word").isNull());
+    EXPECT_TRUE(files().isEmpty());
+    EXPECT_EQ(cache->size(), 0);
 }

@@ -48,6 +48,16 @@ TEST(Addresses, SayEverythingThatThePictureShows) {
                            "&gradientEndR=248&gradientEndG=248&gradientEndB=248";
     EXPECT_EQ(shortened(VistrelUrlManager::getBookmarkUrl(plain)),
               "/ImageFromBookmark?&configuration=A/B" + size + ground + camera);
+    EXPECT_TRUE(VistrelUrlManager::getBookmarkUrl(plain, 0x010203).url.contains("StartB=3&gradientEndR=1&"));
+
+    VistrelVo hidden = plain;
+    hidden.bgHide = true; // only a bookmark's picture heeds it
+    EXPECT_EQ(shortened(VistrelUrlManager::getCubeBookmarkUrl(hidden)),
+              "/ImageCubeFromBookmark?&configuration=A/B" + size + ground + camera + "&face=front");
+    EXPECT_EQ(shortened(VistrelUrlManager::getPolarUrl(hidden, {})),
+              "/ImageFromPolarCamera?&configuration=A/B" + size + ground + camera +
+                  "&centerX=0&centerY=0&centerZ=0&toX=1.2&toY=0&toZ=0&distance=-20&alpha=160&beta=-10&roll=0&"
+                  "fovY=10");
 
     VistrelVo alone = plain;
     alone.databaseId = "db";
@@ -66,6 +76,7 @@ TEST(Addresses, SayEverythingThatThePictureShows) {
     EXPECT_EQ(shortened(VistrelUrlManager::getCubeBookmarkXMLUrl(inScenery)),
               "/CubeFromBookmark?&configuration=A/B&decorDatabaseId=coast&decorDeltaAltitude=0.3" + size +
                   "&background=product&overlay=false" + camera);
+    EXPECT_FALSE(VistrelUrlManager::getBookmarkUrl(inScenery, 0x010203).url.contains("gradientStart"));
 }
 
 TEST(Addresses, EachKindOfCriterionHasItsPicture) {
@@ -77,18 +88,21 @@ TEST(Addresses, EachKindOfCriterionHasItsPicture) {
     criterion->vcdString->vcdLine = "A/";
     criterion->vcdString->deltaAltitude = "1";
     criterion->imagePath = "/img/a.png";
-    const auto address = [&](DDataType type) {
+    const auto address = [&](DDataType type, const ThumbnailLook &look = {}) {
         criterion->type = type;
-        const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion);
+        const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, {57, 38}, look);
         return request ? shortened(*request) : QString("none");
     };
     EXPECT_EQ(address(DDataType::COLOR),
               "/ImageFromBookmark?&configuration=A/&width=57&height=38"
               "&background=transparent&imageFormat=png&bookmarkSet=Ext_Color&bookmark=7");
     EXPECT_TRUE(address(DDataType::SADDLERY).contains("gradientEndB=248&imageFormat=jpeg"));
+    EXPECT_TRUE(address(DDataType::RIM, {.background = "product", .overlayVisible = false})
+                    .contains("&background=product&overlay=false&imageFormat=png"));
     EXPECT_EQ(address(DDataType::OPTION), "http://site/img/a.png");
     criterion->nexilImagePath = "http://else/b.png";
     EXPECT_EQ(address(DDataType::PACK), "http://else/b.png");
+    EXPECT_EQ(address(DDataType::PACK, {.context = ThumbnailLook::CONTEXT_WEB}), "http://site/img/a.png");
     EXPECT_EQ(address(DDataType::UNKNOWN), "none");
     criterion->vcdString = nullptr;
     EXPECT_EQ(address(DDataType::RIM), "none");
@@ -240,6 +254,10 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     core->pictures.spoil("/resolve", 1);
     link->start(); // the link was asked about already
     EXPECT_EQ(until(Images::EXTERNAL_IMAGES_COMPLETE).count(Images::EXTERNAL_IMAGE_RESULT), 24);
+    link->load(); // for its pictures alone
+    const QStringList again = until(Images::EXTERNAL_IMAGES_COMPLETE);
+    EXPECT_EQ(again.first(), Images::EXTERNAL_BATCH_REQUEST);
+    EXPECT_EQ(again.count(Images::EXTERNAL_IMAGE_RESULT), 24);
 
     core->pictures.spoil("/resolve", 0);
     setLink("http://another");
@@ -252,6 +270,7 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     packaged->load();
     until(Images::EXTERNAL_IMAGE_RESULT);
     EXPECT_TRUE(packaged->images()[0]->embedded);
+    EXPECT_EQ(packaged->images()[0]->bookmark, "EXT_1");
 
     for (const char *header : {"accept: application/json", "content-type: application/json"}) {
         EXPECT_TRUE(core->pictures.heads["/resolve"].contains(header)) << header;
@@ -272,6 +291,7 @@ TEST_F(PicturesTest, AKeptPictureThatIsSpoiltFailsOnce) {
     core->pictures.spoil("/", 1); // nobody asks it
     const int queue = loader->createQueue();
     loader->startQueue(queue);
+    loader->append(queue, {core->pictures.domain() + "/intro.SWF?v=2"}, responder); // passed over
     loader->append(queue, picture, responder);
     ASSERT_TRUE(waitUntil([&] { return loaded == 2; }));
 
@@ -285,4 +305,5 @@ TEST_F(PicturesTest, AKeptPictureThatIsSpoiltFailsOnce) {
     core->pictures.spoil("/", 0);
     loader->load(picture, responder);
     EXPECT_TRUE(waitUntil([&] { return loaded == 3; }));
+    EXPECT_EQ(failed, 1);
 }

@@ -28,6 +28,7 @@ struct TurntableTest : testing::Test {
     ~TurntableTest() override {
         module->dispose();
         settings.externalImagesScale = false;
+        settings.externalImagesShowAll = true;
     }
 
     void open() {
@@ -117,6 +118,34 @@ TEST_F(TurntableTest, TwoFingersZoom) {
     screen.input->touchEnd(1, {400, 400});
     EXPECT_EQ(turntable->currentPosition(), 0) << "a pinch does not turn the car";
     InputTranslator::setSupportsTouch(false);
+}
+
+TEST_F(TurntableTest, WhenItDoesNotShowAllItKeepsToItsBand) {
+    const QRgb bare = screen.pixel(512, 600);
+    settings.externalImagesShowAll = false;
+    open();
+    load();
+    EXPECT_NE(screen.pixel(512, 599), bare);
+    EXPECT_EQ(screen.pixel(512, 600), bare);
+}
+
+TEST_F(TurntableTest, TheSecondScreenGetsTheCarAgainWhenItComesBackIntoView) {
+    struct SecondScreen : AirEmptyProjectionManager {
+        bool screenConnected() const override { return true; }
+        void updateImageData(const Ref<BitmapData> &picture) override { shown = picture; }
+        Ref<BitmapData> shown;
+    };
+    const auto second = make<SecondScreen>();
+    core->injector->mapValue<IAirProjectionManager>(second);
+    open();
+    load();
+    screen.frames(30);
+    screen.stage->removeChild(module);
+    screen.frames(2);
+    second->shown = nullptr;
+    screen.stage->addChild(module);
+    screen.frames(30);
+    EXPECT_TRUE(second->shown == turntable->getCurrentImage());
 }
 
 TEST_F(TurntableTest, SomethingShowsWhateverFails) {

@@ -4,6 +4,7 @@
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
+#include "configurator/common/core/events/LinkEvents.h"
 #include "visit/Statistics.h"
 #include "visit/Visit.h"
 
@@ -62,6 +63,7 @@ TEST_F(HomeTest, AFirstPictureThatNeverComesIsAskedForAgain) {
     EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
     EXPECT_TRUE(getsItsRealCar());
     EXPECT_TRUE(visit->popIns.empty());
+    EXPECT_TRUE(visit->get<IAirCacheManager>()->limitSizeDiskFixed) << "its pictures can't fill the disk";
 }
 
 TEST_F(HomeTest, TheInactivityResetFreesOneThatIsAwaited) {
@@ -76,6 +78,21 @@ TEST_F(HomeTest, TheInactivityResetFreesOneThatIsAwaited) {
     ASSERT_TRUE(isComplete());
     EXPECT_NE(visit->find<B2CHomeView>(), awaited);
     EXPECT_TRUE(getsItsRealCar());
+}
+
+TEST_F(HomeTest, ACarThatIsOutOfDateInvitesNobody) {
+    visit->server.faults().set("getConfigurationFromUri", FaultKind::Silent);
+    visit->start();
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<B2CHomeView>()); }));
+    const auto gone = make<DConfiguratorInfos>(); // known before the screen has slid in
+    gone->obsolescence = EnumObsolescence::OBSOLESCENCE_TYPE_3;
+    visit->send<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
+                                            visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, gone,
+                                            LinkUse{false, false, false});
+    ASSERT_TRUE(isComplete());
+    visit->rest(1000);
+    EXPECT_FALSE(visit->findText("Faites tourner"));
+    EXPECT_FALSE(visit->find<B2CHomeView>()->configureButton());
 }
 
 TEST_F(HomeTest, ARestartBuildsItAnew) {

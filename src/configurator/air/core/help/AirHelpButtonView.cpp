@@ -56,6 +56,12 @@ void AirHelpButtonView::setColor(const std::optional<QRgb> &color) {
     if (!m_isEnabled) tint(0);
 }
 
+void AirHelpButtonView::placeBesideFooter() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    setX(toInt(assets.stageWidth() - (assets.stageWidth() - byWidth(845)) / 4 - width() / 2));
+    setY(toInt(assets.stageHeight() - byHeight(70) / 2 - height() / 2));
+}
+
 void AirHelpButtonView::setDarkGround(bool dark) {
     setColor(dark ? std::optional<QRgb>(0xBBBBBB) : std::nullopt);
     setColorEnabled(dark ? AirColorConst::WHITE : AirColorConst::BLACK);

@@ -23,6 +23,7 @@ public:
     void setColor(const std::optional<QRgb> &color);       // while off; none: its own
     void setDarkGround(bool dark);                         // chooses both
     Signal<bool> clickSignal() const { return m_clicked; } // the new state
+    void placeBesideFooter();                              // in the middle of the margin on its right
 
     double width() const override { return m_picture->width(); }
     double height() const override { return m_picture->height(); }

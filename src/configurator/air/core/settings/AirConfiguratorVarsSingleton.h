@@ -23,7 +23,9 @@ public:
 
     // The car's pictures: what is asked from the rendering server.
     QSizeF externalImages{1440, 1080};
-    bool externalImagesScale = false; // to the screen
+    bool externalImagesScale = false;  // to the screen
+    bool externalImagesShowAll = true; // they fill it; otherwise a band at its top
+    double heightVisu = 600;           // of that band
     QSizeF internalImages{1024, 1024};
 
     // What the fingers may do with the turntable.
