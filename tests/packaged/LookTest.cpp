@@ -112,8 +112,7 @@ TEST(Look, EverySymbolThatTheCodeNamesIsDrawn) {
         EXPECT_TRUE(symbols().contains(word)) << word.toStdString();
 }
 
-// A language has all the French keys, but for a few new ones for which English stands in until they are
-// translated. A region or a phone has only what it says differently.
+// A language has all the French keys. A region or a phone has only what it says differently.
 TEST(Look, LanguagesSayTheSame) {
     const auto french = readTexts("fr_FR");
     const auto places = [](const QString &text) {
@@ -125,6 +124,7 @@ TEST(Look, LanguagesSayTheSame) {
         u"cs_CZ da_DK de_DE en_UK es_ES fr_FR hr_HR hu_HU it_IT nl_NL pl_PL pt_PT ro_RO "
         "ru_RU sk_SK sl_SI sv_SE tr_TR"_s.split(u' ');
     const QStringList variants = u"de_AT de_CH fr_BE fr_CH fr_LU fr_MA fr_FR_phone"_s.split(u' ');
+    EXPECT_EQ(QDir(packaged + "i18n").entryList(QDir::Files).size(), languages.size() + variants.size());
     for (const QString &locale : languages + variants) {
         SCOPED_TRACE(locale.toStdString());
         const auto texts = readTexts(locale);
@@ -140,7 +140,7 @@ TEST(Look, LanguagesSayTheSame) {
         }
         QStringList lacking = french.keys();
         lacking.removeIf([&](const QString &key) { return isVariant || texts.contains(key); });
-        EXPECT_LE(lacking.size(), locale == "en_UK" ? 0 : 5) << lacking.join(u' ').toStdString();
+        EXPECT_TRUE(lacking.isEmpty()) << "lacks " << lacking.join(u' ').toStdString();
     }
 }
 

@@ -81,6 +81,24 @@ void Window::Surface::takeFocus(const QWindow *holder) {
     window->dispatch<WindowEvent>(hasFocus ? WindowEvent::ACTIVATE : WindowEvent::DEACTIVATE);
 }
 
+void Window::Surface::takePresence() {
+    m_lastInput = Clock::now();
+    if (!m_idleCheck) checkIdle();
+    if (std::exchange(m_isIdle, false)) m_window.dispatch<WindowEvent>(WindowEvent::USER_PRESENT);
+}
+
+// Looks again when the time would be up, so that a moving pointer sets no timer.
+void Window::Surface::checkIdle() {
+    const double left = m_lastInput + IDLE_THRESHOLD - Clock::now();
+    if (left >= 1) {
+        m_idleCheck = Clock::after(left, Handler{&m_window, [this] { checkIdle(); }});
+        return;
+    }
+    m_idleCheck = nullptr;
+    m_isIdle = true;
+    m_window.dispatch<WindowEvent>(WindowEvent::USER_IDLE);
+}
+
 void Window::Surface::ask(Qt::WindowState state) {
     m_asked = Asked::WindowState;
     m_unanswered = windowStates() != Qt::WindowStates(state);
@@ -163,6 +181,7 @@ bool Window::Surface::event(QEvent *event) {
 }
 
 bool Window::Surface::take(QEvent &event) {
+    if (event.isInputEvent() || event.type() == QEvent::InputMethod) takePresence();
     switch (event.type()) {
     case QEvent::UpdateRequest: paint(false); return true;
     case QEvent::Expose: paint(true); return false;

@@ -23,6 +23,7 @@ public:
     void setLeastStageSize(QSize size) { m_leastStageSize = size; }
     void keepStageSize() { m_keepsStageSize = true; }
     void fitStage();
+    void takePresence(); // the user has done something
     QTransform stageToWindow() const;
 
 protected:
@@ -36,6 +37,7 @@ private:
     void takeState();
     void takeSize();
     void takeFocus(const QWindow *holder);
+    void checkIdle();
     void settle();
     void answer();
     void paint(bool everything);
@@ -57,6 +59,10 @@ private:
     Asked m_asked = Asked::Nothing;
     bool m_unanswered = false; // by the window system, so far
     Clock::CallToken m_patience;
+
+    double m_lastInput = 0;
+    bool m_isIdle = false;
+    Clock::CallToken m_idleCheck; // none while he is idle
 };
 
 } // namespace platform

@@ -35,6 +35,7 @@ void Window::open() {
     m_surface->resize(stage()->size());
     m_surface->fitStage();
     m_surface->show();
+    m_surface->takePresence();
 }
 
 void Window::close() { m_surface->close(); }

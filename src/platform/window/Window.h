@@ -10,6 +10,8 @@ class WindowEvent : public Event {
 public:
     static inline const QString ACTIVATE = u"activate"_s; // the user is back in the application
     static inline const QString DEACTIVATE = u"deactivate"_s;
+    static inline const QString USER_IDLE = u"userIdle"_s;       // no input for IDLE_THRESHOLD
+    static inline const QString USER_PRESENT = u"userPresent"_s; // the first input after that
     static inline const QString STATE_CHANGE = u"displayStateChange"_s;
     static inline const QString RESIZE = u"windowResize"_s;
     static inline const QString PAINTING = u"painting"_s; // just before: native views take their places
@@ -24,6 +26,7 @@ public:
 class Window : public EventDispatcher {
 public:
     enum class State { Normal, Maximized, Minimized };
+    static constexpr double IDLE_THRESHOLD = 300'000; // milliseconds
 
     explicit Window(const Ref<Stage> &stage);
     ~Window() override;

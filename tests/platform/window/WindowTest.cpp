@@ -122,3 +122,22 @@ TEST(Window, shows_a_stage_that_is_laid_out_scaled_and_centred) {
     EXPECT_EQ(pixel(650, 399), 0xFFFFFFu);
     EXPECT_EQ(pixel(650, 160), 0xFF0000u);
 }
+
+TEST(Window, tells_once_that_the_user_has_gone_and_that_he_is_back) {
+    Clock::takeOver();
+    const auto window = make<Window>(make<Stage>(QSize(300, 200)));
+    const auto notes = make<Notes>();
+    for (const QString &type : {WindowEvent::USER_IDLE, WindowEvent::USER_PRESENT})
+        window->addEventListener(type, Handler{notes, &Notes::note});
+    window->open();
+    for (int time = 0; time < 2; ++time) {
+        Clock::advance(0.6 * Window::IDLE_THRESHOLD);
+        click(*window, {10, 10});
+        Clock::advance(0.6 * Window::IDLE_THRESHOLD);
+        EXPECT_EQ(notes->take(), "");
+        Clock::advance(2 * Window::IDLE_THRESHOLD);
+        EXPECT_EQ(notes->take(), "userIdle");
+        click(*window, {10, 10});
+        EXPECT_EQ(notes->take(), "userPresent");
+    }
+}

@@ -16,9 +16,8 @@ namespace {
 constexpr int patience = 15000; // milliseconds without a byte
 const QString lastResort = u"en_UK"_s;
 
-QString fileOf(const QString &locale) {
-    return AirConfiguratorVarsSingleton::getInstance().bundleName + u'_' + locale + u".properties"_s;
-}
+// Whatever the server calls its own bundles, and wherever it keeps them.
+const QString packagedFile = u"i18n/com.corvane.varnel.components.component-drovix_%1.properties"_s;
 
 // The locale whose file holds the whole language: "de_DE" for "de_AT".
 QString homeOf(const QString &locale) {
@@ -35,9 +34,7 @@ QString packagedText(const QString &locale) {
     layers.removeDuplicates();
     QString text;
     for (const QString &layer : layers)
-        text +=
-            readPackagedText(ConfiguratorVarsSingleton::getInstance().localesPath + u'/' + fileOf(layer)) +
-            u'\n';
+        text += readPackagedText(packagedFile.arg(layer)) + u'\n';
     return text;
 }
 
@@ -74,7 +71,7 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
         m_loader->securityError.add(Handler{this, &AirLoadingBundleService::fallBack});
     }
     const QString slash = settings.localesPath.startsWith(u'/') ? QString() : u"/"_s;
-    m_address = settings.appDomain() + slash + settings.localesPath + u'/' + fileOf(m_locale);
+    m_address = settings.appDomain() + slash + settings.localesPath + u'/' + AirConfiguratorVarsSingleton::getInstance().bundleName + u'_' + m_locale + u".properties"_s;
     m_loader->load({.url = m_address, .timeout = patience});
 }
 

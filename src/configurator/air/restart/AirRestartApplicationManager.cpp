@@ -17,7 +17,7 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
                                     onTheWayDown);
     if (const auto window = Window::opened()) {
         window->addEventListener(WindowEvent::ACTIVATE,
-                                 Handler{this, &AirRestartApplicationManager::activated});
+                                 Handler{this, &AirRestartApplicationManager::checkAbsence});
         window->addEventListener(WindowEvent::DEACTIVATE,
                                  Handler{this, &AirRestartApplicationManager::deactivated});
     }
@@ -28,8 +28,8 @@ void AirRestartApplicationManager::touched() {
     restartTimer();
 }
 
-void AirRestartApplicationManager::activated() {
-    if (Clock::now() - m_lastActivity > m_timer->delay()) reset();
+void AirRestartApplicationManager::checkAbsence() {
+    if (m_timer && Clock::now() - m_lastActivity > m_timer->delay()) reset();
 }
 
 void AirRestartApplicationManager::reset() {

@@ -10,11 +10,12 @@ namespace air {
 class AirRestartApplicationManager : public ConfiguratorActor {
 public:
     void init(const Ref<Stage> &stage); // again when the settings have changed
+    // Somebody comes back, or opens a link: the timer may have slept with the device, or never have run.
+    void checkAbsence();
 
 private:
     void touched();
     void deactivated() { m_lastActivity = Clock::now(); }
-    void activated(); // the timer may have slept with the device
     void reset();
     void restartTimer();
 

@@ -62,11 +62,14 @@ void B2CControllerHelpElementViews::updateElementHelp(const QString &id, const H
     if (!bubble) return;
     B2CHelpVO &help = *bubble->help;
     help.title = change.title.value_or(help.title);
+    help.style = change.style.value_or(help.style);
+    help.orientation = change.orientation.value_or(help.orientation);
+    help.arrowVisible = change.arrowVisible.value_or(help.arrowVisible);
     help.position = change.position.value_or(help.position);
     help.enabled = change.enabled.value_or(help.enabled);
     if (change.width) help.width = change.width;
-    if (change.color) help.color = change.color;
-    if (change.parent) help.parent = change.parent;
+    help.color = change.color.value_or(help.color);
+    help.parent = change.parent.value_or(help.parent);
     redraw(*bubble);
     if (!help.enabled && bubble->view && bubble->view->isShown()) bubble->view->hide();
 }

@@ -8,15 +8,19 @@ namespace b2c {
 namespace {
 
 // Where there is a store, what it holds is among the settings that the application starts with.
-class VendorsSettingsManager : public AirSettingsManager {
+class AirSettingsManager : public AirAbstractSettingsManager {
     Inject<IAirVendorsModel> m_vendors;
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:
     void init(const Callback<> &ready) override {
-        AirConfiguratorCoreModel::of(*m_coreModel).mapVendorsFromSettings(m_vendors->getVendors());
+        checkVendors();
         m_coreModel->codeSorel = m_vendors->getSOREL();
-        AirSettingsManager::init(ready);
+        ready();
+    }
+
+    void checkVendors() override {
+        AirConfiguratorCoreModel::of(*m_coreModel).mapVendorsFromSettings(m_vendors->getVendors());
     }
 };
 
@@ -26,7 +30,7 @@ void bindVendorManager(Context &root) {
     if (DeviceProfile::current().isIos()) return;
     MortiseFactory::getInstance().setClass<IAirVendorManagerModule, AirVendorManagerModule>();
     root.injector().mapSingleton<IAirVendorsModel>();
-    root.injector().mapSingleton<IAirSettingsManager, VendorsSettingsManager>();
+    root.injector().mapSingleton<IAirSettingsManager, AirSettingsManager>();
 
     using E = AirVendorsModuleEvent;
     root.moduleCommands().map<E, AirOpenVendorsModuleCommand>(E::OPEN_VENDORS_MODULE);

@@ -11,6 +11,7 @@
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/window/Window.h"
+#include "mortise/core/utils/MortiseLogger.h"
 
 namespace b2cphone {
 
@@ -18,8 +19,7 @@ namespace {
 
 // The text after the key; null when the pair has another one.
 QString valueOf(const QString &pair, const QString &key) {
-    const qsizetype start = pair.indexOf(key);
-    return start < 0 ? QString() : u""_s + pair.mid(start + key.size());
+    return pair.contains(key) ? u""_s + pair.section(key, 1, 1) : QString();
 }
 
 // The value goes into the addresses of lead pages: what it may not hold there is escaped, escapes stay.
@@ -41,6 +41,8 @@ void AirApplicationStateModel::init() {
         window->addEventListener(WindowEvent::ACTIVATE, Handler{this, &AirApplicationStateModel::activated});
         window->addEventListener(WindowEvent::DEACTIVATE,
                                  Handler{this, &AirApplicationStateModel::deactivated});
+        window->addEventListener(WindowEvent::USER_IDLE, Handler{this, [] { MortiseLogger::log(u"onUserIdle"_s); }});
+        window->addEventListener(WindowEvent::USER_PRESENT, Handler{this, &AirApplicationStateModel::userPresent});
         window->addEventListener(WindowEvent::STATE_CHANGE,
                                  Handler{this, &AirApplicationStateModel::windowStateChanged});
     }
@@ -63,6 +65,11 @@ void AirApplicationStateModel::deactivated() {
     dispatchToModules<AirAppChangeStateEvent>(AirAppChangeStateEvent::BACKGROUND);
 }
 
+void AirApplicationStateModel::userPresent() {
+    MortiseLogger::log(u"onUserPresent"_s);
+    dispatchToModules<AirAppChangeStateEvent>(AirAppChangeStateEvent::FOREGROUND);
+}
+
 void AirApplicationStateModel::windowStateChanged() {
     const auto state = Window::opened() ? Window::opened()->state() : Window::State::Minimized;
     if (state == Window::State::Maximized) activated();
@@ -70,6 +77,8 @@ void AirApplicationStateModel::windowStateChanged() {
 }
 
 void AirApplicationStateModel::invoked(const QStringList &arguments) {
+    m_restartManager->checkAbsence(); // first: the car of the visitor before is put away
+    MortiseLogger::log(u"AirApplicationStateModel] Handling invoke event"_s);
     dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
     extractURI(arguments);
 }
@@ -89,6 +98,7 @@ void AirApplicationStateModel::openLink(const QString &link) {
     setupConfigFromURI = true;
     if (!m_bundleService->isLoaded()) return;
     if (std::exchange(ConfiguratorVarsSingleton::getInstance().launchSettingsAtStartup, false)) return;
+    if (isStarting) return;
     loadUriFromExternal = true;
     dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                   link);

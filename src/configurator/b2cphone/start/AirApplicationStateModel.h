@@ -4,6 +4,7 @@
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/locale/AirLoadingBundleService.h"
+#include "configurator/air/restart/AirRestartApplicationManager.h"
 
 namespace b2cphone {
 
@@ -20,6 +21,7 @@ public:
 private:
     void activated();
     void deactivated();
+    void userPresent();
     void windowStateChanged();
     void extractURI(const QStringList &arguments);
     void openLink(const QString &link);
@@ -27,6 +29,7 @@ private:
     Inject<IAirConfigXmlManager> m_xmlConfig;
     Inject<IAirNetworkInterfaceManager> m_networkManager;
     Inject<IAirLoadingBundleService> m_bundleService;
+    Inject<AirRestartApplicationManager> m_restartManager;
 };
 
 } // namespace b2cphone

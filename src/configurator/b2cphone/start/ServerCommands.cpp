@@ -18,6 +18,7 @@
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/device/Addresses.h"
 #include "platform/device/DeviceProfile.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2cphone {
 
@@ -43,6 +44,7 @@ void LoadVersionningCompleteCommand::execute() {
 }
 
 void AirGetPlatformStatusCommand::execute() {
+    m_stateModel->isStarting = true;
     const QString &version = AirConfiguratorCoreModel::of(*m_coreModel).versioning;
     if (version.isEmpty()) return dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::LAUNCHVERSION, version);
@@ -53,33 +55,39 @@ void AirGetPlatformStatusResultCommand::execute() {
     const PlatformStatus status = m_event->result;
     if (status == PlatformStatus::UP_TO_DATE) return goOn();
 
-    const auto messages = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
-    const Callback<> upgrade = Handler{this, &AirGetPlatformStatusResultCommand::upgrade};
+    const auto settings = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
+    const auto text = [](const char *key) {
+        return ConfiguratorBundleUtil::getString(u"nexil.application.popin.upgrade."_s + QLatin1String(key));
+    };
+    // A country's own words go first. Settings that serve several languages give none.
+    const auto message = [&](const char *name) {
+        const QString own = settings.child(QLatin1String(name)).text();
+        return own.isEmpty() ? text(name) : own;
+    };
     const Callback<> goOn = Handler{this, &AirGetPlatformStatusResultCommand::goOn};
-    const auto button = [](const QString &type, const char *label, QRgb color, const Callback<> &action) {
-        return make<AirPopInControlsVO>(type, QLatin1String(label), color, action);
+    const auto button = [&](const QString &type, const char *key, const Callback<> &action) {
+        const QRgb color = type == AirPopInControlsVO::CONFIRM ? AirColorConst::YELLOW : AirColorConst::GREY_MEDIUM;
+        return make<AirPopInControlsVO>(type, text(key), color, action);
     };
-    const auto confirm = [&](const char *label, const Callback<> &action) {
-        return button(AirPopInControlsVO::CONFIRM, label, AirColorConst::YELLOW, action);
-    };
+    const auto upgrade =
+        button(AirPopInControlsVO::CONFIRM, "confirm", Handler{this, &AirGetPlatformStatusResultCommand::upgrade});
 
     const auto popin = make<AirPopInVO>();
-    popin->title = u"UPGRADE"_s;
+    popin->title = text("title");
     popin->message = status.name();
     if (status == PlatformStatus::OUT_OF_DATE) {
-        popin->message = messages.child(u"outOfDateMessage"_s).text();
-        popin->controls = {confirm("UPGRADE", upgrade)};
+        popin->message = message("outOfDateMessage");
+        popin->controls = {upgrade};
         dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
                                              AirAnalyticsPages::VERSION_PROBLEM);
     } else {
         popin->backgroundCancelEnabled = true;
         popin->callbackBackgroundClick = goOn;
         if (status == PlatformStatus::COMPLIANT) {
-            popin->message = messages.child(u"compliantMessage"_s).text();
-            popin->controls = {confirm("UPGRADE", upgrade), button(AirPopInControlsVO::CANCEL, "CONTINUE",
-                                                                   AirColorConst::GREY_MEDIUM, goOn)};
+            popin->message = message("compliantMessage");
+            popin->controls = {upgrade, button(AirPopInControlsVO::CANCEL, "continue", goOn)};
         } else {
-            popin->controls = {confirm("CONTINUE", goOn)};
+            popin->controls = {button(AirPopInControlsVO::CONFIRM, "continue", goOn)};
         }
     }
     detain();
@@ -186,6 +194,7 @@ void AirResultUrlServicesCommand::takeLocales() {
 }
 
 void ErrorBootServiceCommand::execute() {
+    m_stateModel->isStarting = false;
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
     if (m_event->isFaultShown) return;
@@ -203,6 +212,7 @@ void PrepareRestartCommand::execute() {
 // The first screen
 
 void AppLoadConfigFinishCommand::execute() {
+    m_stateModel->isStarting = false;
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
     dispatch<GetFamiliesModelEvent>(GetFamiliesModelEvent::GET_FAMILIES_MODEL);

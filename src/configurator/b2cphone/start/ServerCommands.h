@@ -41,6 +41,7 @@ public:
 };
 
 class AirGetPlatformStatusCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirGetPlatformStatusAMFDelegateImpl> m_delegate;
 
@@ -98,6 +99,7 @@ private:
 // One of the two questions failed. A visitor who was told restarts; the others get the first screen as it is
 // without a server.
 class ErrorBootServiceCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
     Inject<AirStartServiceEvent> m_event;
     Inject<ServerSettingsService> m_settings;
     Inject<IAirBrowseModel> m_browseModel;

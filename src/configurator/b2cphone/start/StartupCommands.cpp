@@ -14,6 +14,7 @@
 #include "platform/device/DeviceProfile.h"
 #include "platform/device/Files.h"
 #include "platform/display/SymbolLibrary.h"
+#include "mortise/core/utils/MortiseLogger.h"
 
 namespace b2cphone {
 
@@ -90,6 +91,8 @@ void AppLoadAssetsCommand::browseInitSettings() {
 
 void InitSettingsUpdateCommand::execute() {
     AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData = m_event->settings;
+    MortiseLogger::log(u"locale "_s + m_event->settings->locale);
+    MortiseLogger::log(u"data.platform "_s + m_event->settings->platform);
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     m_commands->execute<InitConfigBaseXmlManagerCommand>();
 }
@@ -114,9 +117,8 @@ void InitConfigBaseXmlManagerCommand::execute() {
     const QString locale = chosenLocale();
     if (!locale.isEmpty()) ConfiguratorVarsSingleton::getInstance().locale = locale;
 
-    m_configBase->loadConfigBaseFile(substitute(AirPackagedFiles::COUNTRIES_CONFIG_BASE_PATH, {locale}));
-    if (!m_configBase->isValid())
-        m_configBase->loadConfigBaseFile(AirPackagedFiles::DEFAULT_CONFIG_BASE_PATH);
+    m_configBase->loadConfigBaseFile(AirPackagedFiles::DEFAULT_CONFIG_BASE_PATH);
+    m_configBase->overlayConfigBaseFile(substitute(AirPackagedFiles::COUNTRIES_CONFIG_BASE_PATH, {locale}));
     const QString &server = AirConfiguratorVarsSingleton::getInstance().serverPath;
     m_configBase->updateProperty(u"path"_s,
                                  server.isEmpty() ? m_configBase->getPath(chosenPlatform()) : server);

@@ -174,6 +174,26 @@ TEST_F(FrameTest, ARebuiltModuleKeepsItsHelp) {
     EXPECT_EQ(layer->getChildAt(before)->x(), 300);
 }
 
+TEST_F(FrameTest, AShownBubbleFollowsWhatChangesAndKeepsTheRest) {
+    const auto help = make<B2CHelpVO>();
+    help->id = help->title = "turn";
+    help->color = AirColorConst::RED;
+    app->send<AirHelpEvent>(AirHelpEvent::INIT, AirHelpEvent::Helps{help});
+    app->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+    const auto layer = app->root->topLayer();
+    const auto bubble = layer->getChildAt(layer->numChildren() - 1).as<DisplayObjectContainer>();
+    const auto update = [&](const HelpChange &change) {
+        app->send<AirHelpEvent>(AirHelpEvent::UPDATE_ELEMENT, help->id, change);
+    };
+    EXPECT_GT(bubble->getBounds().center().y(), 0);
+    update({.orientation = HelpOrientation::TOP_LEFT});
+    EXPECT_LT(bubble->getBounds().center().y(), 0);
+    EXPECT_EQ(help->color, AirColorConst::RED);
+    update({.arrowVisible = false, .color = std::optional<QRgb>()});
+    EXPECT_EQ(bubble->numChildren(), 1);
+    EXPECT_FALSE(help->color);
+}
+
 TEST_F(FrameTest, HelpBubblesComeAndGoTogether) {
     using Orientation = HelpOrientation;
     struct Place {

@@ -88,3 +88,14 @@ TEST_F(SlowOpeningTest, ALinkTakesThePlaceOfARestartThatWaitsForTheGarage) {
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     EXPECT_TRUE(visit->find<AirSaveGaragePopin>()) << "a save of his own, which no restart follows";
 }
+
+TEST_F(SlowOpeningTest, ALinkWaitsForARestartThatAsksTheServer) {
+    visit->server.faults().set("getURLServices", FaultKind::Slow);
+    bool hasRestarted = false;
+    visit->get<ContextBus>()->addEventListener(AirApplicationEvent::LOAD_CONFIGURATION_FINISH,
+                                               Handler{visit, [&] { hasRestarted = true; }});
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    openLink();
+    ASSERT_TRUE(visit->waitFor([&] { return hasRestarted; }));
+    EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
+}

@@ -3,6 +3,9 @@
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/locale/AirLoadingBundleService.h"
+#include "configurator/air/core/settings/AirCountriesXmlManager.h"
 
 namespace {
 
@@ -17,6 +20,12 @@ struct Locales : testing::Test {
         return make<Visit>(VisitOptions{.device = device});
     }
     static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+    static bool startsOnline(const Ref<Visit> &app) {
+        app->start();
+        app->waitFor([&] { return !app->get<AirCountriesXmlManager>()->locale().isEmpty(); });
+        app->get<IConfiguratorCoreModel>()->switchToDefaultCountry = false; // wherever this machine stands
+        return app->shows(AirModuleOrigin::B2C_HOME);
+    }
     // As far as the offer to try again, which only comes when the settings could be read.
     static bool startsOffline(const Ref<Visit> &app) {
         app->server.stop();
@@ -58,9 +67,7 @@ TEST_F(Locales, a_region_speaks_its_language_with_its_own_words) {
                              Case{"fi_FI", "New configuration", "incl. VAT"}}) {
         SCOPED_TRACE(test.locale);
         const auto app = deviceIn(test.locale);
-        app->start();
-        app->get<IConfiguratorCoreModel>()->switchToDefaultCountry = false; // wherever this machine stands
-        ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+        ASSERT_TRUE(startsOnline(app));
         EXPECT_EQ(text(newCar), test.newCar);
         EXPECT_TRUE(text("drovix.price.ttcLabel").endsWith(test.withTax));
     }
@@ -71,4 +78,29 @@ TEST_F(Locales, a_french_phone_has_shorter_words) {
     ASSERT_TRUE(startsOffline(app));
     EXPECT_EQ(text("nexil.b2c.home.start-from-existant"), "Configurer");
     EXPECT_EQ(text(newCar), "Nouvelle configuration");
+}
+
+TEST_F(Locales, the_packaged_texts_serve_whatever_the_server_calls_its_own) {
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    ConfiguratorVarsSingleton::getInstance().localesPath = "/shop/texts";
+    AirConfiguratorVarsSingleton::getInstance().bundleName = "showroom";
+    bool hasEnded = false;
+    const Callback<> ended = Handler{app, [&] { hasEnded = true; }};
+    app->get<IAirLoadingBundleService>()->loadBundle("it_IT", ended, ended);
+    ASSERT_TRUE(app->waitFor([&] { return hasEnded; }));
+    EXPECT_EQ(text("nexil.application.popin.controls.cancel"), "Annulla");
+}
+
+TEST_F(Locales, the_upgrade_is_offered_in_the_visitors_language) {
+    const auto app = deviceIn("de_DE");
+    ASSERT_TRUE(startsOnline(app));
+    app->get<ContextBus>()->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT,
+                                                       PlatformStatus(PlatformStatus::COMPLIANT));
+    EXPECT_TRUE(app->reads("Eine neuere Version"));
+    app->rest(600);
+    app->see("upgrade");
+    EXPECT_TRUE(app->findText("Aktualisieren"));
+    EXPECT_TRUE(app->press("Weiter"));
 }

@@ -155,12 +155,33 @@ TEST(Start, a_press_that_a_widget_keeps_still_counts_as_a_visitor) {
     EXPECT_EQ(resets, 1);
 }
 
+TEST(Start, a_link_after_a_long_absence_finds_the_application_reset) {
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    ASSERT_TRUE(app->goTo(AirModuleOrigin::B2C_MY_GARAGE)); // without a touch, so no timer runs
+    int restarts = 0;
+    app->context->moduleBus().addEventListener(AirApplicationEvent::RESTART_APPLICATION,
+                                               Handler{app, [&] { ++restarts; }});
+    const auto state = app->get<IAirApplicationStateModel>().as<AirApplicationStateModel>();
+    const auto settings = app->get<IAirConfigXmlManager>();
+    const QString address = "corvane:?confuri=" + settings->getHomeVo()->uri;
+    settings->initializeFromXml(XmlNode::parse(u"<c><desktop><restartTimer>3</restartTimer></desktop></c>"_s));
+    app->get<AirRestartApplicationManager>()->init(app->screen.stage);
+    state->invoked({});
+    Clock::advance(settings->getRestartTimerPeriod() + 1);
+    EXPECT_EQ(restarts, 0);
+    state->invoked({address, "open"});
+    EXPECT_EQ(restarts, 1);
+    EXPECT_TRUE(app->shows(AirModuleOrigin::VISUALIZATION));
+}
+
 TEST(Start, messages_speak_english_where_the_bundle_lacks_them) {
     auto &texts = ResourceManager::getInstance();
     const QStringList locales = texts.localeChain();
     texts.setLocaleChain({"xx_XX"});
     for (const auto &vo : {AirPopInHelper::createRefusalPopInVo(), AirPopInHelper::createDeadLinkPopInVo(),
-                           AirPopInHelper::createStepFailedPopInVo({}, {})})
+                           AirPopInHelper::createStepFailedPopInVo({}, {}), AirPopInHelper::createConnectivityErrorPopInVo({})})
         EXPECT_FALSE((vo->title + vo->message + vo->controls.front()->label).contains("N-C"));
     texts.setLocaleChain(locales);
 }

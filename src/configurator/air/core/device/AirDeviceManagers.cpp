@@ -1,46 +1,40 @@
 #include "configurator/air/core/device/AirDeviceManagers.h"
 
-#include <QLocale>
-#include <QNetworkInformation>
-#include <QSettings>
-
 namespace air {
 
+void AirMobileSettingsManager::init(const Callback<> &ready) {
+    m_ready = ready;
+    m_settings = make<QLSettings>();
+    m_settings->addEventListener(SettingsEvent::INIT, Handler{this, &AirMobileSettingsManager::initialized});
+    m_settings->initialize();
+}
+
+void AirMobileSettingsManager::initialized() {
+    m_settings->removeEventListener(SettingsEvent::INIT, Handler{this, &AirMobileSettingsManager::initialized});
+    m_settings->initSettingsDefaults();
+    std::exchange(m_ready, nullptr)();
+}
+
 QString AirMobileSettingsManager::getValueForKey(const QString &key) const {
-    return QSettings().value(key).toString();
+    return m_settings ? m_settings->getSettingsValueForKey(key) : QString();
 }
 
-QString AirDetectionManager::getLangCode() const {
-    return QLocale::languageToCode(QLocale::system().language());
+void AirDetectionManager::initialize(const Callback<> &ready) {
+    m_ready = ready;
+    m_detection = make<QLDetection>();
+    m_detection->addEventListener(DetectionEvent::INIT, Handler{this, &AirDetectionManager::initialized});
+    m_detection->initialize();
 }
 
-QString AirDetectionManager::getRegionCode() const {
-    return QLocale::territoryToCode(QLocale::system().territory());
+void AirDetectionManager::initialized() {
+    m_isInit = true;
+    std::exchange(m_ready, nullptr)();
 }
 
 void MobileNetworkInterfaceManager::created() {
-    QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::TransportMedium);
-    if (const auto *network = QNetworkInformation::instance()) {
-        const auto changed = [signal = networkChanged] { signal.dispatch(); };
-        QObject::connect(network, &QNetworkInformation::transportMediumChanged, changed);
-        QObject::connect(network, &QNetworkInformation::reachabilityChanged, changed);
-    }
+    m_network->addEventListener(NetworkEvent::CHANGE, Handler{this, [this] { networkChanged.dispatch(); }});
+    m_network->initialize();
     checkConnectionType();
-}
-
-void MobileNetworkInterfaceManager::checkConnectionType() {
-    const auto *network = QNetworkInformation::instance();
-    if (!network) return;
-    using Medium = QNetworkInformation::TransportMedium;
-    const Medium medium = network->transportMedium();
-    if (network->reachability() == QNetworkInformation::Reachability::Disconnected)
-        m_connection = Connection::None;
-    else if (medium == Medium::Cellular)
-        m_connection = Connection::Cellular;
-    else if (medium == Medium::WiFi || medium == Medium::Ethernet)
-        m_connection = Connection::Wifi;
-    else
-        m_connection = Connection::Unknown;
 }
 
 } // namespace air

@@ -6,7 +6,7 @@ namespace air {
 
 void bindDevice(Context &root) {
     auto &injector = root.injector();
-    injector.mapSingleton<IAirSettingsManager, AirSettingsManager>();
+    injector.mapSingleton<IAirSettingsManager, AirAbstractSettingsManager>();
     injector.mapSingleton<IAirDetectionManager, AirEmptyDetectionManager>();
     injector.mapSingleton<IAirNetworkInterfaceManager, AirNetworkInterfaceManager>();
     if (!DeviceProfile::current().isDesktop()) {

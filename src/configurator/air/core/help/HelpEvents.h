@@ -34,12 +34,14 @@ struct B2CHelpVO : public virtual Object {
 
 // What changes of an explanation; the rest stays.
 struct HelpChange {
-    std::optional<QString> title = {};
+    std::optional<QString> title = {}, style = {};
+    std::optional<HelpOrientation> orientation = {};
     std::optional<QPointF> position = {};
     std::optional<double> width = {};
-    std::optional<bool> enabled = {};
-    std::optional<QRgb> color = {};
-    Ref<DisplayObjectContainer> parent = {};
+    std::optional<bool> arrowVisible = {}, enabled = {};
+    // Given and empty, these two go back to the screen's colour and to the help layer.
+    std::optional<std::optional<QRgb>> color = {};
+    std::optional<Ref<DisplayObjectContainer>> parent = {};
 };
 
 // The help bubbles of the current screen, on the module bus.

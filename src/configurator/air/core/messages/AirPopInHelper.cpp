@@ -54,6 +54,13 @@ Ref<AirPopInVO> AirPopInHelper::createPopInMessageVo(const QString &title, const
     return createPopInVo(title, message, {close()});
 }
 
+Ref<AirPopInVO> AirPopInHelper::createConnectivityErrorPopInVo(const Callback<> &closed) {
+    return error(u"connection-error"_s, "CONNECTION ERROR",
+                 "A connection error prevents the proper functioning of the application.<br />"
+                 "Please check your Internet connection.",
+                 close(closed));
+}
+
 Ref<AirPopInVO> AirPopInHelper::createServerErrorPopInVo(const Callback<> &confirmed) {
     return error(u"connection-error"_s, "CONNECTION ERROR",
                  "An error prevents the proper functioning of the application.<br />"

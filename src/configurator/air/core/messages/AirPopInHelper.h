@@ -10,6 +10,7 @@ struct AirPopInHelper {
                                          const std::vector<Ref<AirPopInControlsVO>> &controls = {});
     static Ref<AirPopInVO> createPopInMessageVo(const QString &title, const QString &message); // with "close"
 
+    static Ref<AirPopInVO> createConnectivityErrorPopInVo(const Callback<> &closed);
     static Ref<AirPopInVO> createServerErrorPopInVo(const Callback<> &confirmed); // to restart
     static Ref<AirPopInVO> createRefusalPopInVo(const Callback<> &closed = {});   // the server said no
     static Ref<AirPopInVO> createDeadLinkPopInVo();

@@ -15,6 +15,7 @@ public:
     QString uriToDisplay;             // the link that waits to be opened; emptying it gives it up
     QString originUri;                // who sent the visitor here; goes into the addresses of lead pages
     bool loadUriFromExternal = false; // a link came while the application ran: the shown module is built anew
+    bool isStarting = true; // or restarting: its end would take the screen from a link, so it opens the link
 
     // How the link that is asked for next is treated. The request takes them along and sets them true again.
     bool displayPopinConfigInfoURI = true;   // tells that the configuration is out of date

@@ -3,27 +3,24 @@
 #include "configurator/air/core/device/AirDeviceManagers.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 
-class QHostAddress;
-
 namespace air {
 
 // A showroom tablet: it also knows the display player, which has the first address of the showroom's network.
-class B2BMobileNetworkInterfaceManager : public AirNetworkInterfaceManager {
+class B2BMobileNetworkInterfaceManager : public MobileNetworkInterfaceManager {
 public:
-    enum class Mode { Auto, Manual }; // the address was derived, or typed
-    Mode mode() const { return m_mode; }
+    static inline const QString MODE_AUTO = u"AirNetworkInterface :: Auto"_s;     // the address was derived
+    static inline const QString MODE_MANUAL = u"AirNetworkInterface :: Manual"_s; // or typed
+    QString mode() const override { return m_mode; }
 
     // A host, perhaps with a port. Anything else brings the derived address back.
-    void setDisplayPlayerIP(const QString &host = {});
-    // The page that names what the player shows. An address in the settings goes before all others.
-    QString displayPlayerIP() const;
-
-    static QHostAddress playerOf(const QHostAddress &device);
+    void setDisplayPlayerIP(const QString &host = {}) override;
+    QString displayPlayerIP() const override; // an address in the settings goes before all others
 
 private:
+    QString derivedPlayer() const;
+
     Inject<IAirConfigXmlManager> m_xmlManager;
-    Mode m_mode = Mode::Auto;
-    QString m_address;
+    QString m_mode;
 };
 
 } // namespace air

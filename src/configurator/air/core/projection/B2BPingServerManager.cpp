@@ -30,7 +30,6 @@ void B2BPingServerManager::startPing() {
 
 void B2BPingServerManager::stopPing() {
     m_running = false;
-    m_loader->cancel();
     cancelDelayedCall(Handler{this, &B2BPingServerManager::startPing});
 }
 
@@ -38,7 +37,8 @@ void B2BPingServerManager::answered(const QByteArray &answer) {
     if (!answer.isEmpty() && answer != "Source APPLETV" && answer != "Source PLAYER") {
         stopPing();
         onPingResponseError();
-    } else {
+    } else if (m_running) {
+        cancelDelayedCall(Handler{this, &B2BPingServerManager::startPing});
         delayedCall(m_seconds, Handler{this, &B2BPingServerManager::startPing});
     }
 }
@@ -50,9 +50,8 @@ void B2BPingServerManager::onServerURLError() {
 
 // Something else lives at an address that somebody typed: back to the usual one.
 void B2BPingServerManager::onPingResponseError() {
-    using Showroom = B2BMobileNetworkInterfaceManager;
-    const auto showroom = m_networkManager.ref().as<Showroom>();
-    if (showroom && showroom->mode() == Showroom::Mode::Manual) return showroom->setDisplayPlayerIP();
+    if (m_networkManager->mode() == B2BMobileNetworkInterfaceManager::MODE_MANUAL)
+        return m_networkManager->setDisplayPlayerIP();
     dispatchToModules<AirProjectionEvent>(AirProjectionEvent::PING_ERROR);
 }
 

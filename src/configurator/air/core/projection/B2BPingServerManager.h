@@ -15,7 +15,7 @@ public:
 
     void setupPingServer(const QString &address, double seconds = 0.5);
     void startPing();
-    void stopPing();
+    void stopPing(); // a question that is on its way may still end in the error
     bool running() const { return m_running; }
 
 private:

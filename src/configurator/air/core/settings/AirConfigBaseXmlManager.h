@@ -9,6 +9,7 @@ namespace air {
 class AirConfigBaseXmlManager : public virtual Object {
 public:
     void loadConfigBaseFile(const QString &path); // a file that can't be read leaves it invalid
+    void overlayConfigBaseFile(const QString &path); // a locale's, which holds only what differs; there may be none
     bool isValid() const;
 
     QString getProperty(const QString &name) const { return m_document.child(name).text(); }

@@ -15,6 +15,7 @@ public:
     bool isMultiLanguage() const { return m_isMultiLanguage; }
     QString getDefaultRegionCode() const;
     QString selectedRegionCode() const { return m_locale.right(2); }
+    QString selectedLangCode() const { return m_locale.left(2); }
 
     // What to tell a visitor whose country is not served.
     static XmlNode alert();

@@ -4,15 +4,37 @@
 
 namespace air {
 
-// How finely the screen shows things. Only Android has more than one class.
+struct AirScreenDensityQualifier {
+    static inline const QString MDPI = u"mdpi"_s;
+    static inline const QString HDPI = u"hdpi"_s;
+    static inline const QString XHDPI = u"xhdpi"_s;
+    static inline const QString XXHDPI = u"xxhdpi"_s;
+    static inline const QString XXXHDPI = u"xxxhdpi"_s;
+};
+
+// How finely the screen shows things.
 struct AirScreenHelper {
-    static QString getScreenDensityQualifier(double stageWidth) {
+    using Density = AirScreenDensityQualifier;
+
+    // A phone's own layout is 320 wide. Of the wide ones, which this edition shows on phones too, only
+    // Android has more than one class.
+    static QString getScreenDensityQualifier(double stageWidth, bool phoneLayout = false) {
+        if (phoneLayout) return ofPhone(stageWidth / 320);
         const double ratio = stageWidth / 1280;
-        if (!DeviceProfile::current().isAndroid() || ratio <= 1.4) return u"mdpi"_s;
-        return ratio <= 1.9 ? u"hdpi"_s : u"xhdpi"_s;
+        if (!DeviceProfile::current().isAndroid() || ratio <= 1.4) return Density::MDPI;
+        return ratio <= 1.9 ? Density::HDPI : Density::XHDPI;
     }
+
     static double scaleFactor(const QString &qualifier) {
-        return qualifier == u"xhdpi" ? 2 : qualifier == u"hdpi" ? 1.5 : 1;
+        return qualifier == Density::XHDPI ? 2 : qualifier == Density::HDPI ? 1.5 : 1;
+    }
+
+private:
+    static QString ofPhone(double ratio) {
+        if (ratio < 1.5) return Density::MDPI;
+        if (ratio < 2) return Density::HDPI;
+        if (ratio < 3) return Density::XHDPI;
+        return ratio < 4 ? Density::XXHDPI : Density::XXXHDPI;
     }
 };
 

@@ -1,12 +1,11 @@
 #include <gtest/gtest.h>
 
-#include <QHostAddress>
-
 #include "configurator/air/core/projection/AirProjectionManager.h"
 #include "configurator/air/core/projection/B2BMobileNetworkInterfaceManager.h"
 #include "configurator/air/core/projection/B2BPingServerManager.h"
 #include "platform/core/Clock.h"
 #include "platform/net/CannedServer.h"
+#include "support/PlayedDevice.h"
 
 using namespace b2c;
 
@@ -45,6 +44,7 @@ struct DisplayPlayerTest : testing::Test {
         }));
     }
 
+    support::PlayedDevice tablet{"ios-tablet"};
     CannedServer player;
     QList<QByteArray> sources;
     Ref<Injector> injector = make<Injector>();
@@ -72,17 +72,21 @@ TEST_F(DisplayPlayerTest, AWrongTypedAddressFallsBackToTheUsualOne) {
     EXPECT_EQ(network->displayPlayerIP(), "http://10.0.0.7:8080/playerconfig/switch.aspx");
     pingUntilItEnds();
     EXPECT_EQ(listener->errors, 0);
-    EXPECT_EQ(network->mode(), B2BMobileNetworkInterfaceManager::Mode::Auto);
+    EXPECT_EQ(network->mode(), B2BMobileNetworkInterfaceManager::MODE_AUTO);
 
     for (const char *typed : {"evil.example/x?", "user@evil.example", "a b", ""}) {
         network->setDisplayPlayerIP(typed);
-        EXPECT_EQ(network->mode(), B2BMobileNetworkInterfaceManager::Mode::Auto) << typed;
+        EXPECT_EQ(network->mode(), B2BMobileNetworkInterfaceManager::MODE_AUTO) << typed;
     }
 }
 
 TEST_F(DisplayPlayerTest, HasTheFirstAddressOfItsNetwork) {
-    const auto playerOf = [](const char *device) {
-        return B2BMobileNetworkInterfaceManager::playerOf(QHostAddress(QString(device))).toString();
+    const auto playerOf = [this](const char *device) {
+        tablet.services->answers["getInterfaces"] = QVariant::fromValue(QList<NetworkInterface>{
+            {.displayName = "en0", .addresses = {{.address = device}, {.address = "fe80::1", .ipVersion = "IPV6"}}},
+            {.displayName = "pdp_ip0", .addresses = {{.address = "100.64.3.9"}}}});
+        network->setDisplayPlayerIP();
+        return QUrl(network->displayPlayerIP()).host();
     };
     EXPECT_EQ(playerOf("192.168.1.77"), "192.168.1.65");
     EXPECT_EQ(playerOf("10.0.0.0"), "10.0.0.1");
