@@ -136,7 +136,7 @@ TEST(Addresses, ThePicturesSuitTheScreen) {
         model.initialize(AirResolutionImageModel::Resolution::Auto, screen.width, screen.height);
         EXPECT_EQ(model.formatSelected(), screen.format) << screen.width;
         EXPECT_EQ(model.profileSelected(), screen.profile) << screen.width;
-        EXPECT_TRUE(Files::exists(Files::Folder::Application, model.packagedPicture()));
+        EXPECT_TRUE(Files::exists(Files::Folder::Application, model.packagedPicture(24)));
     }
 }
 
@@ -268,7 +268,8 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     EXPECT_FALSE(core->state().externalVisualizationImageLoaded) << "it is not the configured car";
 
     packaged->load();
-    until(Images::EXTERNAL_IMAGE_RESULT);
+    ASSERT_TRUE(waitUntil([&] { return packaged->complete(); }));
+    EXPECT_EQ(loaded(packaged->images()), 24);
     EXPECT_TRUE(packaged->images()[0]->embedded);
     EXPECT_EQ(packaged->images()[0]->bookmark, "EXT_1");
 
