@@ -13,6 +13,9 @@ extern "C" __attribute__((weak)) const char *__lsan_default_suppressions() { ret
 
 int main(int argc, char **argv) {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    // A played tablet takes its country from the system, and asks questions in one that is not served.
+    qputenv("LC_ALL", "C.UTF-8");
+    qunsetenv("LANGUAGE");
     QGuiApplication application(argc, argv);
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new support::ErrorWatch);

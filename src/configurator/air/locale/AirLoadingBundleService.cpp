@@ -33,8 +33,7 @@ QString packagedText(const QString &locale) {
     if (DeviceProfile::current().isPhone) layers << homeOf(locale) + u"_phone"_s;
     layers.removeDuplicates();
     QString text;
-    for (const QString &layer : layers)
-        text += readPackagedText(packagedFile.arg(layer)) + u'\n';
+    for (const QString &layer : layers) text += readPackagedText(packagedFile.arg(layer)) + u'\n';
     return text;
 }
 
@@ -71,7 +70,9 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
         m_loader->securityError.add(Handler{this, &AirLoadingBundleService::fallBack});
     }
     const QString slash = settings.localesPath.startsWith(u'/') ? QString() : u"/"_s;
-    m_address = settings.appDomain() + slash + settings.localesPath + u'/' + AirConfiguratorVarsSingleton::getInstance().bundleName + u'_' + m_locale + u".properties"_s;
+    const QString file =
+        u"%1_%2.properties"_s.arg(AirConfiguratorVarsSingleton::getInstance().bundleName, m_locale);
+    m_address = settings.appDomain() + slash + settings.localesPath + u'/' + file;
     m_loader->load({.url = m_address, .timeout = patience});
 }
 

@@ -10,8 +10,8 @@
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "platform/window/Window.h"
 #include "mortise/core/utils/MortiseLogger.h"
+#include "platform/window/Window.h"
 
 namespace b2cphone {
 
@@ -41,8 +41,10 @@ void AirApplicationStateModel::init() {
         window->addEventListener(WindowEvent::ACTIVATE, Handler{this, &AirApplicationStateModel::activated});
         window->addEventListener(WindowEvent::DEACTIVATE,
                                  Handler{this, &AirApplicationStateModel::deactivated});
-        window->addEventListener(WindowEvent::USER_IDLE, Handler{this, [] { MortiseLogger::log(u"onUserIdle"_s); }});
-        window->addEventListener(WindowEvent::USER_PRESENT, Handler{this, &AirApplicationStateModel::userPresent});
+        window->addEventListener(WindowEvent::USER_IDLE,
+                                 Handler{this, [] { MortiseLogger::log(u"onUserIdle"_s); }});
+        window->addEventListener(WindowEvent::USER_PRESENT,
+                                 Handler{this, &AirApplicationStateModel::userPresent});
         window->addEventListener(WindowEvent::STATE_CHANGE,
                                  Handler{this, &AirApplicationStateModel::windowStateChanged});
     }

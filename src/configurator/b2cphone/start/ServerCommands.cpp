@@ -15,10 +15,10 @@
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/device/Addresses.h"
 #include "platform/device/DeviceProfile.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2cphone {
 
@@ -66,11 +66,12 @@ void AirGetPlatformStatusResultCommand::execute() {
     };
     const Callback<> goOn = Handler{this, &AirGetPlatformStatusResultCommand::goOn};
     const auto button = [&](const QString &type, const char *key, const Callback<> &action) {
-        const QRgb color = type == AirPopInControlsVO::CONFIRM ? AirColorConst::YELLOW : AirColorConst::GREY_MEDIUM;
+        const QRgb color =
+            type == AirPopInControlsVO::CONFIRM ? AirColorConst::YELLOW : AirColorConst::GREY_MEDIUM;
         return make<AirPopInControlsVO>(type, text(key), color, action);
     };
-    const auto upgrade =
-        button(AirPopInControlsVO::CONFIRM, "confirm", Handler{this, &AirGetPlatformStatusResultCommand::upgrade});
+    const auto upgrade = button(AirPopInControlsVO::CONFIRM, "confirm",
+                                Handler{this, &AirGetPlatformStatusResultCommand::upgrade});
 
     const auto popin = make<AirPopInVO>();
     popin->title = text("title");

@@ -11,10 +11,10 @@
 #include "configurator/b2cphone/start/GlobalLoaderPlace.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/ResourceManager.h"
+#include "mortise/core/utils/MortiseLogger.h"
 #include "platform/device/DeviceProfile.h"
 #include "platform/device/Files.h"
 #include "platform/display/SymbolLibrary.h"
-#include "mortise/core/utils/MortiseLogger.h"
 
 namespace b2cphone {
 

@@ -1,11 +1,10 @@
 #include <QSettings>
 
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/locale/AirLoadingBundleService.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
-#include "configurator/air/core/events/AirApplicationEvents.h"
-#include "configurator/air/locale/AirLoadingBundleService.h"
-#include "configurator/air/core/settings/AirCountriesXmlManager.h"
 
 namespace {
 
@@ -20,12 +19,6 @@ struct Locales : testing::Test {
         return make<Visit>(VisitOptions{.device = device});
     }
     static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
-    static bool startsOnline(const Ref<Visit> &app) {
-        app->start();
-        app->waitFor([&] { return !app->get<AirCountriesXmlManager>()->locale().isEmpty(); });
-        app->get<IConfiguratorCoreModel>()->switchToDefaultCountry = false; // wherever this machine stands
-        return app->shows(AirModuleOrigin::B2C_HOME);
-    }
     // As far as the offer to try again, which only comes when the settings could be read.
     static bool startsOffline(const Ref<Visit> &app) {
         app->server.stop();
@@ -67,7 +60,8 @@ TEST_F(Locales, a_region_speaks_its_language_with_its_own_words) {
                              Case{"fi_FI", "New configuration", "incl. VAT"}}) {
         SCOPED_TRACE(test.locale);
         const auto app = deviceIn(test.locale);
-        ASSERT_TRUE(startsOnline(app));
+        app->start();
+        ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
         EXPECT_EQ(text(newCar), test.newCar);
         EXPECT_TRUE(text("drovix.price.ttcLabel").endsWith(test.withTax));
     }
@@ -95,7 +89,8 @@ TEST_F(Locales, the_packaged_texts_serve_whatever_the_server_calls_its_own) {
 
 TEST_F(Locales, the_upgrade_is_offered_in_the_visitors_language) {
     const auto app = deviceIn("de_DE");
-    ASSERT_TRUE(startsOnline(app));
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
     app->get<ContextBus>()->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT,
                                                        PlatformStatus(PlatformStatus::COMPLIANT));
     EXPECT_TRUE(app->reads("Eine neuere Version"));

@@ -166,7 +166,8 @@ TEST(Start, a_link_after_a_long_absence_finds_the_application_reset) {
     const auto state = app->get<IAirApplicationStateModel>().as<AirApplicationStateModel>();
     const auto settings = app->get<IAirConfigXmlManager>();
     const QString address = "corvane:?confuri=" + settings->getHomeVo()->uri;
-    settings->initializeFromXml(XmlNode::parse(u"<c><desktop><restartTimer>3</restartTimer></desktop></c>"_s));
+    settings->initializeFromXml(
+        XmlNode::parse(u"<c><desktop><restartTimer>3</restartTimer></desktop></c>"_s));
     app->get<AirRestartApplicationManager>()->init(app->screen.stage);
     state->invoked({});
     Clock::advance(settings->getRestartTimerPeriod() + 1);
@@ -181,7 +182,8 @@ TEST(Start, messages_speak_english_where_the_bundle_lacks_them) {
     const QStringList locales = texts.localeChain();
     texts.setLocaleChain({"xx_XX"});
     for (const auto &vo : {AirPopInHelper::createRefusalPopInVo(), AirPopInHelper::createDeadLinkPopInVo(),
-                           AirPopInHelper::createStepFailedPopInVo({}, {}), AirPopInHelper::createConnectivityErrorPopInVo({})})
+                           AirPopInHelper::createStepFailedPopInVo({}, {}),
+                           AirPopInHelper::createConnectivityErrorPopInVo({})})
         EXPECT_FALSE((vo->title + vo->message + vo->controls.front()->label).contains("N-C"));
     texts.setLocaleChain(locales);
 }

@@ -10,7 +10,8 @@ void AirMobileSettingsManager::init(const Callback<> &ready) {
 }
 
 void AirMobileSettingsManager::initialized() {
-    m_settings->removeEventListener(SettingsEvent::INIT, Handler{this, &AirMobileSettingsManager::initialized});
+    m_settings->removeEventListener(SettingsEvent::INIT,
+                                    Handler{this, &AirMobileSettingsManager::initialized});
     m_settings->initSettingsDefaults();
     std::exchange(m_ready, nullptr)();
 }

@@ -83,7 +83,8 @@ public:
     const Signal<> networkChanged;
 };
 
-class AirNetworkInterfaceManager : public IAirNetworkInterfaceManager { // always connected, and knows no player
+// Always connected, and knows no player.
+class AirNetworkInterfaceManager : public IAirNetworkInterfaceManager {
 public:
     void checkConnectionType() override {}
     bool cellularActivated() const override { return m_connection == ConnectionType::CELLULAR; }

@@ -10,7 +10,8 @@ QString B2BMobileNetworkInterfaceManager::derivedPlayer() const {
     QHostAddress device;
     for (const NetworkInterface &candidate : m_network->findInterfaces())
         for (const InterfaceAddress &entry : candidate.addresses)
-            if (candidate.displayName == u"en0" && entry.ipVersion == u"IPV4") device.setAddress(entry.address);
+            if (candidate.displayName == u"en0" && entry.ipVersion == u"IPV4")
+                device.setAddress(entry.address);
     return QHostAddress((device.toIPv4Address() & mask) + 1).toString();
 }
 

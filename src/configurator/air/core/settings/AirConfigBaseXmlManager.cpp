@@ -13,7 +13,8 @@ const QString path = u"path"_s, environment = u"environment"_s, configPath = u"c
 void AirConfigBaseXmlManager::loadConfigBaseFile(const QString &file) { m_document = readPackagedXml(file); }
 
 void AirConfigBaseXmlManager::overlayConfigBaseFile(const QString &file) {
-    if (const XmlNode own = readPackagedXml(file)) m_document = m_document ? m_document.overlaidWith(own) : own;
+    if (const XmlNode own = readPackagedXml(file))
+        m_document = m_document ? m_document.overlaidWith(own) : own;
 }
 
 bool AirConfigBaseXmlManager::isValid() const {

@@ -8,8 +8,8 @@ namespace air {
 // The small packaged file that says which server the application talks to.
 class AirConfigBaseXmlManager : public virtual Object {
 public:
-    void loadConfigBaseFile(const QString &path); // a file that can't be read leaves it invalid
-    void overlayConfigBaseFile(const QString &path); // a locale's, which holds only what differs; there may be none
+    void loadConfigBaseFile(const QString &path);    // a file that can't be read leaves it invalid
+    void overlayConfigBaseFile(const QString &path); // what a locale has differently, if anything
     bool isValid() const;
 
     QString getProperty(const QString &name) const { return m_document.child(name).text(); }

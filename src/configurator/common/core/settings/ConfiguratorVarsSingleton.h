@@ -16,7 +16,7 @@ public:
     static ConfiguratorVarsSingleton &getInstance();
 
     QString locale = u"fr_FR"_s;
-    QString localesPath = u"i18n"_s; // of the language bundles, on the server and packaged
+    QString localesPath = u"i18n"_s; // of the language bundles, on the server
     bool launchSettingsAtStartup = false;
     bool financeActivated = true;
     bool financeDefaultOfferActivated = true; // shows the monthly price

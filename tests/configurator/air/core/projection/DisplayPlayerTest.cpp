@@ -83,7 +83,8 @@ TEST_F(DisplayPlayerTest, AWrongTypedAddressFallsBackToTheUsualOne) {
 TEST_F(DisplayPlayerTest, HasTheFirstAddressOfItsNetwork) {
     const auto playerOf = [this](const char *device) {
         tablet.services->answers["getInterfaces"] = QVariant::fromValue(QList<NetworkInterface>{
-            {.displayName = "en0", .addresses = {{.address = device}, {.address = "fe80::1", .ipVersion = "IPV6"}}},
+            {.displayName = "en0",
+             .addresses = {{.address = device}, {.address = "fe80::1", .ipVersion = "IPV6"}}},
             {.displayName = "pdp_ip0", .addresses = {{.address = "100.64.3.9"}}}});
         network->setDisplayPlayerIP();
         return QUrl(network->displayPlayerIP()).host();

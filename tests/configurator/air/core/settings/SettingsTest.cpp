@@ -152,12 +152,18 @@ TEST(ServerAddress, of_a_locale_is_the_general_one) {
     base->overlayConfigBaseFile("settings-core/xml/de_DE/config.base.xml"); // there is none
     base->overlayConfigBaseFile("settings-core/xml/fr_BE/config.base.xml");
     EXPECT_TRUE(base->isValid());
-    EXPECT_EQ(base->getRemoteConfigURLRequest().url, "https://example.com/nexil/b2c/config.action?locale=fr_BE");
+    EXPECT_EQ(base->getRemoteConfigURLRequest().url,
+              "https://example.com/nexil/b2c/config.action?locale=fr_BE");
 }
 
 TEST(ScreenDensity, of_a_phones_layout_has_five_classes) {
-    for (const auto &[width, qualifier] : std::initializer_list<std::pair<int, const char *>>{
-             {479, "mdpi"}, {480, "hdpi"}, {640, "xhdpi"}, {960, "xxhdpi"}, {1279, "xxhdpi"}, {1280, "xxxhdpi"}})
+    for (const auto &[width, qualifier] :
+         std::initializer_list<std::pair<int, const char *>>{{479, "mdpi"},
+                                                             {480, "hdpi"},
+                                                             {640, "xhdpi"},
+                                                             {960, "xxhdpi"},
+                                                             {1279, "xxhdpi"},
+                                                             {1280, "xxxhdpi"}})
         EXPECT_EQ(AirScreenHelper::getScreenDensityQualifier(width, true), qualifier);
 }
 
