@@ -24,6 +24,10 @@ TEST(Tour, what_the_car_costs_a_month) {
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::B2C_FINANCE));
     ASSERT_TRUE(visit->pageComes());
     visit->see("finance");
+    visit->ask("$('pdf').click()");
+    ASSERT_TRUE(visit->reads(text("nexil.b2c.financement.pdf.send")));
+    visit->see("finance-pdf");
+    ASSERT_TRUE(visit->press(text("nexil.b2c.financement.pdf.close")) && visit->pageComes());
     ASSERT_TRUE(visit->tapOnPage("lease"));
     ASSERT_TRUE(visit->tapOnPage("Deposit", 0.02));
     ASSERT_TRUE(visit->tapOnPage("Duration", 0.33));
@@ -37,6 +41,10 @@ TEST(Tour, what_the_car_costs_a_month) {
     visit->rest(1000);
     EXPECT_TRUE(inFooter(kept));
     visit->see("finance-footer");
+    visit->send<PopinFinanceLegalsEvent>(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN);
+    visit->rest(600);
+    visit->see("finance-conditions");
+    ASSERT_TRUE(visit->press(text("nexil.b2c.popinWebview.close")));
 
     // An option is put to the visitor, with both payments. He declines, then agrees.
     const int before = inCart();

@@ -11,8 +11,6 @@
 
 using Texts = PopinsBundleModel;
 
-static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
-
 TEST(Tour, a_test_drive_the_shares_and_the_request_for_a_rating) {
     const auto visit = make<PageVisit>(tourOptions());
     const qint64 lastMonth = QDateTime::currentDateTime().addMonths(-1).toMSecsSinceEpoch();

@@ -50,7 +50,6 @@ struct MainRoad : testing::Test {
     void saving();
     void reopening();
 
-    static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
     template <class T> bool comes() {
         const bool isThere = visit->waitFor([&] { return bool(visit->find<T>()); });
         visit->rest(1200);

@@ -1,14 +1,24 @@
 #pragma once
 
+#include <QSettings>
+
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
 
 // The tour walks through the application as a visitor does, by taps alone, and keeps a picture of each
-// screen. TOUR_DEVICE names the device, TOUR_SIZE its screen.
+// screen. TOUR_DEVICE names the device, TOUR_SIZE its screen, TOUR_LOCALE the language of a mobile device.
 inline VisitOptions tourOptions() {
+    if (const QString locale = qEnvironmentVariable("TOUR_LOCALE"); !locale.isEmpty()) {
+        static const QTemporaryDir deviceSettings;
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, deviceSettings.path());
+        QSettings().setValue("local", locale);
+    }
     const QStringList size = qEnvironmentVariable("TOUR_SIZE", u"1280x800"_s).split(u'x');
     return {.size = {size.value(0).toInt(), size.value(1).toInt()},
             .device = qEnvironmentVariable("TOUR_DEVICE", u"desktop"_s)};
 }
+
+inline QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
 
 // How much of two pictures differs, from 0 to 1.
 inline double difference(const QImage &a, const QImage &b) {

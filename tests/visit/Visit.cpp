@@ -203,7 +203,10 @@ QImage Visit::see(const QString &name) {
 }
 
 QImage Visit::keep(const QImage &picture, const QString &name) const {
-    const QDir folder(QString(BUILD_DIR "/pictures/%1-%2").arg(options.device).arg(options.size.width()));
+    const QDir folder(QString(BUILD_DIR "/pictures/%1-%2/%3")
+                          .arg(options.device)
+                          .arg(options.size.width())
+                          .arg(qEnvironmentVariable("TOUR_LOCALE")));
     folder.mkpath(u"."_s);
     picture.save(folder.filePath(name + ".png"));
     return picture;

@@ -1,0 +1,125 @@
+#include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/help/HelpEvents.h"
+#include "configurator/air/core/messages/PopinsBundleModel.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/garage/B2CMyGarageView.h"
+#include "configurator/b2c/garage/GarageModel.h"
+#include "configurator/b2c/options/AirOptionsView.h"
+#include "configurator/b2c/toolbox/ToolBoxVisit.h"
+#include "tour/Tour.h"
+#include "visit/ElectricStep.h"
+#include "visit/LevelStep.h"
+
+namespace {
+
+using Step = AirModuleOrigin;
+using View = AirModuleViewOrigin;
+using Texts = PopinsBundleModel;
+
+// What lies one tap off the roads: help, small print, questions.
+struct Asides : testing::Test {
+    template <class Kind = FramedVisit> Ref<Kind> prepare(const QString &module, const QString &model) {
+        VisitOptions options = tourOptions();
+        options.module = module;
+        options.model = model;
+        const auto made = make<Kind>(options);
+        visit = made;
+        return made;
+    }
+    void seeHelp(const QString &name) {
+        visit->rest(1000);
+        visit->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+        visit->rest(800);
+        visit->see(name);
+        visit->send<AirHelpEvent>(AirHelpEvent::HIDE_ALL);
+        visit->rest(600);
+    }
+    // Then takes the pop-in's first way out.
+    void seePopIn(const QString &name) {
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); })) << qPrintable(name);
+        visit->rest(900);
+        visit->see(name);
+        visit->tap(visit->find<AirPopInControlsButton>());
+        visit->rest(600);
+    }
+
+    Ref<FramedVisit> visit;
+};
+
+} // namespace
+
+TEST_F(Asides, help_and_small_print) {
+    visit = make<FramedVisit>(tourOptions());
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    seeHelp("help-home");
+    ASSERT_TRUE(visit->openModel("ARDISE") && LevelStep(visit).waitForPrices());
+    seeHelp("help-level");
+
+    const ToolBoxHand hand{visit};
+    ASSERT_TRUE(visit->tapStep(Step::VISUALIZATION) && hand.waitForMenus() && hand.waitForCar());
+    seeHelp("help-360");
+    ASSERT_TRUE(visit->press(text("nexil.footer.brochure")));
+    visit->see("brochure-list");
+    ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS) && visit->choose("ALARM"));
+    seeHelp("help-options");
+
+    ASSERT_TRUE(visit->press(text("nexil.b2c.footer.legal.left")));
+    ASSERT_NO_FATAL_FAILURE(seePopIn("legal"));
+    visit->tap(visit->footer()->footerPrice()->promoPriceBlock());
+    ASSERT_NO_FATAL_FAILURE(seePopIn("promotion"));
+    ASSERT_TRUE(visit->openTimeline() && visit->press(text("nexil.b2c.timeline.clear")));
+    ASSERT_NO_FATAL_FAILURE(seePopIn("timeline-clear"));
+}
+
+TEST_F(Asides, a_pack_and_what_it_holds) {
+    prepare("options", "ARDISE")->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
+    for (const auto &button : visit->findAll<IAirButtonText>(visit->find<AirOptionsHeaderView>()))
+        if (button->type() == "PACKS") visit->tap(button);
+    visit->rest(2500);
+    visit->see("options-packs");
+    for (const auto &cell : visit->findAll<AirGridVisualItem>())
+        if (cell->code() == "PACKFAMILLE" && cell->parent()->isVisible())
+            visit->screen.tap(cell->localToGlobal({40, cell->height() - 30}));
+    ASSERT_NO_FATAL_FAILURE(seePopIn("options-pack-sheet"));
+}
+
+TEST_F(Asides, two_tones) {
+    prepare("toolbox", "TAVELA")->start();
+    const ToolBoxHand hand{visit};
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION) && hand.waitForMenus());
+    hand.tapEntry(View::VISUALIZATION_COLOR);
+    hand.tapEntry(View::VISUALIZATION_BICOLOR);
+    ASSERT_TRUE(hand.waitForThumbnails());
+    visit->see("toolbox-two-tones");
+}
+
+TEST_F(Asides, how_to_read_the_rent) {
+    const auto electric = prepare<ElectricVisit>("electric", "MIRENELVO");
+    electric->start();
+    ASSERT_TRUE(electric->arrives());
+    if (!electric->view()->moneyButton()->isVisible()) GTEST_SKIP() << "The market has one kind of price";
+    visit->tap(electric->view()->moneyButton());
+    ASSERT_NO_FATAL_FAILURE(seePopIn("electric-prices"));
+}
+
+TEST_F(Asides, a_garage_whose_last_car_goes) {
+    prepare("garage", "MIREN");
+    ASSERT_TRUE(GarageService().saveConfigs({{.name = "Miren",
+                                              .imageUrl = visit->server.address() + "/gone.png",
+                                              .date = QDateTime::currentDateTime().addMonths(-2),
+                                              .uri = "gone"}}));
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<B2CMyGarageItem>()); }));
+    visit->tap(visit->find<B2CMyGarageItem>());
+    visit->rest(400);
+    visit->tap(visit->findAll<IAirButtonIcon>(visit->find<B2CMyGarageItem>()).last());
+    visit->rest(600);
+    visit->see("garage-remove");
+    ASSERT_TRUE(visit->press(text(Texts::CONFIRM)));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<B2CMyGarageItem>(); }));
+    visit->see("garage-empty");
+}

@@ -1,0 +1,72 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/home/B2CHomeFooterView.h"
+#include "tour/Tour.h"
+
+namespace {
+
+using demo::FaultKind;
+using Step = AirModuleOrigin;
+
+// What a visitor sees when something goes wrong.
+struct Mishaps : testing::Test {
+    // Then takes the pop-in's first way out.
+    void seePopIn(const QString &name) {
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); })) << qPrintable(name);
+        visit->rest(600);
+        visit->see(name);
+        visit->tap(visit->find<AirPopInControlsButton>());
+        visit->rest(600);
+    }
+
+    Ref<Visit> visit;
+};
+
+} // namespace
+
+TEST_F(Mishaps, a_start_without_a_network) {
+    visit = make<Visit>(tourOptions());
+    visit->server.stop();
+    visit->start();
+    visit->see("splash");
+    ASSERT_NO_FATAL_FAILURE(seePopIn("error-connection"));
+}
+
+TEST_F(Mishaps, a_server_that_refuses) {
+    visit = make<Visit>(tourOptions());
+    visit->server.faults().set("getURLServices", FaultKind::Exception);
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    visit->rest(2000);
+    visit->see("home-offline");
+    for (const auto &[name, popIn] :
+         {std::pair{"error-refusal", AirPopInHelper::createRefusalPopInVo()},
+          {"error-settings", AirPopInHelper::createConfigErrorPopinVo()},
+          {"mobile-network", AirPopInHelper::createCellularConnectionPopInVo({})}}) {
+        visit->send<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
+        ASSERT_NO_FATAL_FAILURE(seePopIn(name));
+    }
+
+    // The demo finds every version up to date. Going on from this message starts the services anew.
+    visit->context->bus().dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT,
+                                                     PlatformStatus::COMPLIANT);
+    ASSERT_TRUE(visit->reads("CONTINUE"));
+    visit->rest(600);
+    visit->see("upgrade");
+}
+
+TEST_F(Mishaps, an_old_link_and_a_step_that_fails) {
+    VisitOptions options = tourOptions();
+    options.arguments = {"corvane:?confuri=/c/old/GONE", "open"};
+    visit = make<Visit>(options);
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    ASSERT_NO_FATAL_FAILURE(seePopIn("link-obsolete"));
+
+    ASSERT_TRUE(visit->openModel("MIRENELVO"));
+    visit->server.faults().set("loadElvoServices", FaultKind::Exception);
+    visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(Step::B2C_ELVO));
+    ASSERT_NO_FATAL_FAILURE(seePopIn("error-step"));
+    EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+}
