@@ -68,7 +68,10 @@ TEST_F(Asides, help_and_small_print) {
     ASSERT_NO_FATAL_FAILURE(seePopIn("legal"));
     visit->tap(visit->footer()->footerPrice()->promoPriceBlock());
     ASSERT_NO_FATAL_FAILURE(seePopIn("promotion"));
-    ASSERT_TRUE(visit->openTimeline() && visit->press(text("nexil.b2c.timeline.clear")));
+    ASSERT_TRUE(visit->openTimeline());
+    visit->timeline()->list()->scrollTo(5000);
+    visit->rest(500);
+    ASSERT_TRUE(visit->press(text("nexil.b2c.timeline.clear")));
     ASSERT_NO_FATAL_FAILURE(seePopIn("timeline-clear"));
 }
 

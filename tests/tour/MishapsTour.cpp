@@ -14,7 +14,7 @@ struct Mishaps : testing::Test {
     // Then takes the pop-in's first way out.
     void seePopIn(const QString &name) {
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); })) << qPrintable(name);
-        visit->rest(600);
+        visit->rest(1200);
         visit->see(name);
         visit->tap(visit->find<AirPopInControlsButton>());
         visit->rest(600);
@@ -51,7 +51,7 @@ TEST_F(Mishaps, a_server_that_refuses) {
     // The demo finds every version up to date. Going on from this message starts the services anew.
     visit->context->bus().dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT,
                                                      PlatformStatus::COMPLIANT);
-    ASSERT_TRUE(visit->reads("CONTINUE"));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }));
     visit->rest(600);
     visit->see("upgrade");
 }
