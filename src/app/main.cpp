@@ -16,12 +16,14 @@ using namespace platform;
 namespace {
 
 // What the layouts need.
-constexpr QSize LEAST_STAGE(1024, 768), LEAST_PHONE_STAGE(1280, 720);
+constexpr QSize LEAST_STAGE(1024, 768), LEAST_PHONE_STAGE(1136, 640);
 
 Ref<Window> openWindow(QSize size) {
     const auto stage = make<Stage>(size.isEmpty() ? QGuiApplication::primaryScreen()->availableSize() : size);
     const auto window = make<Window>(stage);
-    window->setLeastStageSize(DeviceProfile::current().isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
+    const bool isPhone = DeviceProfile::current().isPhone;
+    window->setLeastStageSize(isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
+    if (isPhone) window->setGreatestStageHeight(LEAST_PHONE_STAGE.height()); // so that all is as large as can be
     window->open();
     return window;
 }

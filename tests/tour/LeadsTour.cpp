@@ -36,10 +36,12 @@ TEST(Tour, a_test_drive_the_shares_and_the_request_for_a_rating) {
     ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share));
     visit->see("share-list");
     ASSERT_TRUE(visit->press(text("nexil.b2c.footer.share.facebook")) &&
-                visit->showsPage("/social/sharer/sharer.php"));
+                visit->showsPage(DeviceProfile::current().isPhone ? "/social/sharer.php" : "/social/sharer/sharer.php"));
     visit->see("share-page");
     ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share) &&
                 visit->press(text("nexil.b2c.footer.share.save")));
+    ASSERT_TRUE(visit->reads(text(Texts::CLOSE))); // a phone's photo comes from the server
+    visit->rest(600);
     visit->see("share-photo");
     const auto photos = QDir(PhotoAlbum::folder()).entryInfoList(QDir::Files);
     ASSERT_EQ(photos.size(), 1);

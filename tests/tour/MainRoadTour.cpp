@@ -66,6 +66,9 @@ struct MainRoad : testing::Test {
         visit->tap(visit->find<AirPopInControlsButton>());
         ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirPopInCoreView>(); }));
     }
+    QPointF at(double across, double down) const { // in parts of the screen
+        return {across * visit->options.size.width(), down * visit->options.size.height()};
+    }
     void swipeUp() {
         const QPointF foot(visit->options.size.width() / 2.0, visit->options.size.height() - 50);
         visit->screen.drag(foot, {foot.x(), 100}, 6);
@@ -89,6 +92,18 @@ struct MainRoad : testing::Test {
         for (const auto &one : visit->findAll<AirGridVisualItem>(visit->find<AirOptionsView>()))
             if (one->code() == code && one->parent()->isVisible()) return one;
         return {};
+    }
+    Ref<AirGridVisualItem> leafTo(const QString &code) { // a phone's pages have one row
+        for (int page = 0; page < 4 && !(cell(code) && isInGrid(*cell(code))); ++page) {
+            const QPointF middle = visit->find<AirHorizontalPager>()->localToGlobal({at(0.5, 0).x(), 40});
+            visit->screen.drag(middle, middle - at(0.4, 0), 6);
+            visit->rest(1200);
+        }
+        return cell(code);
+    }
+    bool isInGrid(const IDisplayObject &tile) const {
+        const double x = tile.localToGlobal({0, 0}).x();
+        return x > at(0.1, 0).x() && x < at(0.8, 0).x();
     }
     bool takes(const QString &code) {
         return visit->waitFor([&] { return bool(visit->core().getCriteriaById(code)); });
@@ -116,9 +131,13 @@ void MainRoad::home() {
         visit->waitFor([&] { return footer->isVisible() && view->title()->alpha() == 1 && carIsComplete; }));
     visit->rest(1000);
     const QImage still = visit->see("home");
-    visit->screen.drag({640, 450}, {340, 450}, 12);
-    visit->rest(800);
-    EXPECT_GT(difference(still, visit->see("home-turned")), 0.1) << "the car did not turn";
+    if (DeviceProfile::current().isPhone) { // has one picture of this car
+        EXPECT_FALSE(visit->findText(text("nexil.b2c.help.touch-and-turn")));
+    } else {
+        visit->screen.drag(at(0.5, 0.5), at(0.25, 0.5), 12);
+        visit->rest(800);
+        EXPECT_GT(difference(still, visit->see("home-turned")), 0.1) << "the car did not turn";
+    }
     visit->tap(footer->wrapper()->button());
 }
 
@@ -151,7 +170,7 @@ void MainRoad::levelAndMotor() {
 
     ASSERT_TRUE(step.choose(step.levels(), "LITTORAL") && step.waitForPrices() && step.open(step.motors()));
     visit->see("level-motors");
-    visit->screen.input->wheel({400, 400}, -100);
+    visit->screen.input->wheel(at(0.3, 0.5), -100);
     visit->rest(1000);
     visit->see("level-motors-end");
     EXPECT_GT(step.view()->scrollView()->currentScrollY(), 0);
@@ -169,7 +188,7 @@ void MainRoad::outside() {
     ASSERT_TRUE(hand.waitForMenus() && hand.waitForCar());
     visit->rest(800);
     const QImage still = visit->see("360-outside");
-    visit->screen.drag({640, 450}, {540, 450});
+    visit->screen.drag(at(0.5, 0.45), at(0.42, 0.45));
     EXPECT_GT(difference(still, visit->see("360-turned")), 0.1) << "the car did not turn";
 }
 
@@ -195,7 +214,7 @@ void MainRoad::inside() {
     const ToolBoxHand hand{visit};
     hand.swapSides();
     const QImage ahead = visit->see("360-inside");
-    visit->screen.drag({740, 350}, {290, 500});
+    visit->screen.drag(at(0.58, 0.4), at(0.23, 0.6));
     EXPECT_GT(difference(ahead, visit->see("360-inside-turned")), 0.5) << "the look did not follow";
     hand.tapEntry(View::VISUALIZATION_SADDLERY);
     seeToolBox("toolbox-upholstery");
@@ -225,9 +244,9 @@ void MainRoad::options() {
     visit->tap(visit->findText(text("nexil.b2c.options.options.title"), header));
     visit->rest(1200);
     openFamily("OUTSIDE");
-    visit->tap(cell(AirGridVisualItem::CODE_PLUS)); // what doesn't fit the car is folded away
+    visit->tap(leafTo(AirGridVisualItem::CODE_PLUS)); // what doesn't fit the car is folded away
     visit->rest(1200);
-    visit->screen.tap(cell("GLASSROOF")->localToGlobal({40, 40}));
+    visit->screen.tap(leafTo("GLASSROOF")->localToGlobal({40, 40}));
     ASSERT_TRUE(comes<AirPopInIncompatibilityTemplateView>());
     visit->see("options-conflict");
     press(confirm);
@@ -254,7 +273,7 @@ void MainRoad::recap() {
     press("nexil.b2c.recap.tabs.recap");
     swipeUp();
     visit->see("recap-end");
-    visit->screen.input->wheel({400, 400}, 100);
+    visit->screen.input->wheel(at(0.3, 0.5), 100);
     visit->rest(1000);
 }
 

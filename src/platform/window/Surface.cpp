@@ -45,6 +45,8 @@ void Window::Surface::fitStage() {
     QSize wanted = size();
     if (!m_leastStageSize.isEmpty()) {
         if (wanted.height() > wanted.width()) wanted.transpose();
+        if (wanted.height() > m_greatestStageHeight)
+            wanted = (QSizeF(wanted) * m_greatestStageHeight / wanted.height()).toSize();
         if (wanted.expandedTo(m_leastStageSize) != wanted)
             wanted = QSizeF(wanted).scaled(m_leastStageSize, Qt::KeepAspectRatioByExpanding).toSize();
     }

@@ -21,6 +21,7 @@ public:
     void setPointerVisible(bool visible);
 
     void setLeastStageSize(QSize size) { m_leastStageSize = size; }
+    void setGreatestStageHeight(int height) { m_greatestStageHeight = height; }
     void keepStageSize() { m_keepsStageSize = true; }
     void fitStage();
     void takePresence(); // the user has done something
@@ -52,6 +53,7 @@ private:
     QBackingStore m_store{this};
     bool m_pointerVisible = true, m_isPressed = false, m_hasFocus = false;
     QSize m_leastStageSize;
+    int m_greatestStageHeight = INT_MAX;
     bool m_keepsStageSize = false;
 
     // A state that was asked for and not answered yet.

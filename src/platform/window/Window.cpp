@@ -42,6 +42,7 @@ void Window::close() { m_surface->close(); }
 QSize Window::size() const { return m_surface->size(); }
 
 void Window::setLeastStageSize(QSize size) { m_surface->setLeastStageSize(size); }
+void Window::setGreatestStageHeight(int height) { m_surface->setGreatestStageHeight(height); }
 void Window::keepStageSize() { m_surface->keepStageSize(); }
 QTransform Window::stageToWindow() const { return m_surface->stageToWindow(); }
 

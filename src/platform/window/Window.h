@@ -42,6 +42,7 @@ public:
     // The stage is shown as large as fits, centred. At first it takes the window's size, enlarged and turned
     // as far as the least size asks; once screens are laid out for it, it keeps the size that it has.
     void setLeastStageSize(QSize size);
+    void setGreatestStageHeight(int height); // for a screen that is small, however many pixels it has
     void keepStageSize();
     QTransform stageToWindow() const;
 

@@ -82,6 +82,16 @@ TEST(Window, brings_the_mouse_to_the_stage) {
     EXPECT_EQ(window->surface().cursor().shape(), Qt::PointingHandCursor);
 }
 
+TEST(Window, of_a_phone_has_a_stage_of_one_height) {
+    for (const QSize screen : {QSize(200, 100), QSize(600, 300), QSize(300, 600)}) {
+        const auto window = make<Window>(make<Stage>(screen));
+        window->setLeastStageSize({320, 200});
+        window->setGreatestStageHeight(200);
+        window->open();
+        EXPECT_EQ(window->stage()->size(), QSize(400, 200)) << screen.width();
+    }
+}
+
 TEST(Window, shows_a_stage_that_is_laid_out_scaled_and_centred) {
     Clock::takeOver();
     const auto stage = make<Stage>(QSize(160, 100));

@@ -6,6 +6,30 @@
 
 namespace air {
 
+namespace {
+
+// A long phone would cut the car's roof and wheels off: there the picture fills only the middle.
+double widthToFill(QSizeF screen) {
+    constexpr double LONGEST = 1.8;
+    return DeviceProfile::current().isPhone ? std::min(screen.width(), LONGEST * screen.height())
+                                            : screen.width();
+}
+
+// What the picture leaves free at its sides goes on in the colours of its edges.
+void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
+    QPainter painter(&screen);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    if (place.left() > 0) {
+        const QRectF side(0, place.top(), place.left() + 2, place.height());
+        painter.drawImage(side, picture.copy(0, 0, 1, picture.height()));
+        painter.drawImage(side.translated(screen.width() - side.width(), 0),
+                          picture.copy(picture.width() - 1, 0, 1, picture.height()));
+    }
+    painter.drawImage(place, picture);
+}
+
+} // namespace
+
 void AirDragVisuView::created() {
     setMouseChildren(false);
     m_rotation = make<DragViewController>(Ref<IDisplayObject>(this), 1);
@@ -34,17 +58,14 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
         m_container->addChild(m_picture);
         addChild(m_container);
     }
-    const double factor = std::max(m_screen.width() / picture.width(), m_screen.height() / picture.height());
-    const bool isDrawn = factor > 1 || (scaled && factor < 1);
+    const double factor = std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height());
+    const bool isDrawn = factor > 1 || picture.width() < m_screen.width() || (scaled && factor < 1);
     const QSizeF size = QSizeF(picture.size()) * (isDrawn ? factor : 1);
     const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() - size.height()));
     if (isDrawn) {
         if (m_fitted.isNull()) m_fitted = QImage(m_screen.toSize(), QImage::Format_RGB32);
         m_picture->bitmapData()->setImage({}); // or painting would first copy it
-        QPainter painter(&m_fitted);
-        painter.setRenderHint(QPainter::SmoothPixmapTransform);
-        painter.drawImage(QRectF(corner, size), picture);
-        painter.end();
+        drawAcross(m_fitted, picture, QRectF(corner, size));
         m_picture->bitmapData()->setImage(m_fitted);
     } else {
         m_picture->bitmapData()->setImage(picture);

@@ -31,7 +31,9 @@ void AirAbstractSkyBoxView::created() {
 
 double AirAbstractSkyBoxView::screenScale() const {
     const auto &assets = MortiseAssetsManager::getInstance();
-    return std::max(assets.stageWidth() / MOCKUP_WIDTH, assets.stageHeight() / MOCKUP_HEIGHT);
+    const double byItsHeight = assets.stageHeight() / MOCKUP_HEIGHT;
+    if (DeviceProfile::current().isPhone) return byItsHeight; // else it shows a slit of the cabin
+    return std::max(assets.stageWidth() / MOCKUP_WIDTH, byItsHeight);
 }
 
 void AirAbstractSkyBoxView::update(const SkyBox::Faces &faces) {

@@ -6,10 +6,12 @@
 namespace air {
 
 AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
+    // The phones' yellow is too light to be read on white, or to bear white.
+    const bool isLight = vo.color == AirColorConst::YELLOW_PHONE;
     double y = 0;
     if (!vo.price.isNull()) {
         const auto label = addPriceText(vo.labelPrice);
-        const auto price = addPriceText(vo.price, vo.color);
+        const auto price = addPriceText(vo.price, isLight ? AirColorConst::BLACK : vo.color);
         price->setY(label->height());
         y = toInt(price->y() + price->height() + byDensity(8));
     }
@@ -19,7 +21,7 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
     button->setMinWidth(vo.price.isNull() ? AirPopInModel::BUTTON_MIN_WIDTH
                                           : byDensity(AirPopInModel::BUTTON_MIN_WIDTH));
     button->init(vo.type, vo.label, vo.color, {}, toInt(30 * density), toInt(10 * density),
-                 u"globalPopinBtnTitle"_s, AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
+                 u"globalPopinBtnTitle"_s, isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
     button->setY(y);
     addChild(button);
     setButtonMode(true); // its prices belong to it

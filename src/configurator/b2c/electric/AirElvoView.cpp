@@ -9,8 +9,8 @@ namespace b2c {
 namespace {
 
 constexpr double ORIGINAL_WIDTH = 710, ORIGINAL_HEIGHT = 503; // of the grid
-constexpr int COLUMNS = 3, ROWS = 2;
-constexpr double STEP_HEADER = 44, MARGIN = 12; // by density
+constexpr int COLUMNS = 3;
+constexpr double STEP_HEADER = 44, MARGIN = 12, LEAST_ROW = 170; // by density
 
 } // namespace
 
@@ -18,23 +18,24 @@ void AirElvoView::init(int services, double bannerHeight, const QString &infoTit
                        const QString &infoDescription) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const double top = byDensity(STEP_HEADER + MARGIN) + bannerHeight;
-    const double dots = services > COLUMNS * ROWS ? AirPageIndicator::MARGIN + AirPageIndicator::SIZE : 0;
-    const double room = assets.stageHeight() - ConfiguratorVarsSingleton::getInstance().heightFooter -
-                        byDensity(MARGIN) - dots - top;
     const double gridTop = AirElvoPanelBattery::headerHeight() + 2;
+    double room = assets.stageHeight() - ConfiguratorVarsSingleton::getInstance().heightFooter -
+                  byDensity(MARGIN) - top - gridTop;
+    const int rows = room < 2 * byDensity(LEAST_ROW) ? 1 : 2; // else the texts leave no room for the pictures
+    if (services > COLUMNS * rows) room -= AirPageIndicator::MARGIN + AirPageIndicator::SIZE;
     // In whole cells, so that the grid ends where the sliders do.
     const double width = toInt(byWidth(ORIGINAL_WIDTH) / COLUMNS) * COLUMNS - AirGridList::SEPARATOR_SIZE;
-    const double row = toInt(std::min(byHeight(ORIGINAL_HEIGHT), room - gridTop) / ROWS);
+    const double row = toInt(std::min(byHeight(ORIGINAL_HEIGHT), room) / rows);
     setX(half(assets.stageWidth() - width));
-    setY(toInt(top + half(room - gridTop - ROWS * row)));
+    setY(toInt(top + half(room - rows * row)));
 
-    m_grid = make<AirElvoGridList>(width, ROWS * row, COLUMNS, ROWS);
-    const auto pager = make<AirHorizontalPager>(width, ROWS * row);
+    m_grid = make<AirElvoGridList>(width, rows * row, COLUMNS, rows);
+    const auto pager = make<AirHorizontalPager>(width, rows * row);
     pager->startDragSignal.add(Handler{m_grid, &AirGridList::deselectSelectedItem});
     pager->setPageable(m_grid);
     pager->setY(gridTop);
     m_panel = make<AirElvoPanelBattery>(
-        make<AirElvoContainerSliders>(QSizeF(width, row), infoTitle, infoDescription));
+        make<AirElvoContainerSliders>(QSizeF(width, rows * row / 2), infoTitle, infoDescription));
     m_panel->setAlpha(0);
     buildMoneyButton();
     addChild(pager);

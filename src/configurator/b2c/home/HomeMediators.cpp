@@ -77,8 +77,9 @@ void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
     }
     m_view->showTitle();
     const auto &home = *m_config->getHomeVo();
-    if (!home.uri.isEmpty() || !home.link.isEmpty())
-        m_view->addConfigureButton(m_model->configureButtonText());
+    if (home.uri.isEmpty() && home.link.isEmpty()) return;
+    m_view->addConfigureButton(m_model->configureButtonText());
+    if (DeviceProfile::current().isPhone) m_view->showConfigureButton(); // nothing invites the touch there
 }
 
 void B2CHomeMediator::configureClicked() {

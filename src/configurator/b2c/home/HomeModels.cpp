@@ -61,7 +61,8 @@ void B2CHomeHelpModel::init() {
         help->width = byWidth(150);
         m_helps.push_back(help);
     };
-    add(HOME_VISU, u"nexil.b2c.help.touch-and-turn"_s);
+    // A phone gets this car from one side alone.
+    if (!DeviceProfile::current().isPhone) add(HOME_VISU, u"nexil.b2c.help.touch-and-turn"_s);
     add(HOME_BUTTON_CONF, u"nexil.b2c.home.help.configuration"_s);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps, AirColorConst::WHITE);
 }

@@ -10,15 +10,16 @@ namespace b2c {
 
 GridListPropertiesVO B2COptionsFactoryModel::gridListProperties() const {
     constexpr double ROW_HEIGHT = 182, HEADER_ROOM = 50, FOOTER_GAP = 5;
-    const double top = byHeight(110);
+    const double scale = std::max(byHeight(1), byDensity(1)); // a low screen has the same header and type
+    const double top = 110 * scale;
     const double room = MortiseAssetsManager::getInstance().stageHeight() -
                         ConfiguratorVarsSingleton::getInstance().heightFooter - top - FOOTER_GAP;
     const int rows = room < 2 * ROW_HEIGHT + HEADER_ROOM ? 1 : 2;
     // A footer with a promotion is high: the rows give way, so that header and page indicator fit too.
     const double gridRoom = room - byDensity(80) - AirPageIndicator::MARGIN - AirPageIndicator::SIZE;
-    const double height = std::clamp(gridRoom / byHeight(1), rows * ROW_HEIGHT * 0.75, rows * ROW_HEIGHT);
+    const double height = std::clamp(gridRoom, byHeight(rows * ROW_HEIGHT * 0.75), rows * ROW_HEIGHT * scale);
     return {.width = 780,
-            .height = height,
+            .height = height / byHeight(1),
             .rows = rows,
             .columns = 5,
             .allowMultipleChoice = true,

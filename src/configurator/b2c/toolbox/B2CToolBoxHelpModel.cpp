@@ -17,10 +17,15 @@ void B2CToolBoxHelpModel::init() {
     const double itemWidth = AirMenuPanel::ITEM_WIDTH, itemHeight = AirMenuPanel::ITEM_HEIGHT;
     const double left = itemWidth + byDensity(20), right = width - left;
 
-    add(CUSTOMIZATION, Texts::HELP_CUSTOMIZATION, Way::TOP_LEFT, {left, byHeight(140) + byDensity(20)}, 160);
+    // A phone has no room above the left menu, nor below the right one.
+    const bool isPhone = DeviceProfile::current().isPhone;
+    add(CUSTOMIZATION, Texts::HELP_CUSTOMIZATION, isPhone ? Way::RIGHT_BOTTOM : Way::TOP_LEFT,
+        {left, byHeight(140) + byDensity(isPhone ? 36 : 20)}, 160);
     add(CHANGE_VIEW, Texts::HELP_CHANGE_VIEW, Way::TOP_RIGHT, {right, top + itemHeight + byDensity(30)}, 160);
-    add(CHANGE_DECOR, Texts::HELP_CHANGE_DECOR, Way::LEFT_TOP,
-        {width - itemWidth / 2, top + 4 * itemHeight + byDensity(50)}, 130);
+    const QPointF besideDecor(right, top + 3 * itemHeight + byDensity(30)),
+        belowDecor(width - itemWidth / 2, top + 4 * itemHeight + byDensity(50));
+    add(CHANGE_DECOR, Texts::HELP_CHANGE_DECOR, isPhone ? Way::TOP_RIGHT : Way::LEFT_TOP,
+        isPhone ? besideDecor : belowDecor, 130);
 
     // The left menu places these when it knows where its entries are.
     addLabel(CUSTOM_COLOR, Texts::HELP_CUSTOM_COLOR, Way::TOP_LEFT);

@@ -29,8 +29,8 @@ void OpenPopinWebViewCommand::execute() {
     const auto popIn = make<AirPopInVO>();
     popIn->viewCustom = content.as<MortiseSprite>();
     popIn->width = width;
-    popIn->height = isPhone ? assets.stageHeight() - 25 : height + byDensity(5);
-    popIn->updateHeight = isPhone;
+    popIn->height = isPhone ? height : height + byDensity(5);
+    popIn->updateHeight = false; // fitted, it would be lower than a phone's page
     popIn->padding_y = popIn->innerMargin = isPhone ? 0 : 10;
     popIn->controls = {close};
     show(popIn);

@@ -28,9 +28,8 @@ Ref<StyleSheet> parse(const QString &css) {
     return sheet;
 }
 
-StyleSheet::Properties scaled(StyleSheet::Properties style) {
+StyleSheet::Properties scaled(StyleSheet::Properties style, double factor) {
     const double size = parseInteger(style.value(FONT_SIZE));
-    const double factor = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
     if (!std::isnan(size)) style.insert(FONT_SIZE, toText(size * factor) + u"px"_s);
     return style;
 }
@@ -57,10 +56,11 @@ Ref<StyleSheet> AirStyleTextManager::merge(const QString &editionSheet, const QS
 }
 
 void AirStyleTextManager::init(const QString &editionSheet, const QString &coreSheet) {
-    if (m_current) return;
+    const double density = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
+    if (std::exchange(m_density, density) == density) return;
     m_parsed = merge(editionSheet, coreSheet);
     for (const QString &name : m_parsed->styleNames())
-        m_parsed->setStyle(name, scaled(m_parsed->getStyle(name)));
+        m_parsed->setStyle(name, scaled(m_parsed->getStyle(name), density));
     m_current = m_parsed;
 }
 

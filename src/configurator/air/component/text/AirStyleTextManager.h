@@ -9,7 +9,7 @@ class AirStyleTextManager {
 public:
     static AirStyleTextManager &getInstance();
 
-    // The texts of the two files, once: of a style that both have, the edition's properties win.
+    // The texts of the two files, once for a density: of a style that both have, the edition's properties win.
     void init(const QString &editionSheet, const QString &coreSheet);
     static Ref<StyleSheet> merge(const QString &editionSheet, const QString &coreSheet);
 
@@ -21,7 +21,8 @@ public:
 private:
     AirStyleTextManager() = default;
 
-    Ref<StyleSheet> m_parsed; // sizes for this screen's density
+    double m_density = 0;
+    Ref<StyleSheet> m_parsed; // with sizes for that density
     Ref<StyleSheet> m_current;
 };
 
