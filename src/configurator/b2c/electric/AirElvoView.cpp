@@ -35,7 +35,7 @@ void AirElvoView::init(int services, double bannerHeight, const QString &infoTit
     pager->setPageable(m_grid);
     pager->setY(gridTop);
     m_panel = make<AirElvoPanelBattery>(
-        make<AirElvoContainerSliders>(QSizeF(width, rows * row / 2), infoTitle, infoDescription));
+        make<AirElvoContainerSliders>(QSizeF(width, row), infoTitle, infoDescription));
     m_panel->setAlpha(0);
     buildMoneyButton();
     addChild(pager);

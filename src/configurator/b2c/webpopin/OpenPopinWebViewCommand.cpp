@@ -31,7 +31,8 @@ void OpenPopinWebViewCommand::execute() {
     popIn->width = width;
     popIn->height = isPhone ? height : height + byDensity(5);
     popIn->updateHeight = false; // fitted, it would be lower than a phone's page
-    popIn->padding_y = popIn->innerMargin = isPhone ? 0 : 10;
+    popIn->padding_y = isPhone ? 0 : 10;
+    popIn->innerMargin = isPhone ? 6 : 10; // with it the box covers a phone's screen
     popIn->controls = {close};
     show(popIn);
 }

@@ -1,6 +1,9 @@
 #include "Widgets.h"
 
+#include <QScopedValueRollback>
+
 #include "configurator/air/component/text/AirConfiguratorText.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 
 using namespace b2c;
 
@@ -18,6 +21,15 @@ TEST(StyleTest, TheEditionChangesWhatTheCoreSaysAndKeepsTheRest) {
                  {".e", "color", "#1"}};
     for (const auto &c : cases)
         EXPECT_EQ(sheet->getStyle(c.style).value(c.property).toStdString(), c.value) << c.style;
+}
+
+using TypeTest = Widgets;
+
+TEST_F(TypeTest, GrowsForADenserScreenThanTheOneBefore) {
+    auto &styles = AirStyleTextManager::getInstance();
+    const QScopedValueRollback density(AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset, 1.5);
+    styles.init(".a { font-size: 12px; }", {});
+    EXPECT_EQ(styles.currentStyleSheet()->getStyle(".a").value("fontSize"), "18px");
 }
 
 TEST(StyledTextTest, MarkupLosesItsLastCharactersAndNothingElse) {

@@ -1,12 +1,14 @@
 #include "configurator/air/component/text/AirStyleTextManager.h"
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
 namespace {
 
 const QString FONT_FAMILY = u"fontFamily"_s, FONT_SIZE = u"fontSize"_s;
+constexpr double LEAST_ON_PHONE = 13; // smaller type can't be read there
 
 // What the edition's sheet can change of a style that the core has too.
 const QStringList PROPERTIES{u"color"_s,          u"display"_s,    u"fontFamily"_s,  u"fontStyle"_s,
@@ -28,9 +30,9 @@ Ref<StyleSheet> parse(const QString &css) {
     return sheet;
 }
 
-StyleSheet::Properties scaled(StyleSheet::Properties style, double factor) {
+StyleSheet::Properties scaled(StyleSheet::Properties style, const TypeSizes &sizes) {
     const double size = parseInteger(style.value(FONT_SIZE));
-    if (!std::isnan(size)) style.insert(FONT_SIZE, toText(size * factor) + u"px"_s);
+    if (!std::isnan(size)) style.insert(FONT_SIZE, toText(std::max(size, sizes.least) * sizes.factor) + u"px"_s);
     return style;
 }
 
@@ -56,11 +58,12 @@ Ref<StyleSheet> AirStyleTextManager::merge(const QString &editionSheet, const QS
 }
 
 void AirStyleTextManager::init(const QString &editionSheet, const QString &coreSheet) {
-    const double density = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
-    if (std::exchange(m_density, density) == density) return;
+    const TypeSizes sizes{AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset,
+                          DeviceProfile::current().isPhone ? LEAST_ON_PHONE : 0};
+    if (std::exchange(m_sizes, sizes) == sizes) return;
     m_parsed = merge(editionSheet, coreSheet);
     for (const QString &name : m_parsed->styleNames())
-        m_parsed->setStyle(name, scaled(m_parsed->getStyle(name), density));
+        m_parsed->setStyle(name, scaled(m_parsed->getStyle(name), sizes));
     m_current = m_parsed;
 }
 

@@ -4,12 +4,18 @@
 
 namespace air {
 
+// What a screen makes of the sheets' font sizes.
+struct TypeSizes {
+    double factor = 0, least = 0;
+    bool operator==(const TypeSizes &) const = default;
+};
+
 // The one style sheet of all texts, made of the core's and the edition's.
 class AirStyleTextManager {
 public:
     static AirStyleTextManager &getInstance();
 
-    // The texts of the two files, once for a density: of a style that both have, the edition's properties win.
+    // The texts of the two files, once for a kind of screen: of a style that both have, the edition's properties win.
     void init(const QString &editionSheet, const QString &coreSheet);
     static Ref<StyleSheet> merge(const QString &editionSheet, const QString &coreSheet);
 
@@ -21,8 +27,8 @@ public:
 private:
     AirStyleTextManager() = default;
 
-    double m_density = 0;
-    Ref<StyleSheet> m_parsed; // with sizes for that density
+    TypeSizes m_sizes;
+    Ref<StyleSheet> m_parsed; // with those sizes
     Ref<StyleSheet> m_current;
 };
 
