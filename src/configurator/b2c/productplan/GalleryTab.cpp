@@ -20,7 +20,7 @@ GallerySizes GallerySizes::within(int width, int height) {
 
 void B2CProductPlanGalleryTabContentView::updateDatas(const Ref<GalleryVO> &gallery) {
     // On a phone the picture is far narrower than the page, and thumbnails sized by the page would eat it.
-    const double room = DeviceProfile::current().isPhone ? std::min(width(), 1.3 * minHeight()) : width();
+    const double room = DeviceProfile::current().isPhone ? std::min(width(), 1.65 * minHeight()) : width();
     const auto sizes = GallerySizes::within(toInt(room), toInt(minHeight()));
     m_gallery = gallery;
     m_imageSize = sizes.image;
