@@ -1,4 +1,3 @@
-#include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
@@ -36,7 +35,8 @@ struct Asides : testing::Test {
     }
     // Then takes the pop-in's first way out.
     void seePopIn(const QString &name) {
-        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); })) << qPrintable(name);
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }))
+            << qPrintable(name);
         visit->rest(900);
         visit->see(name);
         visit->tap(visit->find<AirPopInControlsButton>());
@@ -53,12 +53,17 @@ TEST_F(Asides, help_and_small_print) {
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));
     seeHelp("help-home");
-    ASSERT_TRUE(visit->openModel("ARDISE") && LevelStep(visit).waitForPrices());
+    ASSERT_TRUE(visit->openModel("MIRENELVO") && LevelStep(visit).waitForPrices());
     seeHelp("help-level");
 
     const ToolBoxHand hand{visit};
     ASSERT_TRUE(visit->tapStep(Step::VISUALIZATION) && hand.waitForMenus() && hand.waitForCar());
     seeHelp("help-360");
+    hand.tapEntry(View::VISUALIZATION_COLOR);
+    hand.tapEntry(View::VISUALIZATION_BICOLOR);
+    ASSERT_TRUE(hand.waitForThumbnails());
+    visit->see("toolbox-two-tones");
+    hand.tapEntry(View::VISUALIZATION_BICOLOR);
     ASSERT_TRUE(visit->press(text("nexil.footer.brochure")));
     visit->see("brochure-list");
     ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS) && visit->choose("ALARM"));
@@ -87,16 +92,6 @@ TEST_F(Asides, a_pack_and_what_it_holds) {
         if (cell->code() == "PACKFAMILLE" && cell->parent()->isVisible())
             visit->screen.tap(cell->localToGlobal({40, cell->height() - 30}));
     ASSERT_NO_FATAL_FAILURE(seePopIn("options-pack-sheet"));
-}
-
-TEST_F(Asides, two_tones) {
-    prepare("toolbox", "TAVELA")->start();
-    const ToolBoxHand hand{visit};
-    ASSERT_TRUE(visit->shows(Step::VISUALIZATION) && hand.waitForMenus());
-    hand.tapEntry(View::VISUALIZATION_COLOR);
-    hand.tapEntry(View::VISUALIZATION_BICOLOR);
-    ASSERT_TRUE(hand.waitForThumbnails());
-    visit->see("toolbox-two-tones");
 }
 
 TEST_F(Asides, how_to_read_the_rent) {

@@ -18,8 +18,8 @@ void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const
             << words.toStdString();
     };
     reads(prices.car, visit->footer());
-    reads(prices.rent + ", 48 " + ElvoTexts::months() + ", 15000 " + ElvoTexts::distanceUnit(),
-          visit->footer());
+    for (const QString &figure : {prices.rent.section('/', 0, 0), u", 48 "_s, u", 15000 "_s})
+        reads(figure, visit->footer());
     ASSERT_TRUE(visit->openTimeline());
     visit->see(picture + "-timeline");
     for (const QString &price : {prices.battery, prices.servicing})

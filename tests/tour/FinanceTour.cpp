@@ -1,4 +1,5 @@
 #include "configurator/air/component/grid/AirGridVisualItem.h"
+#include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "support/WebPages.h"
 #include "tour/Tour.h"

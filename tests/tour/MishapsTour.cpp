@@ -1,7 +1,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
-#include "configurator/b2c/home/B2CHomeFooterView.h"
+#include "configurator/b2cphone/start/Const.h"
 #include "tour/Tour.h"
 
 namespace {
@@ -13,7 +13,8 @@ using Step = AirModuleOrigin;
 struct Mishaps : testing::Test {
     // Then takes the pop-in's first way out.
     void seePopIn(const QString &name) {
-        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); })) << qPrintable(name);
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }))
+            << qPrintable(name);
         visit->rest(1200);
         visit->see(name);
         visit->tap(visit->find<AirPopInControlsButton>());
@@ -40,6 +41,7 @@ TEST_F(Mishaps, a_server_that_refuses) {
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));
     visit->rest(2000);
     visit->see("home-offline");
+    EXPECT_TRUE(Const::homeOfflineMode);
     for (const auto &[name, popIn] :
          {std::pair{"error-refusal", AirPopInHelper::createRefusalPopInVo()},
           {"error-settings", AirPopInHelper::createConfigErrorPopinVo()},
@@ -54,6 +56,8 @@ TEST_F(Mishaps, a_server_that_refuses) {
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }));
     visit->rest(600);
     visit->see("upgrade");
+    visit->tap(visit->findAll<AirPopInControlsButton>().last());
+    EXPECT_TRUE(visit->waitFor([&] { return !Const::homeOfflineMode; }));
 }
 
 TEST_F(Mishaps, an_old_link_and_a_step_that_fails) {

@@ -6,7 +6,7 @@
 #include "visit/Visit.h"
 
 // The tour walks through the application as a visitor does, by taps alone, and keeps a picture of each
-// screen. TOUR_DEVICE names the device, TOUR_SIZE its screen, TOUR_LOCALE the language of a mobile device.
+// screen. TOUR_DEVICE names the device, TOUR_SIZE its screen, TOUR_LOCALE the language of an iOS device.
 inline VisitOptions tourOptions() {
     if (const QString locale = qEnvironmentVariable("TOUR_LOCALE"); !locale.isEmpty()) {
         static const QTemporaryDir deviceSettings;

@@ -1,6 +1,7 @@
 #include "configurator/air/externalvisualization/AirDragVisuMediator.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "platform/display/Stage.h"
@@ -11,6 +12,7 @@ namespace air {
 namespace {
 constexpr double snapDelay = 0.1;       // seconds after the release
 constexpr double projectionDelay = 0.2; // seconds after it has come back into view
+constexpr double footerLift = 48;       // the 360° step's price and name stand where the wheels would
 } // namespace
 
 void AirDragVisuMediator::configure() {
@@ -19,6 +21,7 @@ void AirDragVisuMediator::configure() {
     m_view->setShowAll(settings.externalImagesShowAll);
     m_view->setTouchControllerEnabled(settings.touchControllerEnabled);
     setSwapZoomEnabled(settings.swapZoomEnabled);
+    if (m_model->tournetteId == TournetteId::VISUALIZATION) m_view->lift(byHeight(footerLift));
 }
 
 void AirDragVisuMediator::mapListeners() {
@@ -33,6 +36,8 @@ void AirDragVisuMediator::mapListeners() {
                        Handler{this, &AirDragVisuMediator::requestBookmark});
     addContextListener(AirDragVisuEvent::BOOKMARKS_AVAILABLE,
                        Handler{this, &AirDragVisuMediator::bookmarksAvailable});
+    for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
+        addModuleListener(type, Handler{this, &AirDragVisuMediator::centreBesidePanel});
     m_view->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirDragVisuMediator::pressed});
     m_view->stage()->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirDragVisuMediator::released});
 }
@@ -50,6 +55,9 @@ void AirDragVisuMediator::onRegister() {
     initDragPosition();
     dispatch<AirDragVisuEvent>(m_model->unseenUpdate);
 }
+
+// A side panel pushes the screen aside; half of that way back is the middle of what is left.
+void AirDragVisuMediator::centreBesidePanel() { m_view->glideAside(-m_view->localToGlobal({}).x() / 2); }
 
 void AirDragVisuMediator::onRemove() {
     m_view->stopMouseDrag();

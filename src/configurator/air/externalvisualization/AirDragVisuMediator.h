@@ -22,6 +22,7 @@ protected:
 
 private:
     void updateCurrentImage(bool isRotation);
+    void centreBesidePanel();
     void project(); // onto the second screen
     void showStandIn();
     void reportReady();

@@ -30,6 +30,8 @@ void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
 
 } // namespace
 
+constexpr double GLIDE_TIME = 0.3;
+
 void AirDragVisuView::created() {
     setMouseChildren(false);
     m_rotation = make<DragViewController>(Ref<IDisplayObject>(this), 1);
@@ -55,10 +57,12 @@ void AirDragVisuView::cloneImage(const Ref<BitmapData> &picture) { show(picture-
 // whoever loaded them: only what is scaled is drawn anew, once.
 void AirDragVisuView::show(const QImage &picture, bool scaled) {
     if (!m_container->parent()) {
-        m_container->addChild(m_picture);
+        m_scene->addChildAt(m_picture, 0);
+        m_container->addChild(m_scene);
         addChild(m_container);
     }
-    const double factor = std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height());
+    const double factor =
+        std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height());
     const bool isDrawn = factor > 1 || picture.width() < m_screen.width() || (scaled && factor < 1);
     const QSizeF size = QSizeF(picture.size()) * (isDrawn ? factor : 1);
     const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() - size.height()));
@@ -72,6 +76,26 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     }
     m_picture->setX(isDrawn ? 0 : corner.x());
     m_picture->setY(isDrawn ? 0 : corner.y());
+    placeMirrors();
+}
+
+void AirDragVisuView::lift(double distance) { m_scene->setY(-toInt(distance)); }
+
+void AirDragVisuView::glideAside(double distance) {
+    tween(m_scene, GLIDE_TIME).x(toInt(distance)).ease(ease::sineInOut);
+}
+
+// Left, right, and three below. They share the picture's pixels.
+void AirDragVisuView::placeMirrors() {
+    const QPoint sides[] = {{-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}};
+    for (size_t i = 0; i < std::size(sides); ++i) {
+        if (i == m_mirrors.size())
+            m_scene->addChild(m_mirrors.emplace_back(make<Bitmap>(m_picture->bitmapData())));
+        const QPoint side = sides[i];
+        m_mirrors[i]->setMatrix({side.x() ? -1.0 : 1.0, 0, 0, side.y() ? -1.0 : 1.0,
+                                 m_picture->x() + (side.x() > 0 ? 2 * m_picture->width() : 0),
+                                 m_picture->y() + 2 * side.y() * m_picture->height()});
+    }
 }
 
 void AirDragVisuView::startMouseDrag() {
@@ -180,6 +204,7 @@ void AirDragVisuView::endZoomHandler() {
 
 void AirDragVisuView::dispose() {
     Tween::killAll(m_container);
+    Tween::killAll(m_scene);
     m_frames = nullptr;
     m_rotation->dispose();
     m_pan->dispose();

@@ -18,6 +18,10 @@ public:
     void updateImage(const Ref<BitmapData> &picture); // a view of the car, in the size that the settings say
     void cloneImage(const Ref<BitmapData> &picture);  // any other picture, as large as the screen
 
+    // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
+    void lift(double distance);
+    void glideAside(double distance); // from the middle, to the right
+
     // From press to release: turns the car, or pans when it is zoomed in. updateRenderSignal comes each
     // frame.
     void startMouseDrag();
@@ -47,6 +51,7 @@ protected:
 
 private:
     void show(const QImage &picture, bool scaled);
+    void placeMirrors();
     void render(bool eachFrame);
     void zoomTo(double scale, QPointF place, const Callback<> &complete);
     void place(QPointF place); // kept over the whole screen
@@ -55,6 +60,8 @@ private:
     QSizeF m_screen; // as much of it as the car has
     Ref<Sprite> m_container = make<Sprite>();
     Ref<Bitmap> m_picture = make<Bitmap>(make<BitmapData>(1, 1, false), true);
+    Ref<Sprite> m_scene = make<Sprite>(); // the picture and its mirror images
+    std::vector<Ref<Bitmap>> m_mirrors;
     QImage m_fitted; // every scaled picture is drawn into this one
     Ref<DragViewController> m_rotation, m_pan;
     Clock::Token m_frames;

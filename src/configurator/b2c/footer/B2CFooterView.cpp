@@ -68,7 +68,7 @@ void B2CFooterView::drawGradient() {
     const auto &assets = MortiseAssetsManager::getInstance();
     const double top = m_price->y() - byHeight(64), bottom = assets.stageHeight();
     QLinearGradient shade(0, top, 0, bottom);
-    shade.setStops({{0, QColor(0, 0, 0, 0)}, {0.4, QColor(0, 0, 0, 110)}, {1, QColor(0, 0, 0, 170)}});
+    shade.setStops({{0, QColor(0, 0, 0, 0)}, {0.3, QColor(0, 0, 0, 130)}, {1, QColor(0, 0, 0, 180)}});
     auto &graphics = m_gradient->graphics();
     graphics.clear();
     graphics.beginGradientFill(shade);

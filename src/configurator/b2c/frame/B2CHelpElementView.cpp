@@ -8,7 +8,7 @@
 namespace b2c {
 
 constexpr double MARGE_TEXT = 5; // between arrow and text, in pixels
-constexpr double GROUND_ALPHA = 0.72;
+constexpr double GROUND_ALPHA = 0.88;
 
 B2CHelpElementView::B2CHelpElementView()
     : m_text(make<AirConfiguratorText>(nullptr, true)) {

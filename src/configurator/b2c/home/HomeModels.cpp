@@ -59,6 +59,8 @@ void B2CHomeHelpModel::init() {
         help->title = text;
         help->orientation = HelpOrientation::RIGHT_BOTTOM;
         help->width = byWidth(150);
+        help->isOnPicture = true;
+        help->color = AirColorConst::WHITE; // the header comes later, and announces its own help in black
         m_helps.push_back(help);
     };
     // A phone gets this car from one side alone.

@@ -4,6 +4,7 @@
 #include <QJsonDocument>
 
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/simulator/OfferRequest.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/device/Addresses.h"
@@ -64,6 +65,7 @@ void SimulatorView::messagePosted(const QString &message) {
 }
 
 void SimulatorView::pageShown() {
+    showNotice({});
     m_page->setVisible(true);
     m_patience = nullptr;
     settled.dispatch();
@@ -72,13 +74,23 @@ void SimulatorView::pageShown() {
 void SimulatorView::pageFailed() {
     m_page->setVisible(false);
     showNotice(SimulatorNotice::unavailable(
-        m_size, {{text(u"retry"_s), buttonColor, Handler{this, [this] { retryAsked.dispatch(); }}}}));
+        m_size, {{text(u"retry"_s), buttonColor, Handler{this, &SimulatorView::retry}}}));
     // Not at once: the failure may come inside the call that loads.
     if (m_patience)
         m_patience = Clock::after(0, Handler{this, [this] {
                                                  m_patience = nullptr;
                                                  settled.dispatch();
                                              }});
+}
+
+// The step's loader only knows of the loads that the step asks for.
+void SimulatorView::retry() {
+    retryAsked.dispatch();
+    if (m_notice) return; // it has failed at once
+    const auto loader = make<AirGlobalLoader>();
+    loader->setX(half(m_size.width()));
+    loader->setY(half(m_size.height()));
+    showNotice(loader);
 }
 
 void SimulatorView::tellKept(bool isKept) {
@@ -94,7 +106,7 @@ void SimulatorView::forgetPage() {
     }
 }
 
-void SimulatorView::showNotice(const Ref<SimulatorNotice> &notice) {
+void SimulatorView::showNotice(const Ref<MortiseSprite> &notice) {
     if (const auto former = std::exchange(m_notice, notice)) {
         removeChild(former);
         former->dispose();

@@ -32,14 +32,15 @@ private:
     void messagePosted(const QString &message);
     void pageShown();
     void pageFailed();
+    void retry();
     void showPdfPanel(const QString &address, const QString &trouble = {});
     void mailPdf(const QString &address);
-    void showNotice(const Ref<SimulatorNotice> &notice);
+    void showNotice(const Ref<MortiseSprite> &notice);
     QString translated(const QString &key, const QString &bundleKey) const;
 
     QSizeF m_size{850, 565}; // until it is first placed
     Ref<WebView> m_page;
-    Ref<SimulatorNotice> m_notice;
+    Ref<MortiseSprite> m_notice; // an excuse, the PDF panel, or the loader
     Clock::CallToken m_patience; // while a page is awaited
 };
 

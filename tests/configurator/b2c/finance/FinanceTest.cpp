@@ -191,8 +191,10 @@ TEST_F(Finance, TheStepExcusesItselfAndTriesAgain) {
         visit->see("finance-unavailable");
         visit->server.faults().clear();
         visit->tap(text("nexil.b2c.financement.retry"));
+        EXPECT_TRUE(visit->find<AirGlobalLoader>());
         EXPECT_TRUE(visit->pageComes());
         EXPECT_TRUE(visit->offerComes());
+        EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
     }
 }
 

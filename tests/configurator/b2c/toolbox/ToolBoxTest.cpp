@@ -3,6 +3,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
@@ -85,6 +86,17 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_EQ(colours, QStringList{"CORAIL"});
     EXPECT_TRUE(visit->findText("790", timeline));
     EXPECT_TRUE(explains("Tous vos choix"));
+}
+
+TEST_F(ToolBox, TheCarStaysInTheMiddleOfWhatAListLeaves) {
+    open("360", "TAVELA");
+    const auto car = [&] { return visit->find<Bitmap>(visit->find<AirDragVisuView>()); };
+    ASSERT_TRUE(visit->waitFor([&] { return bool(car()); }));
+    const auto middle = [&] { return car()->getBounds(visit->screen.stage).center().x(); };
+    tapEntry(View::VISUALIZATION_COLOR);
+    EXPECT_NEAR(middle(), (list()->width() + 1024) / 2, 1);
+    tapEntry(View::VISUALIZATION_COLOR);
+    EXPECT_EQ(middle(), 512);
 }
 
 TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {

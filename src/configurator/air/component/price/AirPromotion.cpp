@@ -69,10 +69,12 @@ double AirPromotionBlocPrice::stackLines() {
 }
 
 void AirPromotionBlocPrice::layout() {
-    // The tax's column is narrow, but no word is broken for it.
+    // The tax's column is narrow, but no word is broken for it, and a lone letter gets no line.
     double taxWidth = byDensity(30);
     m_tax->setWidth(taxWidth);
-    const auto words = m_tax->textfield()->text().simplified().count(u' ') + 1;
+    const QStringList all = m_tax->textfield()->text().simplified().split(u' ');
+    const auto words = std::max<qsizetype>(
+        1, std::count_if(all.begin(), all.end(), [](const QString &word) { return word.size() > 1; }));
     const auto isCramped = [&] {
         return m_tax->textfield()->numLines() > words ||
                m_tax->textfield()->textWidth() + 2 * TextField::GUTTER > taxWidth;

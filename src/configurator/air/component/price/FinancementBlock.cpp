@@ -47,7 +47,8 @@ void FinancementBlock::updateData(const Ref<FooterPriceDataVO> &data, const Ref<
     if (m_link) {
         const auto &style = m_theme->financementTitleStyle;
         if (data)
-            m_link->setText(ConfiguratorBundleUtil::getSpanWrapper(data->financementTitle, style.style), 0);
+            m_link->setText(ConfiguratorBundleUtil::getSpanWrapper(data->financementTitle, style.style),
+                            H_RULE_PADDING);
         recolorText(m_link->text, style.color);
         ColorUtil::setColor(m_link->arrow, m_theme->baseColor);
         ColorUtil::setColor(m_rule, m_theme->baseColor);
