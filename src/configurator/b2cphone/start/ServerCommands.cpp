@@ -64,14 +64,14 @@ void AirGetPlatformStatusResultCommand::execute() {
         const QString own = settings.child(QLatin1String(name)).text();
         return own.isEmpty() ? text(name) : own;
     };
-    const Callback<> goOn = Handler{this, &AirGetPlatformStatusResultCommand::goOn};
+    const Callback<> goOn = answer([this] { this->goOn(); });
     const auto button = [&](const QString &type, const char *key, const Callback<> &action) {
         const QRgb color =
             type == AirPopInControlsVO::CONFIRM ? AirColorConst::YELLOW : AirColorConst::GREY_MEDIUM;
         return make<AirPopInControlsVO>(type, text(key), color, action);
     };
     const auto upgrade = button(AirPopInControlsVO::CONFIRM, "confirm",
-                                Handler{this, &AirGetPlatformStatusResultCommand::upgrade});
+                                answer([this] { this->upgrade(); }));
 
     const auto popin = make<AirPopInVO>();
     popin->title = text("title");
@@ -91,8 +91,7 @@ void AirGetPlatformStatusResultCommand::execute() {
             popin->controls = {button(AirPopInControlsVO::CONFIRM, "continue", goOn)};
         }
     }
-    detain();
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
+    show(popin);
 }
 
 void AirGetPlatformStatusResultCommand::upgrade() {
@@ -102,7 +101,6 @@ void AirGetPlatformStatusResultCommand::upgrade() {
 }
 
 void AirGetPlatformStatusResultCommand::goOn() {
-    release();
     dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
 }
 

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/messages/PopInCommand.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/core/remote/AirStartDelegates.h"
 #include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
@@ -50,7 +51,7 @@ public:
 };
 
 // Offers the upgrade. Whatever the answer, the application goes on.
-class AirGetPlatformStatusResultCommand : public Command {
+class AirGetPlatformStatusResultCommand : public PopInCommand {
     Inject<AirPlatformEvent> m_event;
     Inject<IAirConfigXmlManager> m_xmlConfig;
 
