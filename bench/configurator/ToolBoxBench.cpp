@@ -4,6 +4,7 @@
 #include <QElapsedTimer>
 #include <QThread>
 
+#include "Measure.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/toolbox/ToolBoxVisit.h"
 
@@ -12,12 +13,6 @@
 namespace {
 
 constexpr double PATIENCE = 20; // seconds
-
-double threadMilliseconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
-}
 
 double secondsToFirstView(benchmark::State &state, const ToolBoxHand &hand, const QString &colour) {
     const auto &visit = hand.visit;
@@ -30,16 +25,16 @@ double secondsToFirstView(benchmark::State &state, const ToolBoxHand &hand, cons
 
     QElapsedTimer timer;
     timer.start();
-    const double start = threadMilliseconds();
+    const double start = bench::threadMilliseconds();
     visit->screen.tap(place);
     for (; !hasCome && timer.elapsed() < PATIENCE * 1000; QThread::usleep(500))
         QCoreApplication::processEvents();
-    const double come = threadMilliseconds();
+    const double come = bench::threadMilliseconds();
     visit->screen.frames();
     benchmark::DoNotOptimize(visit->screen.picture());
     // The work of this thread, which a busy machine hardly stretches.
     state.counters["ms to picture"].value += (come - start) / state.max_iterations;
-    state.counters["ms painting"].value += (threadMilliseconds() - come) / state.max_iterations;
+    state.counters["ms painting"].value += (bench::threadMilliseconds() - come) / state.max_iterations;
     return timer.nsecsElapsed() / 1e9;
 }
 

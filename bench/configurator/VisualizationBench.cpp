@@ -1,8 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <QFile>
-#include <QRegularExpression>
-
+#include "Measure.h"
 #include "configurator/b2c/visualization/Step.h"
 
 // The demo server runs in this process. Run twice: the second time it finds its pictures drawn, and weighs
@@ -11,18 +9,12 @@ namespace {
 
 constexpr QSize SIZE(1920, 1080);
 
-double megabytes(const QString &field) {
-    QFile status(u"/proc/self/status"_s);
-    status.open(QIODevice::ReadOnly);
-    return QRegularExpression(field + ":\\s*(\\d+)").match(status.readAll()).captured(1).toDouble() / 1024;
-}
-
 void FiftyColours(benchmark::State &state) {
     const auto step = make<Step>(SIZE);
     if (!step->enter() || !step->loadsAll()) return state.SkipWithError("the car never came");
     step->swap();
     step->car();
-    state.counters["MB loaded"] = megabytes(u"VmRSS"_s);
+    state.counters["MB loaded"] = bench::megabytes(u"VmRSS"_s);
     const QStringList colours{"MAREE", "BALISE", "ECUME"};
     int changes = 0;
     for (auto _ : state) {
@@ -31,8 +23,8 @@ void FiftyColours(benchmark::State &state) {
         if (changes % 5 == 0) step->swap();
         step->car();
     }
-    state.counters["MB after"] = megabytes(u"VmRSS"_s);
-    state.counters["MB at most"] = megabytes(u"VmHWM"_s);
+    state.counters["MB after"] = bench::megabytes(u"VmRSS"_s);
+    state.counters["MB at most"] = bench::megabytes(u"VmHWM"_s);
 }
 BENCHMARK(FiftyColours)->Iterations(50)->UseRealTime()->Unit(benchmark::kMillisecond);
 

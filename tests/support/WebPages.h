@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/core/KnownLeaks.h"
+
 // For one file of each test program that loads pages or films: what the sanitizers must overlook in the
 // engines.
 
@@ -8,6 +10,6 @@ extern "C" const char *__asan_default_options() {
 }
 extern "C" const char *__lsan_default_options() { return "print_suppressions=0"; }
 extern "C" const char *__lsan_default_suppressions() {
-    return "leak:WebEngine\nleak:fontconfig\nleak:libudev\nleak:libdbus\n"
+    return KNOWN_LEAKS "leak:WebEngine\nleak:libudev\nleak:libdbus\n"
            "leak:libpulse\nleak:libglib\nleak:libgobject\n";
 }

@@ -2,14 +2,14 @@
 
 #include <QGuiApplication>
 
+#include "platform/core/KnownLeaks.h"
 #include "support/Errors.h"
 
 // The leak check misreads what GCC 12 notes of the plug-ins' thread-local storage, and at times crashes on
 // it. Programs with web pages say more, in WebPages.h.
 extern "C" __attribute__((weak)) const char *__asan_default_options() { return "intercept_tls_get_addr=0"; }
-// The font library never frees what it notes when it looks for a letter that our fonts lack.
 extern "C" __attribute__((weak)) const char *__lsan_default_options() { return "print_suppressions=0"; }
-extern "C" __attribute__((weak)) const char *__lsan_default_suppressions() { return "leak:fontconfig\n"; }
+extern "C" __attribute__((weak)) const char *__lsan_default_suppressions() { return KNOWN_LEAKS; }
 
 int main(int argc, char **argv) {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");

@@ -1,0 +1,87 @@
+#include <benchmark/benchmark.h>
+
+#include "Measure.h"
+#include "support/Memory.h"
+#include "visit/Visit.h"
+
+// The demo server runs in this process and, but for its drawing, on this thread: its time and its memory are
+// in the figures. Run twice: the second time it finds its pictures drawn, and weighs little.
+namespace {
+
+using Step = AirModuleOrigin;
+
+Ref<Visit> visitWithACar() {
+    const auto visit = make<Visit>(VisitOptions{.size = {1920, 1080}});
+    visit->start();
+    return visit->openModel("MIRENELVO") ? visit : nullptr;
+}
+
+// From the wish to the step's painted picture, which is more than from its data: the step before is drawn and
+// ended too, and the server answers.
+std::optional<double> millisecondsToDrawn(Visit &visit, Step step) {
+    const auto listener = make<Object>();
+    std::optional<double> drawn;
+    const double start = bench::threadMilliseconds();
+    visit.context->moduleBus().addEventListener(AirBrowseEvent::MODULE_START_ANIMATION,
+                                                Handler{listener, [&] {
+                                                            benchmark::DoNotOptimize(visit.screen.picture());
+                                                            drawn = bench::threadMilliseconds() - start;
+                                                        }});
+    return visit.goTo(step) ? drawn : std::nullopt;
+}
+
+void StepDrawn(benchmark::State &state, Step step) {
+    const auto visit = visitWithACar();
+    if (!visit) return state.SkipWithError("the car never came");
+    for (auto _ : state) {
+        visit->goTo(step == Step::B2C_OPTIONS ? Step::EQUIPMENTS_MOTORS : Step::B2C_OPTIONS);
+        visit->rest(1000);
+        visit->screen.picture();
+        const auto time = millisecondsToDrawn(*visit, step);
+        if (!time) return state.SkipWithError("the step never came");
+        state.SetIterationTime(*time / 1000);
+        state.counters.try_emplace("ms the first time", *time);
+    }
+}
+
+void fewTimes(benchmark::internal::Benchmark *benchmark) {
+    benchmark->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+}
+BENCHMARK_CAPTURE(StepDrawn, home, Step::B2C_HOME)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, range, Step::CAR_FAMILIES_CHOOSER)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, garage, Step::B2C_MY_GARAGE)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, productplan, Step::B2C_PRODUCT_PLAN)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, level, Step::EQUIPMENTS_MOTORS)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, 360, Step::VISUALIZATION)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, options, Step::B2C_OPTIONS)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, electric, Step::B2C_ELVO)->Apply(fewTimes);
+BENCHMARK_CAPTURE(StepDrawn, recap, Step::RECAP)->Apply(fewTimes);
+
+// Memory is read on the same step each time, after the first rounds have filled the caches.
+void TwoHundredChanges(benchmark::State &state) {
+    const QList<Step> round{Step::VISUALIZATION, Step::B2C_OPTIONS, Step::B2C_ELVO, Step::RECAP,
+                            Step::EQUIPMENTS_MOTORS};
+    const auto visit = visitWithACar();
+    if (!visit) return state.SkipWithError("the car never came");
+    const auto change = [&](int times) {
+        for (int done = 0; done < times; ++done) {
+            if (!visit->goTo(round[done % round.size()])) return false;
+            visit->screen.picture();
+        }
+        visit->rest(5000);
+        return true;
+    };
+    const auto note = [&](const std::string &when) {
+        state.counters["MB " + when] = bench::megabytes(u"VmRSS"_s);
+        state.counters["KB of heap " + when] = support::allocatedBytes() / 1024.0;
+    };
+    change(20);
+    note("before");
+    for (auto _ : state)
+        if (!change(200)) return state.SkipWithError("a step never came");
+    note("after");
+    state.counters["MB at most"] = bench::megabytes(u"VmHWM"_s);
+}
+BENCHMARK(TwoHundredChanges)->Iterations(1)->UseRealTime()->Unit(benchmark::kSecond);
+
+} // namespace
