@@ -48,8 +48,8 @@ private:
 
 struct Services : Process {
     Services()
-        : Process("demo/server/demo", {"--data=" SOURCE_DIR, "--cache=" BUILD_DIR "/bench-pictures", "--delay=0",
-                                       "--with-parent"}) {}
+        : Process("demo/server/demo", {"--data=" SOURCE_DIR, "--cache=" BUILD_DIR "/bench-pictures",
+                                       "--delay=0", "--with-parent"}) {}
     const QString address = lineWith("Listening on").section(' ', -1);
 };
 
@@ -75,40 +75,25 @@ void LaunchToHome(benchmark::State &state) {
 }
 BENCHMARK(LaunchToHome)->Iterations(10)->UseManualTime()->Unit(benchmark::kMillisecond);
 
-// Waits until pictures have come and everything has slid in.
-void waitForQuiet(const std::function<double()> &milliseconds) {
-    for (int round = 0; round < 20; ++round) {
-        const double before = milliseconds();
-        QThread::sleep(2);
-        if (milliseconds() - before < 20) return;
-    }
+// Processor time in three seconds, once the pictures have come and everything has slid in. A module that is
+// started alone would not do: it counts its frames.
+void LeftAlone(benchmark::State &state, const QStringList &arguments) {
+    const Services services;
+    Program program(services, arguments);
+    if (program.lineWith("is ready").isEmpty()) return state.SkipWithError("no step came");
+    const auto spentIn = [](int seconds, const auto &...processes) {
+        const double before = (processes.milliseconds() + ...);
+        QThread::sleep(seconds);
+        return (processes.milliseconds() + ...) - before;
+    };
+    for (int round = 0; round < 20 && spentIn(2, services, program) > 20;) ++round;
+    for (auto _ : state) state.counters["ms of processor"] = spentIn(3, program);
+    state.counters["MB at most"] = program.peakMegabytes();
 }
-
-// All steps side by side, each in its own process. Counts processor time in three seconds, and memory.
-void LeftAlone(benchmark::State &state) {
-    Services services;
-    std::map<QString, Program> programs;
-    for (const QString module :
-         {"home", "range", "garage", "productplan", "level", "360", "options", "electric", "recap"}) {
-        const QStringList arguments{"--module=" + module, "--model=MIRENELVO"};
-        Program &program = programs.try_emplace(module, services, arguments).first->second;
-        if (program.lineWith("is ready").isEmpty()) return state.SkipWithError("a step never came");
-    }
-    waitForQuiet([&] {
-        double all = services.milliseconds();
-        for (const auto &[module, program] : programs) all += program.milliseconds();
-        return all;
-    });
-
-    std::map<QString, double> before;
-    for (const auto &[module, program] : programs) before[module] = program.milliseconds();
-    for (auto _ : state) QThread::sleep(3);
-    QString label;
-    for (const auto &[module, program] : programs)
-        label += QString::asprintf("\n    %-12s %5.2f ms of processor, %3.0f MB at most", qPrintable(module),
-                                   program.milliseconds() - before[module], program.peakMegabytes());
-    state.SetLabel(label.toStdString());
-}
-BENCHMARK(LeftAlone)->Iterations(1)->UseRealTime()->Unit(benchmark::kSecond);
+BENCHMARK_CAPTURE(LeftAlone, home, {})->Iterations(1)->UseRealTime()->Unit(benchmark::kSecond);
+BENCHMARK_CAPTURE(LeftAlone, 360, {"corvane:?confuri=/c/MIREN/", "open"})
+    ->Iterations(1)
+    ->UseRealTime()
+    ->Unit(benchmark::kSecond);
 
 } // namespace

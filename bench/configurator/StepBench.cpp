@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "Measure.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "support/Memory.h"
 #include "visit/Visit.h"
 
@@ -57,7 +58,7 @@ BENCHMARK_CAPTURE(StepDrawn, options, Step::B2C_OPTIONS)->Apply(fewTimes);
 BENCHMARK_CAPTURE(StepDrawn, electric, Step::B2C_ELVO)->Apply(fewTimes);
 BENCHMARK_CAPTURE(StepDrawn, recap, Step::RECAP)->Apply(fewTimes);
 
-// Memory is read on the same step each time, after the first rounds have filled the caches.
+// Memory is read on the 360° step with all its pictures, after the first rounds have filled the caches.
 void TwoHundredChanges(benchmark::State &state) {
     const QList<Step> round{Step::VISUALIZATION, Step::B2C_OPTIONS, Step::B2C_ELVO, Step::RECAP,
                             Step::EQUIPMENTS_MOTORS};
@@ -68,12 +69,16 @@ void TwoHundredChanges(benchmark::State &state) {
             if (!visit->goTo(round[done % round.size()])) return false;
             visit->screen.picture();
         }
-        visit->rest(5000);
         return true;
     };
+    const auto &car = AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>());
     const auto note = [&](const std::string &when) {
+        visit->goTo(Step::VISUALIZATION);
+        visit->waitFor(
+            [&] { return car.externalVisualizationImageLoaded && car.internalVisualizationImageLoaded; });
+        visit->rest(5000);
         state.counters["MB " + when] = bench::megabytes(u"VmRSS"_s);
-        state.counters["KB of heap " + when] = support::allocatedBytes() / 1024.0;
+        state.counters["MB of heap " + when] = support::allocatedBytes() / 1048576.0;
     };
     change(20);
     note("before");

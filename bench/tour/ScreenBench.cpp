@@ -1,5 +1,10 @@
+#include <QCoreApplication>
+#include <QExposeEvent>
+#include <QWindow>
+
 #include "Measure.h"
 #include "platform/core/WakeUps.h"
+#include "platform/window/Window.h"
 #include "visit/Onlooker.h"
 #include "visit/Visit.h"
 
@@ -11,7 +16,12 @@ double repaintMilliseconds(Stage &stage) {
     std::array<double, 7> times;
     for (double &time : times) {
         const double start = bench::threadMilliseconds();
-        stage.paint(surface, surface.rect());
+        if (const auto window = Window::opened()) {
+            QExposeEvent everything(surface.rect());
+            QCoreApplication::sendEvent(&window->surface(), &everything);
+        } else {
+            stage.paint(surface, surface.rect());
+        }
         time = bench::threadMilliseconds() - start;
     }
     std::sort(times.begin(), times.end());
@@ -24,21 +34,23 @@ qint64 wakeUpsInASecond(Visit &visit) {
     return clockWakeUps() - before;
 }
 
-// A film or a busy sign goes on moving. What wakes up and changes nothing is waste.
+// A film, a caret or a busy sign goes on moving. What wakes up and changes nothing is waste.
 QString restOf(Visit &visit) {
-    for (int second = 0; second < 4; ++second)
-        if (wakeUpsInASecond(visit) == 0) return u"sleeps"_s;
+    qint64 wakeUps = 0;
+    for (int second = 0; second < 5; ++second)
+        if (wakeUps = wakeUpsInASecond(visit); wakeUps == 0) return u"sleeps"_s;
     const QImage before = visit.screen.paintedAnew();
-    visit.rest(100);
-    const qint64 wakeUps = wakeUpsInASecond(visit);
-    if (wakeUps == 0) return u"sleeps"_s;
-    return visit.screen.paintedAnew() != before ? u"moves"_s : u"WAKES %1 TIMES A SECOND"_s.arg(wakeUps);
+    for (int look = 0; look < 3; ++look) {
+        visit.rest(310);
+        if (visit.screen.paintedAnew() != before) return u"moves"_s;
+    }
+    return u"WAKES %1 TIMES A SECOND"_s.arg(wakeUps);
 }
 
 void measure(Visit &visit, const QString &name) {
-    visit.screen.picture(); // or what has changed would be lost to it
     const double repaint = repaintMilliseconds(*visit.screen.stage);
-    std::printf("screen %-32s %5.1f ms a repaint, %s\n", qPrintable(name), repaint, qPrintable(restOf(visit)));
+    std::printf("screen %-30s %4.1f ms a repaint, %3.0f MB at most so far, %s\n", qPrintable(name), repaint,
+                bench::megabytes(u"VmHWM"_s), qPrintable(restOf(visit)));
     std::fflush(stdout);
 }
 

@@ -31,7 +31,7 @@ diff <(ls "$build/lib" | grep engine) <(ls "$tree/lib") || fail "An engine is mi
 "$build/demo/server/demo" --data="$sources" --cache=pictures --delay=0 --with-parent >demo.log &
 await "Listening on" demo.log
 address=$(sed -n 's/^Listening on //p' demo.log)
-find "$tree/packaged" -name config.base.xml -exec sed -i "s|http://127.0.0.1:8080/|$address|" {} +
+sed -i "s|http://127.0.0.1:8080/|$address|" "$tree/packaged/settings-core/xml/config.base.xml"
 
 export XDG_DATA_HOME=$work/data XDG_CACHE_HOME=$work/cache QT_QPA_PLATFORM=offscreen
 export QT_LOGGING_RULES=configurator.steps.info=true QT_FORCE_STDERR_LOGGING=1

@@ -23,7 +23,8 @@ inline size_t allocatedBytes() {
 #ifdef HEAP_IS_SANITIZED
     return __sanitizer_get_current_allocated_bytes();
 #else
-    return mallinfo2().uordblks;
+    const auto heap = mallinfo2();
+    return heap.uordblks + heap.hblkhd; // large blocks are mapped one by one
 #endif
 }
 

@@ -3,6 +3,7 @@
 #include "platform/display/Bitmap.h"
 #include "platform/display/Canvas.h"
 #include "platform/display/Painter.h"
+#include "platform/display/PictureCache.h"
 
 namespace platform {
 
@@ -23,7 +24,7 @@ BitmapData::BitmapData(int width, int height, bool transparent, QRgb fill)
 
 BitmapData::BitmapData(QImage image) { BitmapData::setImage(std::move(image)); }
 
-BitmapData::~BitmapData() = default;
+BitmapData::~BitmapData() { PictureCache::forget(m_image); }
 
 QRgb BitmapData::pixel(int x, int y) const {
     if (!rect().contains(x, y)) return 0;
@@ -66,7 +67,7 @@ Ref<BitmapData> BitmapData::clone() const {
 }
 
 void BitmapData::setImage(QImage image) {
-    m_image = std::move(image);
+    PictureCache::forget(std::exchange(m_image, std::move(image)));
     if (!m_image.isNull()) m_image.convertTo(formatFor(m_image.hasAlphaChannel()));
     changed();
 }
@@ -78,7 +79,7 @@ void BitmapData::dispose() {
 
 void BitmapData::release() {
     if (isFreed()) return;
-    m_image = {};
+    PictureCache::forget(std::exchange(m_image, {}));
     changed();
 }
 

@@ -183,8 +183,7 @@ QList<Ref<EventDispatcher>> DisplayObject::ancestors() const {
 }
 
 void DisplayObject::listeningChanged(const QString &type, bool listening) {
-    if (type == StageEvent::ENTER_FRAME || type == StageEvent::RENDER)
-        FrameNotices::listen(*this, type, listening);
+    FrameNotices::listen(*this, type, listening);
 }
 
 void DisplayObject::invalidate() {
@@ -204,7 +203,9 @@ void DisplayObject::placeChanged() {
         seen = seen && object->m_visible;
         object->tellMasked();
     }
-    if (seen && m_stage) m_stage->noteChange();
+    if (!m_stage) return;
+    FrameNotices::treeChanged();
+    if (seen) m_stage->noteChange();
 }
 
 void DisplayObject::tellMasked() {

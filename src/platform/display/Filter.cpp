@@ -52,9 +52,11 @@ Plane blurRowsAndTurn(const Plane &plane, double blur) {
     const auto steps = radii(blur);
     for (size_t y = 0; y < height; ++y) {
         const auto row = plane.values.begin() + static_cast<ptrdiff_t>(y * width);
-        std::copy(row, row + static_cast<ptrdiff_t>(width), line.begin());
-        for (const int radius : steps)
-            if (radius > 0) average(line, spare, radius);
+        if (y == 0 || !std::equal(row - plane.width, row, row)) { // most rows of a box are like the last
+            std::copy_n(row, width, line.begin());
+            for (const int radius : steps)
+                if (radius > 0) average(line, spare, radius);
+        }
         for (size_t x = 0; x < width; ++x) turned.values[x * height + y] = line[x];
     }
     return turned;

@@ -11,9 +11,10 @@ FrameNotices &FrameNotices::instance() {
 }
 
 void FrameNotices::listen(DisplayObject &object, const QString &type, bool listening) {
+    const bool frame = type == StageEvent::ENTER_FRAME, render = type == StageEvent::RENDER;
+    if (!frame && !render && type != FRAME_AFTER_CHANGE) return;
     FrameNotices &self = instance();
-    const bool frame = type == StageEvent::ENTER_FRAME;
-    Listeners &listeners = frame ? self.m_frame : self.m_render;
+    Listeners &listeners = frame ? self.m_frame : render ? self.m_render : self.m_afterChange;
     const Weak<DisplayObject> weak(&object);
     std::erase_if(listeners, [&](const auto &other) { return other == weak || other.expired(); });
     if (listening) listeners.push_back(weak);
@@ -40,6 +41,20 @@ template <class Chosen> void FrameNotices::tell(Listeners &listeners, const QStr
 void FrameNotices::frame() {
     tell(m_frame, StageEvent::ENTER_FRAME, [](DisplayObject &) { return true; });
     if (m_frame.empty()) m_ticks = nullptr;
+}
+
+void FrameNotices::treeChanged() {
+    FrameNotices &self = instance();
+    self.m_hasTreeChanged = true;
+    if (!self.m_changeTicks && !self.m_afterChange.empty())
+        self.m_changeTicks = Clock::everyFrame(Handler{&self, &FrameNotices::frameAfterChange});
+}
+
+void FrameNotices::frameAfterChange() {
+    if (std::exchange(m_hasTreeChanged, false))
+        tell(m_afterChange, FRAME_AFTER_CHANGE, [](DisplayObject &) { return true; });
+    else
+        m_changeTicks = nullptr;
 }
 
 void FrameNotices::tellRender(Stage &stage) {

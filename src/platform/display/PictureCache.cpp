@@ -10,7 +10,8 @@ namespace platform {
 namespace {
 
 constexpr qsizetype KILOBYTES = 64 * 1024;
-constexpr qint64 LARGEST = 4096 * 2304; // pixels
+constexpr qint64 LARGEST = 4096 * 2304;         // pixels
+constexpr qsizetype WORTH_A_SEARCH = 64 * 1024; // bytes
 
 // Painting skips pixels of a picture that it makes much smaller. So pictures are reduced in steps: the
 // nearest larger one is painted, and an animation needs a new one only now and then.
@@ -31,8 +32,8 @@ size_t qHash(const Key &key, size_t seed = 0) {
 }
 
 QCache<Key, QImage> &pictures() {
-    static QCache<Key, QImage> cache(KILOBYTES);
-    return cache;
+    static auto *cache = new QCache<Key, QImage>(KILOBYTES); // pixels may be forgotten until the very end
+    return *cache;
 }
 
 enum class Keep { AtOnce, FromTheSecondTime };
@@ -108,6 +109,12 @@ QImage PictureCache::recolored(const QImage &image, const ColorTransform &color)
     const auto make = [&] { return painted(image, color); };
     const QImage known = kept({image.cacheKey(), image.size(), color}, Keep::FromTheSecondTime, make);
     return known.isNull() ? make() : known;
+}
+
+void PictureCache::forget(const QImage &image) {
+    if (image.sizeInBytes() < WORTH_A_SEARCH) return;
+    for (const Key &key : pictures().keys())
+        if (key.image == image.cacheKey()) pictures().remove(key);
 }
 
 void PictureCache::clear() { pictures().clear(); }

@@ -15,7 +15,8 @@ QImage scaled(const QImage &image, QSize size);
 // The picture, or a reduced one that is still at least this large. Painting it smaller then skips no pixels.
 QImage reduced(const QImage &image, QSizeF size);
 QImage recolored(const QImage &image, const ColorTransform &color);
-void clear(); // it never holds more than 64 MB
+void forget(const QImage &image); // it will not be painted again
+void clear();                     // it never holds more than 64 MB
 
 } // namespace PictureCache
 

@@ -212,7 +212,9 @@ void WebView::refreshSnapshot() {
 
 void WebView::draw(Canvas &canvas) const {
     if (!m_hasPage) return;
-    if (m_isLive) takeSnapshot(); // this may be a picture of the tree that is about to slide
+    // A picture of the tree may be about to slide. In the window the native view covers what is drawn here.
+    const auto window = Window::opened();
+    if (m_isLive && !(window && window->isPainting())) takeSnapshot();
     canvas.drawImage(m_snapshotArea, m_snapshot, true);
 }
 

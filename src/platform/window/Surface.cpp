@@ -3,6 +3,7 @@
 #include <QGuiApplication>
 #include <QInputDevice>
 #include <QInputMethodQueryEvent>
+#include <QScopedValueRollback>
 #include <QScreen>
 
 #include "platform/display/DisplayEvents.h"
@@ -162,6 +163,7 @@ void Window::Surface::paint(bool everything) {
     QRegion region = everything ? window : QRect();
     for (const QRect &area : changed) region += matrix.mapRect(QRectF(area)).toAlignedRect() & window;
 
+    const QScopedValueRollback painting(m_isPainting, true);
     m_store.beginPaint(region);
     auto &pixels = static_cast<QImage &>(*m_store.paintDevice()); // a raster surface's is an image
     if (everything) pixels.fill(QColor(MARGIN_COLOR));

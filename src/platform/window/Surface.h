@@ -26,6 +26,7 @@ public:
     void fitStage();
     void takePresence(); // the user has done something
     QTransform stageToWindow() const;
+    bool isPainting() const { return m_isPainting; }
 
 protected:
     bool event(QEvent *event) override;
@@ -54,7 +55,7 @@ private:
     bool m_pointerVisible = true, m_isPressed = false, m_hasFocus = false;
     QSize m_leastStageSize;
     int m_greatestStageHeight = INT_MAX;
-    bool m_keepsStageSize = false;
+    bool m_keepsStageSize = false, m_isPainting = false;
 
     // A state that was asked for and not answered yet.
     enum class Asked { Nothing, WindowState, DisplayState };

@@ -45,6 +45,7 @@ void Window::setLeastStageSize(QSize size) { m_surface->setLeastStageSize(size);
 void Window::setGreatestStageHeight(int height) { m_surface->setGreatestStageHeight(height); }
 void Window::keepStageSize() { m_surface->keepStageSize(); }
 QTransform Window::stageToWindow() const { return m_surface->stageToWindow(); }
+bool Window::isPainting() const { return m_surface->isPainting(); }
 
 Window::State Window::state() const {
     const Qt::WindowStates states = m_surface->windowStates();

@@ -45,6 +45,7 @@ public:
     void setGreatestStageHeight(int height); // for a screen that is small, however many pixels it has
     void keepStageSize();
     QTransform stageToWindow() const;
+    bool isPainting() const; // the stage is being drawn for the window, and not into a picture
 
     State state() const;
     void maximize();

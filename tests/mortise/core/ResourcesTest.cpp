@@ -65,6 +65,20 @@ TEST_F(AssetsTest, draws_an_object_into_a_picture_that_can_take_its_place) {
     EXPECT_FALSE(manager.getBitmapDataFromDisplayObject(make<Sprite>()));
 }
 
+TEST_F(AssetsTest, a_large_ground_has_the_shadow_that_blurring_all_of_it_gives) {
+    DropShadow far;
+    far.distance = 12;
+    far.blurX = 20;
+    for (const QSizeF size : {QSizeF(700, 400), QSizeF(640.5, 21.25), QSizeF(9, 300)})
+        for (const auto &shadow : {std::optional<DropShadow>(), std::optional(far)}) {
+            const auto box = manager.getBitmapBackground(0xFF336699, size.width(), size.height());
+            const auto whole = manager.applyDropShadowFilter(box, true, 0, true, shadow);
+            const auto ground = manager.getBitmapBackgroundWithDropShadow(0xFF336699, size.width(),
+                                                                          size.height(), true, 0, shadow);
+            EXPECT_TRUE(ground->bitmapData()->image() == whole->bitmapData()->image()) << size.width();
+        }
+}
+
 TEST_F(AssetsTest, bakes_a_shadow_that_place_and_size_leave_out) {
     const auto ground = manager.getBitmapBackgroundWithDropShadow(0xFFFFFF, 300, 100, true, 0);
     EXPECT_EQ(QRectF(ground->x(), ground->y(), ground->width(), ground->height()), QRectF(0, 0, 300, 100));

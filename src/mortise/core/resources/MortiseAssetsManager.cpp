@@ -108,11 +108,34 @@ Ref<BitmapAsset> MortiseAssetsManager::getBitmapFromAssetById(const QString &id,
     return getBitmapFromDisplayObject(getAssetById(id), transparent, fill, smoothing);
 }
 
+// Larger by so many copies of its middle column and row.
+static QImage grownInTheMiddle(const QImage &small, QSize more) {
+    QImage large(small.size() + more, small.format());
+    const int middleX = small.width() / 2, middleY = small.height() / 2;
+    for (int y = 0; y < large.height(); ++y) {
+        const int row = y < middleY ? y : std::max(middleY, y - more.height());
+        const auto *from = reinterpret_cast<const QRgb *>(small.constScanLine(row));
+        auto *to = std::copy_n(from, middleX, reinterpret_cast<QRgb *>(large.scanLine(y)));
+        std::copy(from + middleX, from + small.width(), std::fill_n(to, more.width(), from[middleX]));
+    }
+    return large;
+}
+
+// Between its corners the shadow of a box is the same all along, so only a small box is blurred.
 Ref<BitmapShadowAsset>
 MortiseAssetsManager::getBitmapBackgroundWithDropShadow(QRgb color, double width, double height,
                                                         bool transparent, QRgb fill,
-                                                        const std::optional<DropShadow> &shadow) {
-    return applyDropShadowFilter(getBitmapBackground(color, width, height), transparent, fill, true, shadow);
+                                                        const std::optional<DropShadow> &given) {
+    const DropShadow shadow = given.value_or(m_settings.shadow);
+    const double corners = 4 * (std::max(shadow.blurX, shadow.blurY) + std::abs(shadow.distance) + 2);
+    const QSize more = QSize(toInt(width - corners), toInt(height - corners)).expandedTo({0, 0});
+    const auto box = getBitmapBackground(color, width - more.width(), height - more.height());
+    const auto small = applyDropShadowFilter(box, transparent, fill, true, shadow);
+    const auto pixels = make<BitmapData>(grownInTheMiddle(small->bitmapData()->image(), more));
+    auto asset = make<BitmapShadowAsset>(pixels, true, nullptr, shadow);
+    asset->setX(0); // of the box: the shadow lies before it
+    asset->setY(0);
+    return asset;
 }
 
 // The object and its whole shadow, in pixels of their size.

@@ -3,6 +3,7 @@
 #include "configurator/air/component/buttons/AirButtonText.h"
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 #include "configurator/air/core/model/AirColorConst.h"
+#include "platform/core/WakeUps.h"
 
 using namespace b2c;
 
@@ -35,6 +36,19 @@ protected:
     QList<int> tapped;
     int begun = 0, ended = 0;
 };
+
+TEST_F(ScrollTest, ItSleepsUntilItsContentGrowsAlsoWhileHidden) {
+    scroll->setVisible(false);
+    screen.frames(120);
+    const qint64 wakeUps = clockWakeUps();
+    screen.frames(60);
+    EXPECT_EQ(clockWakeUps(), wakeUps);
+
+    scroll->getChildAt(19)->setY(19 * 60 + 100);
+    screen.frames();
+    scroll->setCurrentScrollY(5000);
+    EXPECT_EQ(scroll->currentScrollY(), END + 100);
+}
 
 TEST_F(ScrollTest, AFingerDragsTheContentAndNeverTapsIt) {
     screen.tap({100, 60});

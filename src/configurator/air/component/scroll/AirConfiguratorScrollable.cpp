@@ -1,6 +1,7 @@
 #include "configurator/air/component/scroll/AirConfiguratorScrollable.h"
 
 #include "platform/display/DisplayEvents.h"
+#include "platform/display/FrameNotices.h"
 #include "platform/display/Stage.h"
 
 namespace air {
@@ -15,16 +16,24 @@ AirConfiguratorScrollable::AirConfiguratorScrollable()
 
 // The content may grow at any time: a picture arrives, a text unfolds.
 void AirConfiguratorScrollable::entered() {
-    addEventListener(StageEvent::ENTER_FRAME, Handler{this, &AirConfiguratorScrollable::followContent});
+    addEventListener(FrameNotices::FRAME_AFTER_CHANGE,
+                     Handler{this, &AirConfiguratorScrollable::followContent});
+    FrameNotices::treeChanged();
     update();
 }
 
 void AirConfiguratorScrollable::left() {
-    removeEventListener(StageEvent::ENTER_FRAME, Handler{this, &AirConfiguratorScrollable::followContent});
+    removeEventListener(FrameNotices::FRAME_AFTER_CHANGE,
+                        Handler{this, &AirConfiguratorScrollable::followContent});
 }
 
 void AirConfiguratorScrollable::followContent() {
     if (measure().height() != m_total.height()) update();
+}
+
+void AirConfiguratorScrollable::setForceContainerHeight(double height) {
+    m_forceHeight = height;
+    FrameNotices::treeChanged();
 }
 
 // An empty band before the first child counts, as on a page.

@@ -21,7 +21,7 @@ public:
     double totalHeight() const override { return m_total.height(); }
     double containerY() const override { return m_inner->y(); }
     void setHitWidth(double width) override { m_hitWidth = width; }
-    void setForceContainerHeight(double height) override { m_forceHeight = height; }
+    void setForceContainerHeight(double height) override;
     void setAvailable(bool available) override;
 
     const Signal<> &viewUpdateSignal() const override { return m_updated; }
