@@ -1,6 +1,5 @@
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
-#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/options/AirOptionsView.h"
@@ -33,15 +32,6 @@ struct Asides : testing::Test {
         visit->send<AirHelpEvent>(AirHelpEvent::HIDE_ALL);
         visit->rest(600);
     }
-    // Then takes the pop-in's first way out.
-    void seePopIn(const QString &name) {
-        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }))
-            << qPrintable(name);
-        visit->rest(900);
-        visit->see(name);
-        visit->tap(visit->find<AirPopInControlsButton>());
-        visit->rest(600);
-    }
 
     Ref<FramedVisit> visit;
 };
@@ -70,14 +60,14 @@ TEST_F(Asides, help_and_small_print) {
     seeHelp("help-options");
 
     ASSERT_TRUE(visit->press(text("nexil.b2c.footer.legal.left")));
-    ASSERT_NO_FATAL_FAILURE(seePopIn("legal"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "legal"));
     visit->tap(visit->footer()->footerPrice()->promoPriceBlock());
-    ASSERT_NO_FATAL_FAILURE(seePopIn("promotion"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "promotion"));
     ASSERT_TRUE(visit->openTimeline());
     visit->timeline()->list()->scrollTo(5000);
     visit->rest(500);
     ASSERT_TRUE(visit->press(text("nexil.b2c.timeline.clear")));
-    ASSERT_NO_FATAL_FAILURE(seePopIn("timeline-clear"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "timeline-clear"));
 }
 
 TEST_F(Asides, a_pack_and_what_it_holds) {
@@ -91,7 +81,7 @@ TEST_F(Asides, a_pack_and_what_it_holds) {
     for (const auto &cell : visit->findAll<AirGridVisualItem>())
         if (cell->code() == "PACKFAMILLE" && cell->parent()->isVisible())
             visit->screen.tap(cell->localToGlobal({40, cell->height() - 30}));
-    ASSERT_NO_FATAL_FAILURE(seePopIn("options-pack-sheet"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "options-pack-sheet"));
 }
 
 TEST_F(Asides, how_to_read_the_rent) {
@@ -100,7 +90,7 @@ TEST_F(Asides, how_to_read_the_rent) {
     ASSERT_TRUE(electric->arrives());
     if (!electric->view()->moneyButton()->isVisible()) GTEST_SKIP() << "The market has one kind of price";
     visit->tap(electric->view()->moneyButton());
-    ASSERT_NO_FATAL_FAILURE(seePopIn("electric-prices"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "electric-prices"));
 }
 
 TEST_F(Asides, a_garage_whose_last_car_goes) {

@@ -1,6 +1,5 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "tour/Tour.h"
 
@@ -11,16 +10,6 @@ using Step = AirModuleOrigin;
 
 // What a visitor sees when something goes wrong.
 struct Mishaps : testing::Test {
-    // Then takes the pop-in's first way out.
-    void seePopIn(const QString &name) {
-        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); }))
-            << qPrintable(name);
-        visit->rest(1200);
-        visit->see(name);
-        visit->tap(visit->find<AirPopInControlsButton>());
-        visit->rest(600);
-    }
-
     Ref<Visit> visit;
 };
 
@@ -31,7 +20,7 @@ TEST_F(Mishaps, a_start_without_a_network) {
     visit->server.stop();
     visit->start();
     visit->see("splash");
-    ASSERT_NO_FATAL_FAILURE(seePopIn("error-connection"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "error-connection"));
 }
 
 TEST_F(Mishaps, a_server_that_refuses) {
@@ -47,7 +36,7 @@ TEST_F(Mishaps, a_server_that_refuses) {
           {"error-settings", AirPopInHelper::createConfigErrorPopinVo()},
           {"mobile-network", AirPopInHelper::createCellularConnectionPopInVo({})}}) {
         visit->send<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
-        ASSERT_NO_FATAL_FAILURE(seePopIn(name));
+        ASSERT_NO_FATAL_FAILURE(seePopIn(visit, name));
     }
 
     // The demo finds every version up to date. Going on from this message starts the services anew.
@@ -66,11 +55,11 @@ TEST_F(Mishaps, an_old_link_and_a_step_that_fails) {
     visit = make<Visit>(options);
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));
-    ASSERT_NO_FATAL_FAILURE(seePopIn("link-obsolete"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "link-obsolete"));
 
     ASSERT_TRUE(visit->openModel("MIRENELVO"));
     visit->server.faults().set("loadElvoServices", FaultKind::Exception);
     visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(Step::B2C_ELVO));
-    ASSERT_NO_FATAL_FAILURE(seePopIn("error-step"));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "error-step"));
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
 }

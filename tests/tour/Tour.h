@@ -1,7 +1,9 @@
 #pragma once
 
 #include <QSettings>
+#include <gtest/gtest.h>
 
+#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
 
@@ -19,6 +21,15 @@ inline VisitOptions tourOptions() {
 }
 
 inline QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+
+// Then takes the pop-in's first way out.
+inline void seePopIn(const Ref<Visit> &visit, const QString &name) {
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInCoreView>()); })) << qPrintable(name);
+    visit->rest(1200);
+    visit->see(name);
+    visit->tap(visit->find<AirPopInControlsButton>());
+    visit->rest(600);
+}
 
 // How much of two pictures differs, from 0 to 1.
 inline double difference(const QImage &a, const QImage &b) {
