@@ -13,18 +13,6 @@ QString missingPart(const Ref<DConfiguratorInfos> &infos) {
     const DPriceFormatInfos &format = *infos->pricingInfos->dPriceFormatInfos;
     if (format.thousandSeparator.isNull()) return u"dPriceFormatInfos.thousandSeparator"_s;
     if (!format.currencyPosition) return u"dPriceFormatInfos.currencyPosition"_s;
-
-    if (!infos->visualInfos) return u"visualInfos"_s;
-    const DVisualInfos &views = *infos->visualInfos;
-    const std::pair<const char *, Ref<DBookmark>> sets[] = {
-        {"colorBookmark", views.colorBookmark},
-        {"equipmentLevelBookmark", views.equipmentLevelBookmark},
-        {"interiorBookmark", views.interiorBookmark},
-        {"rimBookmark", views.rimBookmark},
-        {"saddleryBookmark", views.saddleryBookmark},
-    };
-    for (const auto &[name, set] : sets)
-        if (!set || !set->bookmarks) return u"visualInfos."_s + QLatin1String(name);
     return {};
 }
 

@@ -30,12 +30,6 @@ Ref<DConfiguratorInfos> completeAnswer() {
     infos->pricingInfos->dPriceFormatInfos = make<DPriceFormatInfos>();
     infos->pricingInfos->dPriceFormatInfos->thousandSeparator = " ";
     infos->pricingInfos->dPriceFormatInfos->currencyPosition = CurrencyPosition::LEFT;
-    auto views = infos->visualInfos = make<DVisualInfos>();
-    for (auto *set : {&views->colorBookmark, &views->equipmentLevelBookmark, &views->interiorBookmark,
-                      &views->rimBookmark, &views->saddleryBookmark}) {
-        *set = make<DBookmark>();
-        (*set)->bookmarks = List<QString>::of();
-    }
     return infos;
 }
 
@@ -145,7 +139,6 @@ TEST(Records, AnIncompleteOpeningAnswerIsNoticed) {
         {"vcd.vcdLine", [](auto &infos) { infos.vcd->vcdLine = nullptr; }},
         {"dPriceFormatInfos.currencyPosition",
          [](auto &infos) { infos.pricingInfos->dPriceFormatInfos->currencyPosition = {}; }},
-        {"visualInfos.rimBookmark", [](auto &infos) { infos.visualInfos->rimBookmark->bookmarks = nullptr; }},
     };
     for (const auto &[part, drop] : cases) {
         auto infos = completeAnswer();

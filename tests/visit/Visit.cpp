@@ -11,6 +11,7 @@
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/footer/HorizontalBarWrapper.h"
+#include "configurator/b2c/frame/SplashScreen.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "platform/device/Files.h"
@@ -59,6 +60,7 @@ Visit::Visit(const VisitOptions &options)
     Files::setFolder(Files::Folder::Cache, storage + "/cache");
     PhotoAlbum::setFolder(storage + "/album");
     EXPECT_TRUE(server.start());
+    SplashScreen::checkWaitTime = false;
     auto &display = AirConfiguratorVarsSingleton::getInstance();
     display.serverPath = server.address() + '/';
     display.launchArguments = options.arguments;

@@ -33,9 +33,9 @@ void B2CNexilContext::bootDisplay() {
 }
 
 void B2CNexilContext::createRootView() {
-    m_splash = make<SplashScreen>(m_stage);
-    m_view = make<B2CApplicationViewController>(m_splash->picture());
-    m_splash->keepFilling(m_view);
+    const auto splash = make<SplashScreen>(m_stage);
+    m_view = make<B2CApplicationViewController>(splash);
+    splash->keepFilling(m_view);
     m_stage->addChild(m_view);
     m_stage->addEventListener(StageEvent::RESIZE, Handler{this, [] { placeGlobalLoader(); }});
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "configurator/b2c/application/SplashScreen.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
 
 namespace b2c {
@@ -25,7 +25,6 @@ private:
     void createRootView();
 
     const Ref<Stage> m_stage;
-    Ref<SplashScreen> m_splash;
     Ref<IAirApplicationViewController> m_view;
 };
 

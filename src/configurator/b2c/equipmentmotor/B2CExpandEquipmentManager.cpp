@@ -15,6 +15,14 @@ void B2CExpandEquipmentManager::parseData(const Ref<DEquipmentLevelObject> &data
     buildList(false);
 }
 
+Ref<DEquipmentLevel> B2CExpandEquipmentManager::firstPopular() const {
+    if (!m_items) return {};
+    const auto levels = m_items.newView();
+    levels.setSort(Sort().by(&DEquipmentLevel::popularity, Descending).by(&DEquipmentLevel::name));
+    levels.refresh();
+    return levels.first();
+}
+
 List<DEquipmentLevel> B2CExpandEquipmentManager::getEquipmentsItemsByPopularity() {
     m_items.setSort(Sort().by(&DEquipmentLevel::popularity).by(&DEquipmentLevel::name));
     m_items.refresh();

@@ -17,6 +17,7 @@ public:
         return ManagerHelper::getCriterionByCode(code, m_items);
     }
 
+    Ref<DEquipmentLevel> firstPopular() const; // of equals, the first by name
     // These orders stay with the server's list; the chooser keeps its own.
     List<DEquipmentLevel> getEquipmentsItemsByPopularity(); // the least popular first
     void sortItemsByPriceAsc();

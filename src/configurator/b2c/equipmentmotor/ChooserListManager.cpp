@@ -90,6 +90,7 @@ Ref<ExpandContainerListVO> ChooserListManager::getForbiddenItems() {
 
 void ChooserListManager::configurationChanged(const Ref<RefreshCriterionEvent> &news) {
     if (!dataParsed) m_missedNews = news;
+    m_financeData = nullptr;
     m_pricesReady = false;
     for (const Item &item : m_allItems) {
         item->priceText.label.clear();
@@ -159,17 +160,26 @@ void ChooserListManager::updatePrices(const Map<QString, DVCDPrice> &prices) {
 
 void ChooserListManager::updateFinanceData(const Map<QString, FinanceOffer> &offers) {
     if (!offers || !m_pricesReady) return; // or they belong to prices that have gone
+    m_financeData = offers;
     dispatch<ParseEvent>(ParseEvent::FINANCE_DATA_UPDATED);
     for (const Item &item : m_allItems) {
-        const auto offer = offers.value(item->id);
-        if (!offer || offer->monthlyPayment.isEmpty()) continue;
-        item->financeOffer = offer;
-        item->monthPrice.label = ConfiguratorBundleUtil::getString(
-            Bundle::BANNER_MONTH_PRICE_TITLE,
-            {PriceHelper::getFinancementPrice(offer->monthlyPayment).toHtmlEscaped()});
+        const QString payment = getItemFinanceData(*getCriterionByCode(item->id));
+        if (payment.isEmpty()) continue;
+        item->financeOffer = offers.value(item->id);
+        item->monthPrice.label = ConfiguratorBundleUtil::getString(Bundle::BANNER_MONTH_PRICE_TITLE, {payment.toHtmlEscaped()});
     }
     copySelection();
     dispatchFinancementReady();
+}
+
+QString ChooserListManager::getItemFinanceData(const DCriterion &criterion) const {
+    const auto offer = m_financeData.value(criterion.code);
+    return offer ? PriceHelper::getFinancementPrice(offer->monthlyPayment) : QString();
+}
+
+Ref<FinanceLegalMentions> ChooserListManager::getLegalMentionsData(const DCriterion &criterion) const {
+    const auto offer = m_financeData.value(criterion.code);
+    return offer ? offer->legalMentions : nullptr;
 }
 
 Map<QString, DFinancialOfferParameters> ChooserListManager::getCriterionMapCodesPrices() const {

@@ -38,6 +38,9 @@ public:
     bool pricesReady() const { return m_pricesReady; }
     void updatePrices(const Map<QString, DVCDPrice> &prices);
     void updateFinanceData(const Map<QString, FinanceOffer> &offers);
+    // Of the offer for the version with that level or motor; none without one.
+    QString getItemFinanceData(const DCriterion &criterion) const; // the monthly payment, as it is shown
+    Ref<FinanceLegalMentions> getLegalMentionsData(const DCriterion &criterion) const;
     // What the finance simulator needs of each version that has a price.
     Map<QString, DFinancialOfferParameters> getCriterionMapCodesPrices() const;
 
@@ -75,6 +78,7 @@ private:
     Inject<IAirImagesLoaderService> m_loader;
     Ref<ExpandContainerListVO> m_list;
     ExpandContainerListVO::Items m_allItems, m_available, m_forbidden;
+    Map<QString, FinanceOffer> m_financeData;
     Ref<RefreshCriterionEvent> m_missedNews;
     QString m_automaticChoice; // asked for, and not to be asked for again while nothing changes
     std::optional<int> m_previewQueue;

@@ -15,8 +15,8 @@ static QSize stageSize() {
     return QSize(toInt(assets.stageWidth()), toInt(assets.stageHeight()));
 }
 
-B2CApplicationViewController::B2CApplicationViewController(const Ref<BitmapData> &splashPicture)
-    : m_splashPicture(splashPicture) {
+B2CApplicationViewController::B2CApplicationViewController(const Ref<SplashScreen> &splash)
+    : m_splash(splash), m_splashPicture(splash ? splash->picture() : nullptr) {
     for (const auto &layer : {m_container, m_offCanvas, m_popIn}) AirViewLayer::addChild(layer);
     for (const auto &layer :
          {m_animation, m_module, m_footer, m_header, m_settings, m_orientationWarning, m_faq, m_top, m_menu})
@@ -88,6 +88,7 @@ void B2CApplicationViewController::showLayers() {
 }
 
 void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) {
+    m_splash = nullptr;
     m_splashPicture = nullptr;
     // A slide may still run: the coming one ends in its place.
     Tween::killAll(this);

@@ -5,6 +5,7 @@
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 #include "configurator/b2c/frame/B2CControllerHelpElementViews.h"
+#include "configurator/b2c/frame/SplashScreen.h"
 #include "configurator/common/core/context/Modules.h"
 
 namespace b2c {
@@ -16,6 +17,7 @@ public:
     virtual bool headerCreated() const = 0;
     virtual void setHeaderCreated(bool created) = 0;
     virtual Ref<B2CControllerHelpElementViews> helpControllerViews() const = 0;
+    virtual void afterSplashScreen(const Callback<> &then) = 0; // has had its minimum time
 };
 
 // The layers, the slide between modules, the side panels, the help bubbles, the busy sign and the warning to
@@ -23,7 +25,8 @@ public:
 class B2CApplicationViewController : public AirViewLayer, public virtual IB2CApplicationViewController {
 public:
     // The splash picture is what the first module slides in over.
-    explicit B2CApplicationViewController(const Ref<BitmapData> &splashPicture = {});
+    explicit B2CApplicationViewController(const Ref<SplashScreen> &splash = {});
+    void afterSplashScreen(const Callback<> &then) override { m_splash ? m_splash->whenOver(then) : then(); }
 
     void initialize() override; // adds the timeline and makes the footer
     bool isInitialized() const override { return m_isInitialized; }
@@ -93,6 +96,7 @@ private:
                             m_top = make<AirViewLayer>(), m_menu = make<AirViewLayer>();
     Ref<IAirApplicationVideoPlayer> m_videoPlayer;
     const Ref<Bitmap> m_inPicture = make<Bitmap>(), m_outPicture = make<Bitmap>();
+    Ref<SplashScreen> m_splash;
     Ref<BitmapData> m_splashPicture; // until the first slide is over
     QRectF m_window;                 // the part of the animation layer that shows
     Callback<> m_slideFinished;

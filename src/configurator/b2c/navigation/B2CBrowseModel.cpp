@@ -139,7 +139,7 @@ void B2CBrowseModel::changedModuleIsReady() {
     else if (m_isSplashScreenEnded)
         slideIn();
     else
-        slideInOverSplashScreen();
+        waitForSplashScreen();
 }
 
 void B2CBrowseModel::slideIn() {
@@ -150,6 +150,14 @@ void B2CBrowseModel::slideIn() {
         m_moduleAnimationType->getAnimationType(m_previousModuleOrigin, m_currentModuleOrigin), SLIDE_DELAY);
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_START_ANIMATION);
     nextModuleIsShown();
+}
+
+// The module stays awaited meanwhile, so another one may take its place.
+void B2CBrowseModel::waitForSplashScreen() {
+    const auto slide = [this, ready = Weak<AirConfiguratorModule>(m_nextModule)] {
+        if (m_nextModule && m_nextModule == ready.lock()) slideInOverSplashScreen();
+    };
+    m_container.ref().as<IB2CApplicationViewController>()->afterSplashScreen(Handler{this, slide});
 }
 
 void B2CBrowseModel::slideInOverSplashScreen() {

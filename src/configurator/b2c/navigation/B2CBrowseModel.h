@@ -64,6 +64,7 @@ private:
     void removeShownModule();
     void end(const Ref<AirConfiguratorModule> &module);
     void slideIn();
+    void waitForSplashScreen();
     void slideInOverSplashScreen();
     void nextModuleIsShown();
     void endSlideLayerAnimation();

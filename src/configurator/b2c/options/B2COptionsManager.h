@@ -21,6 +21,14 @@ struct GroupOptionsSelector {
     QList<OptionsSelector> selectors;
 };
 
+struct OptionsUtils {
+    using Selectors = QList<OptionsSelector>;
+    static bool optionPriceIsGreaterThanZero(const DOption &option);
+    static Selectors getOptionsSelectorsByState(const Selectors &selectors, DState state);
+    // By the place of their state in the order. Those of other states are dropped.
+    static QMap<int, Selectors> groupOptionsSelectors(const Selectors &selectors, const QList<DState> &statesOrder);
+};
+
 // Options, accessories and packs by category, and the grid items of the category that shows. A category is a
 // family of the server's or one of the codes below. It tells each item's picture on itself, as an
 // AirImageLoadEvent.

@@ -25,9 +25,24 @@ Map<QString, Options> byFamily(const OrderedMapOf<QString, Options> &families) {
     return lists;
 }
 
-bool isPriced(const DOption &option) { return option.price && option.price->referencePrice > 0; }
-
 } // namespace
+
+bool OptionsUtils::optionPriceIsGreaterThanZero(const DOption &option) { return option.price && option.price->referencePrice > 0; }
+
+OptionsUtils::Selectors OptionsUtils::getOptionsSelectorsByState(const Selectors &selectors, DState state) {
+    Selectors found;
+    for (const OptionsSelector &selector : selectors)
+        if (selector.state == state) found << selector;
+    return found;
+}
+
+QMap<int, OptionsUtils::Selectors> OptionsUtils::groupOptionsSelectors(const Selectors &selectors, const QList<DState> &statesOrder) {
+    QMap<int, Selectors> groups;
+    for (const DState state : statesOrder)
+        if (const Selectors group = getOptionsSelectorsByState(selectors, state); !group.isEmpty())
+            groups.insert(statesOrder.indexOf(state), group);
+    return groups;
+}
 
 void B2COptionsManager::sortIntoCategories(const Ref<DOptionData> &data) {
     m_data = data;
@@ -107,13 +122,12 @@ Options B2COptionsManager::getOptionsItemsByState(const QString &category,
                                                   const GroupOptionsSelector &groups) {
     const bool allClasses = category == ALL_CLASSES;
     const auto found = Options::of();
-    for (const DState state : groups.statesOrder) {
+    for (const auto &group : OptionsUtils::groupOptionsSelectors(groups.selectors, groups.statesOrder)) {
         const auto selected = [&](const DOption &option) {
-            return option.state == state &&
-                   std::any_of(groups.selectors.begin(), groups.selectors.end(), [&](const auto &selector) {
-                       return selector.state == state && selector.standard == option.standard &&
-                              selector.availableWithSuggestion == option.availableWithSuggestion;
-                   });
+            return std::any_of(group.begin(), group.end(), [&](const OptionsSelector &selector) {
+                return selector.state == option.state && selector.standard == option.standard &&
+                       selector.availableWithSuggestion == option.availableWithSuggestion;
+            });
         };
         // Packs and options are ordered apart, and come by turns: priced, then not priced.
         const auto packs = Options::of(), options = Options::of();
@@ -130,7 +144,7 @@ Options B2COptionsManager::getOptionsItemsByState(const QString &category,
         for (const bool priced : {true, false})
             for (const auto &list : {packs, options}) {
                 const auto part = list.newView();
-                part.setFilterBy([priced](const DOption &option) { return isPriced(option) == priced; });
+                part.setFilterBy([priced](const DOption &option) { return OptionsUtils::optionPriceIsGreaterThanZero(option) == priced; });
                 if (priced) part.setSort(Sort().by(&ConfiguratorModelUtil::priceCompareFunction, Descending));
                 part.refresh();
                 found.addAll(part);

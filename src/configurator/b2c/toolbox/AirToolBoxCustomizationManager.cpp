@@ -20,6 +20,13 @@ List<DCriterion> AirToolBoxCustomizationManager::items() const {
     return all;
 }
 
+Ref<DCriterion> AirToolBoxCustomizationManager::getItemByCode(const QString &code) const {
+    Ref<DCriterion> found;
+    for (const auto &item : items())
+        if (item->code == code) found = item;
+    return found;
+}
+
 Ref<DVisualization> AirToolBoxCustomizationManager::getItemByCodeAndFamilyCode(const QString &code,
                                                                                const QString &family) const {
     return ManagerHelper::getCriterionByCode(code, getFamilyByCode(family));

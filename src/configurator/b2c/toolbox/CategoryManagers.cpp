@@ -24,10 +24,15 @@ QStringList ToolBoxColorManager::familiesAvailables() const {
     return names;
 }
 
-List<DVisualization> ToolBoxColorManager::getFamilyItemsByFamilyCode(const QString &name) const {
+Ref<DVisualizationObject> ToolBoxColorManager::getFamilyByCode(const QString &name) const {
     for (const auto &[key, family] : m_data)
-        if (family && nameOf(key) == name) return List<DVisualization>(family->criteria);
+        if (nameOf(key) == name) return family;
     return {};
+}
+
+List<DVisualization> ToolBoxColorManager::getFamilyItemsByFamilyCode(const QString &name) const {
+    const auto family = getFamilyByCode(name);
+    return family ? List<DVisualization>(family->criteria) : List<DVisualization>();
 }
 
 List<GridItemVO> ToolBoxColorManager::orderedGridItems() const {

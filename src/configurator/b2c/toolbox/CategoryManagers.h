@@ -15,6 +15,7 @@ public:
     QList<Value> families() const { return m_data.keys(); }
     QStringList familiesAvailables() const; // those with a colour
     bool familyIsAvailable(const QString &name) const { return familiesAvailables().contains(name); }
+    Ref<DVisualizationObject> getFamilyByCode(const QString &name) const;
     List<DVisualization> getFamilyItemsByFamilyCode(const QString &name) const;
 
     void selectFamilyCode(const QString &name) { m_familyCodeSelected = name; }

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
+#include "configurator/common/core/model/PriceHelper.h"
 
 namespace b2c {
 
@@ -13,6 +14,8 @@ constexpr double ESTIMATED_BYTES = 500;                       // of a thumbnail
 Ref<DCriterion> ToolBoxGridManager::getItemByCode(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, items());
 }
+
+QString ToolBoxGridManager::getItemPriceLabel(const Ref<DCriterion> &item) { return PriceHelper::getItemPriceLabel(item); }
 
 Ref<GridItemVO> ToolBoxGridManager::gridItem(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, m_gridItems);
@@ -32,7 +35,7 @@ void ToolBoxGridManager::buildGrid(const List<DCriterion> &criteria) {
     m_gridCriteria = criteria;
     m_gridItems = List<GridItemVO>::of();
     for (const auto &criterion : criteria)
-        m_gridItems.add(make<GridItemVO>(criterion->code, criterion->name, stateOf(*criterion), true,
+        m_gridItems.add(make<GridItemVO>(criterion->code, getLabelName(*criterion), stateOf(*criterion), true,
                                          priceOf(criterion)));
 }
 

@@ -11,7 +11,9 @@ namespace b2c {
 class ToolBoxGridManager : public AbstractCoreManager {
 public:
     virtual List<DCriterion> items() const = 0;
-    Ref<DCriterion> getItemByCode(const QString &code) const;
+    virtual Ref<DCriterion> getItemByCode(const QString &code) const;
+    static QString getLabelName(const DCriterion &item) { return item.name; }
+    static QString getItemPriceLabel(const Ref<DCriterion> &item);
     bool itemsEnabled() const { return !items().isEmpty(); }
 
     virtual List<GridItemVO> orderedGridItems() const { return m_gridItems; } // none before there is a grid

@@ -178,11 +178,12 @@ void AirResultUrlServicesCommand::takeLocales() {
     for (const auto &image : m_event->result->dLocaleImages)
         if (const QString locale = image->member(u"locale"_s).to<QString>(); isLocale(locale))
             offered << locale;
-    if (offered.isEmpty()) return;
+    if (!m_event->result->dLocaleImages) return;
 
     auto &settings = ConfiguratorVarsSingleton::getInstance();
     settings.locales = offered;
     settings.isMultilanguages = offered.size() > 1;
+    if (offered.isEmpty()) return;
     // A device that knows its language keeps it where there is a choice, and so does one that was told it.
     const bool isDetected = m_coreModel->detectionIsAvailable && settings.isMultilanguages;
     const bool wasTold = AirConfiguratorCoreModel::of(*m_coreModel).initSettingsData ||

@@ -5,6 +5,7 @@
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
+#include "configurator/common/core/model/BookmarkCoreModel.h"
 #include "configurator/common/core/model/InitConfigurationUtil.h"
 #include "platform/net/PendingAnswers.h"
 
@@ -31,6 +32,19 @@ TEST_F(DelegatesTest, AnOpenedModelIsACompleteConfiguration) {
     EXPECT_EQ(model->currentConfiguration->selectedCriteria.size(), model->currentCart->getCodes().size());
     EXPECT_GT(PriceHelper::getPriceValue(model->currentVCD->VCDPrice->price), 10000);
     EXPECT_FALSE(PriceHelper::getPrice(model->currentVCD->VCDPrice->price).contains(QChar::Nbsp));
+}
+
+TEST_F(DelegatesTest, AnAnswerWithoutCamerasKeepsThoseBefore) {
+    open("MIREN");
+    const auto answer = core->model()->initConfiguration();
+    const int rims = answer->visualInfos->rimBookmark->bookmarks.size();
+    ASSERT_GT(rims, 0);
+    answer->visualInfos->rimBookmark = nullptr;
+    InitConfigurationUtil::setConfiguration(answer, *core->model(), "MIREN");
+    answer->visualInfos = nullptr;
+    EXPECT_TRUE(missingPart(answer).isNull());
+    InitConfigurationUtil::setConfiguration(answer, *core->model(), "MIREN");
+    EXPECT_EQ(BookmarkCoreModel::getInstance().rims.bookMarks.size(), rims);
 }
 
 TEST_F(DelegatesTest, BasePricesOfAnOlderListAreDropped) {
@@ -84,7 +98,7 @@ TEST_F(DelegatesTest, AFailedOpeningLeavesTheSelectionOfTheCar) {
 TEST_F(DelegatesTest, AnOpeningAnswerThatLacksAPartOpensNothing) {
     open("MIREN");
     const auto answer = core->model()->initConfiguration();
-    answer->visualInfos->rimBookmark->bookmarks = {};
+    answer->vcd->vcdLine = nullptr;
     CannedServer server;
     server.answer = [&](const QByteArray &, const QByteArray &body) {
         return CannedServer::reply("200 OK", AMF_CONTENT_TYPE, encodeResult(decodeCall(body), answer));

@@ -34,10 +34,11 @@ void normalise(DPriceFormatInfos &format) {
     if (format.decimalSeparator.isNull()) format.decimalSeparator = u","_s;
 }
 
+// A kind that the answer lacks keeps its cameras.
 void setBookmarks(const DVisualInfos &visuals) {
     auto &bookmarks = BookmarkCoreModel::getInstance();
     const auto set = [](BookmarkCoreModel::Kind &kind, const Ref<DBookmark> &bookmark) {
-        kind = {bookmark->bookmarkSet, bookmark->bookmarks};
+        if (bookmark && bookmark->bookmarks) kind = {bookmark->bookmarkSet, bookmark->bookmarks};
     };
     set(bookmarks.colors, visuals.colorBookmark);
     set(bookmarks.rims, visuals.rimBookmark);
@@ -68,7 +69,7 @@ void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &info
         model.takeSelectionFromCart();
     }
 
-    setBookmarks(*infos->visualInfos);
+    if (infos->visualInfos) setBookmarks(*infos->visualInfos);
     model.tarif = model.currentConfiguration->tarif = infos->modelInfos->tarif;
     model.tarifDate = infos->modelInfos->date;
     model.currentVCD = infos->vcd;
