@@ -5,6 +5,7 @@
 #include "platform/display/HitTest.h"
 #include "platform/display/Painter.h"
 #include "platform/display/StagePrivate.h"
+#include "platform/display/StageOrientation.h"
 
 namespace platform {
 
@@ -52,7 +53,7 @@ void Stage::displayStateReached(DisplayState state) {
 
 void Stage::setOrientation(const QString &orientation) {
     if (orientation == m_orientation) return;
-    if (!dispatch<StageEvent>(StageEvent::ORIENTATION_CHANGING, false, true)) return;
+    if (!dispatch<StageOrientationEvent>(orientation)) return;
     m_orientation = orientation;
     dispatch<StageEvent>(StageEvent::ORIENTATION_CHANGE);
 }

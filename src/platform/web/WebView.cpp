@@ -170,6 +170,7 @@ void WebView::stageChanged(Stage *stage) {
 void WebView::takePlace() {
     const auto window = Window::opened();
     if (!page() || !window || window->stage() != stage() || m_size.isEmpty()) return;
+    if (window->stageToWindow().isRotating()) return park(); // a native view can't lie sideways
     const QTransform toWindow = stageMatrix() * window->stageToWindow();
     const QRect whole = toWindow.mapRect(drawnBounds()).toRect();
     const QRectF uncovered = m_hasPage && !m_isFrozen ? uncoveredArea(*this) : QRectF();

@@ -7,6 +7,7 @@
 #include <QScreen>
 
 #include "platform/display/DisplayEvents.h"
+#include "platform/display/StageOrientation.h"
 
 namespace platform {
 
@@ -18,6 +19,13 @@ constexpr double SETTLING = 60, PATIENCE = 400; // milliseconds
 
 constexpr double LINES_PER_NOTCH = 3;
 constexpr QRgb MARGIN_COLOR = 0x1A1A1A; // beside a stage of another shape than the window
+
+QString stageOrientationOf(const QScreen &screen, Qt::ScreenOrientation orientation) {
+    static const QStringList names{StageOrientation::DEFAULT, StageOrientation::ROTATED_RIGHT,
+        StageOrientation::UPSIDE_DOWN, StageOrientation::ROTATED_LEFT};
+    const bool isKnown = screen.nativeOrientation() != Qt::PrimaryOrientation;
+    return names[screen.angleBetween(isKnown ? screen.nativeOrientation() : Qt::LandscapeOrientation, orientation) / 90];
+}
 
 bool hasTouchScreen() {
     const auto devices = QInputDevice::devices();
@@ -43,7 +51,7 @@ Window::Surface::~Surface() { disconnect(qGuiApp, nullptr, this, nullptr); }
 
 void Window::Surface::fitStage() {
     if (m_keepsStageSize || size().isEmpty()) return;
-    QSize wanted = size();
+    QSize wanted = heldSize();
     if (!m_leastStageSize.isEmpty()) {
         if (wanted.height() > wanted.width()) wanted.transpose();
         if (wanted.height() > m_greatestStageHeight)
@@ -56,15 +64,39 @@ void Window::Surface::fitStage() {
 }
 
 // The stage's corner lies on a whole pixel of the screen.
-QTransform Window::Surface::stageToWindow() const {
+QTransform Window::Surface::stageToHeld() const {
+    const QSize held = heldSize();
     const QSizeF stage = m_stage->size();
     if (stage.isEmpty() || size().isEmpty()) return {};
-    const double scale = std::min(width() / stage.width(), height() / stage.height());
+    const double scale = std::min(held.width() / stage.width(), held.height() / stage.height());
     const auto half = [this](double room) {
         return std::round(room * devicePixelRatio() / 2) / devicePixelRatio();
     };
     return {
-        scale, 0, 0, scale, half(width() - stage.width() * scale), half(height() - stage.height() * scale)};
+        scale, 0, 0, scale, half(held.width() - stage.width() * scale), half(held.height() - stage.height() * scale)};
+}
+
+QTransform Window::Surface::heldToWindow() const {
+    return isTurned() ? screen()->transformBetween(m_heldAs, m_screenOrientation, QRect(QPoint(), size())) : QTransform();
+}
+
+// The stage begins lying, however the device is held.
+void Window::Surface::autoOrient() {
+    if (screen()->isLandscape(screen()->orientation())) m_heldAs = screen()->orientation();
+    m_stage->setOrientation(stageOrientationOf(*screen(), m_heldAs));
+    m_screenOrientation = screen()->orientation();
+    connect(screen(), &QScreen::orientationChanged, this, &Surface::takeOrientation);
+    takeSize();
+}
+
+// The window's new size may come before this or after it.
+void Window::Surface::takeOrientation(Qt::ScreenOrientation orientation) {
+    const Ref<platform::Window> window(&m_window); // a handler may let go of it
+    const QString wanted = stageOrientationOf(*screen(), orientation);
+    m_stage->setOrientation(wanted);
+    m_screenOrientation = orientation;
+    if (m_stage->orientation() == wanted) m_heldAs = orientation;
+    takeSize();
 }
 
 void Window::Surface::takeSize() {
@@ -166,15 +198,33 @@ void Window::Surface::paint(bool everything) {
     const QScopedValueRollback painting(m_isPainting, true);
     m_store.beginPaint(region);
     auto &pixels = static_cast<QImage &>(*m_store.paintDevice()); // a raster surface's is an image
-    if (everything) pixels.fill(QColor(MARGIN_COLOR));
+    if (!isTurned()) m_heldPixels = {};
+    isTurned() ? paintTurned(pixels, changed, everything) : paintStage(pixels, changed, everything);
+    m_store.endPaint();
+    m_store.flush(region);
+}
+
+void Window::Surface::paintStage(QImage &pixels, const QRegion &changed, bool withMargins) {
+    if (withMargins) pixels.fill(QColor(MARGIN_COLOR));
+    const QTransform matrix = stageToHeld();
+    const QRect stage(QPoint(), m_stage->size());
     const double ratio = pixels.devicePixelRatio();
     const QRect shown = (matrix * QTransform::fromScale(ratio, ratio)).mapRect(stage) & pixels.rect();
     QImage part(pixels.scanLine(shown.y()) + shown.x() * pixels.depth() / 8, shown.width(), shown.height(),
                 pixels.bytesPerLine(), pixels.format());
     part.setDevicePixelRatio(ratio * matrix.m11());
     m_stage->paint(part, changed);
-    m_store.endPaint();
-    m_store.flush(region);
+}
+
+// Whatever turns the window paints everything, so the pixels that are kept are whole.
+void Window::Surface::paintTurned(QImage &pixels, const QRegion &changed, bool withMargins) {
+    if (m_heldPixels.size() != pixels.size().transposed()) m_heldPixels = QImage(pixels.size().transposed(), pixels.format());
+    m_heldPixels.setDevicePixelRatio(pixels.devicePixelRatio());
+    paintStage(m_heldPixels, changed, withMargins);
+    QPainter painter(&pixels);
+    painter.setTransform(heldToWindow());
+    if (!withMargins) painter.setClipRect(stageToHeld().mapRect(QRectF(changed.boundingRect())).toAlignedRect());
+    painter.drawImage(QPoint(), m_heldPixels);
 }
 
 bool Window::Surface::event(QEvent *event) {

@@ -25,8 +25,11 @@ public:
     void keepStageSize() { m_keepsStageSize = true; }
     void fitStage();
     void takePresence(); // the user has done something
-    QTransform stageToWindow() const;
     bool isPainting() const { return m_isPainting; }
+    QTransform stageToWindow() const { return stageToHeld() * heldToWindow(); }
+    void autoOrient();
+    // The window as the stage has it: lying, also when the screen has stood it up against the stage's will.
+    QSize heldSize() const { return isTurned() ? size().transposed() : size(); }
 
 protected:
     bool event(QEvent *event) override;
@@ -42,7 +45,13 @@ private:
     void checkIdle();
     void settle();
     void answer();
+    void takeOrientation(Qt::ScreenOrientation orientation);
+    bool isTurned() const { return m_heldAs != m_screenOrientation && height() > width(); }
+    QTransform stageToHeld() const;
+    QTransform heldToWindow() const;
     void paint(bool everything);
+    void paintStage(QImage &pixels, const QRegion &changed, bool withMargins);
+    void paintTurned(QImage &pixels, const QRegion &changed, bool withMargins);
     void showCursor();
     QPointF toStage(QPointF point) const { return stageToWindow().inverted().map(point); }
     bool isOnStage(QPointF stagePoint) const { return QRectF({}, m_stage->size()).contains(stagePoint); }
@@ -56,6 +65,9 @@ private:
     QSize m_leastStageSize;
     int m_greatestStageHeight = INT_MAX;
     bool m_keepsStageSize = false, m_isPainting = false;
+    Qt::ScreenOrientation m_screenOrientation = Qt::LandscapeOrientation;
+    Qt::ScreenOrientation m_heldAs = Qt::LandscapeOrientation; // the last one that the stage followed
+    QImage m_heldPixels; // while it is turned
 
     // A state that was asked for and not answered yet.
     enum class Asked { Nothing, WindowState, DisplayState };

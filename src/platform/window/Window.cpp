@@ -39,7 +39,9 @@ void Window::open() {
 }
 
 void Window::close() { m_surface->close(); }
-QSize Window::size() const { return m_surface->size(); }
+QSize Window::size() const { return m_surface->heldSize(); }
+
+void Window::autoOrient() { m_surface->autoOrient(); }
 
 void Window::setLeastStageSize(QSize size) { m_surface->setLeastStageSize(size); }
 void Window::setGreatestStageHeight(int height) { m_surface->setGreatestStageHeight(height); }

@@ -37,7 +37,7 @@ public:
 
     void open(); // in the stage's size
     void close();
-    QSize size() const;
+    QSize size() const; // as the stage lies in it
 
     // The stage is shown as large as fits, centred. At first it takes the window's size, enlarged and turned
     // as far as the least size asks; once screens are laid out for it, it keeps the size that it has.
@@ -46,6 +46,9 @@ public:
     void keepStageSize();
     QTransform stageToWindow() const;
     bool isPainting() const; // the stage is being drawn for the window, and not into a picture
+    // From now on the stage is asked to follow the screen when that turns. Where it refuses, it is drawn
+    // sideways, and so stays as it lay on the device.
+    void autoOrient();
 
     State state() const;
     void maximize();

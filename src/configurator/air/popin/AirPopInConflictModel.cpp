@@ -14,11 +14,12 @@ void AirPopInConflictManager::loadImages(const Ref<DCriterion> &criterion,
 
     const QSize size(toInt(byWidth(177)), toInt(byHeight(125)));
     const auto responder = make<MortiseResponder>(Handler{this, &AirPopInConflictManager::imageLoaded});
-    const int queue = m_loader->createQueue();
+    m_loader->disposeQueue(m_queue);
+    m_queue = m_loader->createQueue();
     for (const auto &each : all)
         if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(each, size))
-            m_loader->append(queue, *request, responder, each->code, ESTIMATED_BYTES);
-    m_loader->startQueue(queue);
+            m_loader->append(m_queue, *request, responder, each->code, ESTIMATED_BYTES);
+    m_loader->startQueue(m_queue);
 }
 
 void AirPopInConflictManager::imageLoaded(const Ref<MortiseLoaderResult> &image) {

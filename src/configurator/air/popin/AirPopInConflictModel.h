@@ -40,6 +40,7 @@ private:
 
     Inject<IAirImagesLoaderService> m_loader;
     List<DCriterion> m_secondaryCriterions;
+    int m_queue = 0; // of the last question
 };
 
 // The question that was asked last.

@@ -20,8 +20,11 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
     // A price grows with the density, and must not overhang its button.
     button->setMinWidth(vo.price.isNull() ? AirPopInModel::BUTTON_MIN_WIDTH
                                           : byDensity(AirPopInModel::BUTTON_MIN_WIDTH));
-    button->init(vo.type, vo.label, vo.color, {}, toInt(30 * density), toInt(10 * density),
-                 u"globalPopinBtnTitle"_s, isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT);
+    const auto colorOf = [&vo](const std::optional<QRgb> &forced, QRgb usual) {
+        return vo.type == AirPopInControlsVO::CANCEL ? forced.value_or(usual) : usual;
+    };
+    button->init(vo.type, vo.label, colorOf(AirPopInControls::FORCE_COLOR_BG_CANCEL, vo.color), {}, toInt(30 * density), toInt(10 * density),
+                 u"globalPopinBtnTitle"_s, colorOf(AirPopInControls::FORCE_COLOR_TEXT_CANCEL, isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT));
     button->setY(y);
     addChild(button);
     setButtonMode(true); // its prices belong to it

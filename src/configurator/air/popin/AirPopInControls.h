@@ -18,6 +18,9 @@ private:
 // The buttons of a pop-in, in the order given.
 class AirPopInControls : public MortiseSprite {
 public:
+    // For every cancel button from then on, in place of its control's colour and of white.
+    static inline std::optional<QRgb> FORCE_COLOR_BG_CANCEL, FORCE_COLOR_TEXT_CANCEL;
+
     void update(const std::vector<Ref<AirPopInControlsVO>> &controls);
     void arrangeButtons(bool horizontal = true); // else one below the other, centred
 

@@ -5,6 +5,7 @@
 #include "configurator/air/core/model/AirPriceModel.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -16,7 +17,7 @@ public:
     // Brings the promotion in the current record up to date.
     void checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const;
 
-    QString getModelName() const { return m_commonModel->initConfiguration()->modelInfos->modelName; }
+    QString getModelName() const { return AirTextUtil::getModelNameWithCorvane(m_commonModel->initConfiguration()->modelInfos->modelName); }
     static QString getPromoLabel(AirModuleOrigin step);
     static QString getFinanceLegals();
 

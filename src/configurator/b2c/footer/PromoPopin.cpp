@@ -5,6 +5,7 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -16,7 +17,7 @@ void OpenPopinPromoCommand::execute() {
     const auto &promotion = *price->promotion;
 
     const auto popIn = make<AirPopInPromoVO>();
-    popIn->title = colored(m_coreModel->initConfiguration()->modelInfos->modelName,
+    popIn->title = colored(AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName),
                            ConfiguratorVarsSingleton::getInstance().modelColor) +
                    u' ' + colored(m_event->nameEquip, AirColorConst::GREY_MEDIUM);
     popIn->promoVisible = promotion.frontOfficeVisible && promotion.discountVehicle;

@@ -7,6 +7,7 @@
 #include "mortise/core/utils/ColorUtil.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
+#include "platform/window/Window.h"
 
 namespace b2c {
 
@@ -27,6 +28,24 @@ B2CApplicationViewController::B2CApplicationViewController(const Ref<SplashScree
     m_orientationWarning->setVisible(false);
     showLayers();
     resetSplashScreen();
+    if (!DeviceProfile::current().isDesktop())
+        addEventListener(StageEvent::ADDED_TO_STAGE, Handler{this, &B2CApplicationViewController::lockOrientation});
+}
+
+// A device may be turned by half, but its screen never goes from lying to standing.
+void B2CApplicationViewController::lockOrientation() {
+    removeEventListener(StageEvent::ADDED_TO_STAGE, Handler{this, &B2CApplicationViewController::lockOrientation});
+    if (const auto window = Window::opened()) window->autoOrient();
+    stage()->addEventListener(StageEvent::ORIENTATION_CHANGING, Handler{this, &B2CApplicationViewController::orientationChanging});
+}
+
+void B2CApplicationViewController::orientationChanging(StageOrientationEvent &event) {
+    const bool isRotated = stage()->stageWidth() > stage()->stageHeight() && StageOrientation::isRotated(stage()->orientation());
+    if (StageOrientation::isRotated(event.afterOrientation) != isRotated) event.preventDefault();
+}
+
+void B2CApplicationViewController::setApplicationLayerEnabled(bool enabled) {
+    for (const auto &layer : {m_container, m_offCanvas}) layer->setMouseChildren(enabled);
 }
 
 Ref<IDisplayObject> B2CApplicationViewController::addChild(const Ref<IDisplayObject> &child) {

@@ -7,6 +7,7 @@
 #include "configurator/b2c/frame/B2CControllerHelpElementViews.h"
 #include "configurator/b2c/frame/SplashScreen.h"
 #include "configurator/common/core/context/Modules.h"
+#include "platform/display/StageOrientation.h"
 
 namespace b2c {
 
@@ -44,6 +45,7 @@ public:
     Ref<IAirViewLayer> popInLayer() const override { return m_popIn; }
     Ref<IAirApplicationVideoPlayer> videoPlayer() const override { return m_videoPlayer; }
     void setApplicationLayerVisible(bool visible) override { m_container->setVisible(visible); }
+    void setApplicationLayerEnabled(bool enabled) override;
 
     void switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) override;
     void switchModuleInToBitmap(const Ref<IDisplayObject> &coming) override;
@@ -83,6 +85,8 @@ public:
     void setAnimationY(double y) { moveWindow(m_window.x(), y); }
 
 private:
+    void lockOrientation();
+    void orientationChanging(StageOrientationEvent &event);
     void moveWindow(double x, double y);
     void showPictures(bool shown);
     void showLayers();

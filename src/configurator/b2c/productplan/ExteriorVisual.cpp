@@ -4,6 +4,7 @@
 #include "configurator/air/externalvisualization/AirExternalVisualizationModule.h"
 #include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -47,7 +48,7 @@ void B2CProductPlanExternalVisualizationMediator::mapListeners() {
 void B2CProductPlanExternalVisualizationMediator::showTitle() {
     using Help = B2CProductPlanHelpModel;
     const QRgb color = m_help->colorOverCar();
-    const QString name = m_coreModel->initConfiguration()->modelInfos->modelName.toHtmlEscaped();
+    const QString name = AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName).toHtmlEscaped();
     m_view->setTitle(ConfiguratorBundleUtil::getSpanWrapper(name, B2CProductPlanCssModel::TILE_MODEL), color);
     const auto &title = m_view->title();
     const QPointF place(MortiseAssetsManager::getInstance().stageWidth() - byWidth(200),

@@ -1,6 +1,7 @@
 #include "configurator/b2c/productplan/PresentationTab.h"
 
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -43,7 +44,7 @@ void B2CProductPlanPresTabContentView::updateDatas(const PresentationVO &present
 // The slogan stands beside the name, in the room that this leaves.
 void B2CProductPlanPresTabContentView::addHeading(const PresentationVO &presentation, QRgb titleColor) {
     const auto title =
-        makeParagraph(presentation.modelName, Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
+        makeParagraph(AirTextUtil::getModelNameWithCorvane(presentation.modelName), Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
     const int left = toInt(title->textWidth() + MARGE_COL);
     const auto slogan =
         makeParagraph(presentation.slogan, Css::PRESENTATION_SLOGAN, TEXT_COLOR, width() - left);

@@ -1,6 +1,7 @@
 #include "configurator/b2c/productplan/SpecificationTab.h"
 
 #include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -38,7 +39,7 @@ Ref<B2CProductPlanItemSpec> B2CProductPlanSpecTabContentView::addRow(const QStri
 }
 
 void B2CProductPlanSpecTabContentView::updateDatas(const SpecVO &spec, bool withFinance) {
-    addRow(Keys::SPEC_TITLE_MODELNAME, spec.modelName);
+    addRow(Keys::SPEC_TITLE_MODELNAME, AirTextUtil::getModelNameWithCorvane(spec.modelName));
     addRow(Keys::SPEC_TITLE_VERSION, spec.version);
     addRow(Keys::SPEC_TITLE_PRICE,
            std::isnan(spec.price) ? QString() : PriceHelper::getFormatedPrice(spec.price, true));

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -10,7 +11,7 @@ void CarChooserModel::parselModels() {
     for (const auto &family : m_range->getAllFamilies()) {
         const qsizetype first = m_tiles.size();
         for (const auto &model : family->models) m_tiles << make<AirChooserGridVO>(model);
-        if (first < m_tiles.size()) m_tiles[first]->heading = family->familyLabel;
+        if (first < m_tiles.size()) m_tiles[first]->heading = AirTextUtil::getModelNameWithCorvane(family->familyLabel);
     }
 }
 

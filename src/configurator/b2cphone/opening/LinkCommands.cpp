@@ -123,6 +123,10 @@ void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
 }
 
+void GuardFormerScreenCommand::execute() {
+    m_view->setApplicationLayerEnabled(!m_event.ref().is<LinkedModelEvent>());
+}
+
 void FaultGetConfFromUriCommand::execute() {
     if (!isBeingOpened(*m_event, *m_stateModel)) return;
     m_stateModel->uriToDisplay.clear();

@@ -8,6 +8,7 @@
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 
 // Configurations that somebody shared, kept or advertises: each has a link, which grows old with the range.
 namespace b2cphone {
@@ -33,6 +34,16 @@ public:
 };
 
 // Of all that is being opened, by link or by model, the last counts.
+// From a link's answer until its levels or its failure, the screen still offers the choices of the car before.
+// A tap would apply them to the link's car, so the screen takes none.
+class GuardFormerScreenCommand : public Command {
+    Inject<Event> m_event;
+    Inject<IAirApplicationViewController> m_view;
+
+public:
+    void execute() override;
+};
+
 class GetConfigurationFromUriCommand : public Command {
     Inject<GetConfFromURIServiceEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;

@@ -166,3 +166,12 @@ TEST_F(ScrollTest, ItCanEndInTheMiddleOfADrag) {
 }
 
 } // namespace
+
+TEST_F(ScrollTest, AStepThatWouldPassAnEndMovesAFifth) {
+    scroll->setCurrentScrollY(30);
+    screen.press({100, 100});
+    screen.move({100, 150});
+    EXPECT_DOUBLE_EQ(scroll->currentScrollY(), 20);
+    screen.move({100, 300});
+    EXPECT_EQ(scroll->currentScrollY(), 0);
+}

@@ -1,6 +1,7 @@
 #include "visit/RootScreen.h"
 
 #include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 
 namespace {
 
@@ -273,4 +274,21 @@ TEST(ModuleOrigins, AreKnownByNameAndOwnTheirViews) {
     }
     EXPECT_EQ(Origin::valueOf("phoneTimeline"), Origin(Origin::PHONE_TIMELINE));
     EXPECT_THROW(Origin::valueOf("home"), Error);
+}
+
+TEST_F(BrowseTest, BackNeverLeadsToTheLastVisitor) {
+    const auto history = app->context->injector().get<HistoryNavigationModel>();
+    history->init(Origin::CAR_FAMILIES_CHOOSER);
+    for (const bool restarts : {true, false}) {
+        browseTo(Origin::EQUIPMENTS_MOTORS);
+        browseTo(Origin::VISUALIZATION);
+        if (restarts) app->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+        browseTo(Origin::CAR_FAMILIES_CHOOSER);
+        if (!restarts) app->context->bus().dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+        history->goBack();
+        EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::CAR_FAMILIES_CHOOSER)) << restarts;
+    }
+    browseTo(Origin::EQUIPMENTS_MOTORS);
+    history->goBack();
+    EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::CAR_FAMILIES_CHOOSER)) << "his own way is kept";
 }

@@ -5,6 +5,7 @@
 #include "configurator/b2c/garage/AirSaveGaragePopin.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "visit/Visit.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 
 using demo::FaultKind;
 using Step = AirModuleOrigin;
@@ -98,4 +99,22 @@ TEST_F(SlowOpeningTest, ALinkWaitsForARestartThatAsksTheServer) {
     openLink();
     ASSERT_TRUE(visit->waitFor([&] { return hasRestarted; }));
     EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
+}
+
+TEST_F(SlowOpeningTest, TheFormerScreenTakesNoTapsOnceALinksCarIsThere) {
+    const auto root = visit->get<IAirApplicationViewController>();
+    const auto takesTaps = [&] {
+        return root->applicationContainerLayer()->contains(visit->screen.stage->objectAt({512, 20}));
+    };
+    ASSERT_TRUE(visit->waitFor(takesTaps));
+    const auto before = model()->currentConfiguration;
+    visit->server.faults().set("loadEquipmentLevels", FaultKind::Silent);
+    openLink();
+    ASSERT_TRUE(visit->waitFor([&] { return model()->currentConfiguration != before; }));
+    EXPECT_FALSE(takesTaps());
+
+    visit->server.faults().clear();
+    openLink();
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_TRUE(takesTaps());
 }

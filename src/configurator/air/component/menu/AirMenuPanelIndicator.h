@@ -16,7 +16,7 @@ public:
     void close(double seconds = 0.25, double delay = 0);
 
     void slideTo(double offset) override;
-    void slideFailure() { open(0.15); }
+    void slideFailure() override { open(0.15); }
     void slideComplete() override { close(); }
 
     const Signal<> &clickedSignal() const { return m_clicked; }

@@ -121,6 +121,11 @@ void AirConfiguratorTouchScrollBar::stopScroll() {
     endScroll();
 }
 
+void AirConfiguratorTouchScrollBar::reset() {
+    stopScroll();
+    setCurrentScrollY(0);
+}
+
 void AirConfiguratorTouchScrollBar::endScroll() {
     m_glide = nullptr;
     m_isScrolling = false;
@@ -153,7 +158,9 @@ void AirConfiguratorTouchScrollBar::touchMoved(TouchEvent &event) {
         showThumb();
         m_content->beginScroll();
     }
-    setCurrentScrollY(m_position + std::exchange(m_touchY, y) - y);
+    double step = std::exchange(m_touchY, y) - y;
+    if (within(m_position + step) != m_position + step) step -= step * m_properties.SCROLL_WALL_RESPONSE;
+    setCurrentScrollY(m_position + step);
 }
 
 void AirConfiguratorTouchScrollBar::touchEnded() {

@@ -20,6 +20,7 @@ public:
     void setCurrentScrollY(double y) override;
     void scrollTo(double y, double seconds = 0) override;
     void stopScroll() override;
+    void reset(); // stops, and shows the top
     bool isScrolling() const override { return m_isScrolling; }
 
     double scrollableHeight() const override { return m_visibleHeight; }

@@ -6,8 +6,6 @@
 
 namespace air {
 
-static const QString ELLIPSIS = u"..."_s;
-
 AirConfiguratorText::AirConfiguratorText(const Ref<TextField> &field, bool multiline, Align align,
                                          bool selectable)
     : MortiseText(field, multiline, align, selectable) {
@@ -29,7 +27,7 @@ void AirConfiguratorText::fitWidth(double room) {
     setWidth(std::ceil(textWidth()) + 2 * TextField::GUTTER);
 }
 
-void AirConfiguratorText::truncate(int lines) {
+void AirConfiguratorText::truncate(int lines, const QString &ellipsis) {
     const QString whole = m_fullText;
     if (lines < 0) {
         if (std::exchange(m_truncated, false)) MortiseText::changeText(whole, false, m_color);
@@ -43,14 +41,14 @@ void AirConfiguratorText::truncate(int lines) {
         qsizetype end = field->lineOffset(lines);
         while (end > 0 && shown[end - 1].isSpace()) --end;
         const QStringView rest = QStringView(shown).mid(end);
-        const qsizetype known = rest.count(u'\n') + (excess > 0 ? ELLIPSIS.size() : 0);
+        const qsizetype known = rest.count(u'\n') + (excess > 0 ? ellipsis.size() : 0);
         excess += std::max<qsizetype>(rest.size() - known, 1);
-        MortiseText::changeText(truncateHtmlText(whole, static_cast<int>(excess)), false, m_color);
+        MortiseText::changeText(truncateHtmlText(whole, static_cast<int>(excess), ellipsis), false, m_color);
         m_fullText = whole;
     }
 }
 
-QString AirConfiguratorText::truncateHtmlText(const QString &html, int count) {
+QString AirConfiguratorText::truncateHtmlText(const QString &html, int count, const QString &ellipsis) {
     static const QRegularExpression entity(u"&#?\\w{1,6};$"_s);
     QString text = html;
     qsizetype cut = text.size();
@@ -70,7 +68,7 @@ QString AirConfiguratorText::truncateHtmlText(const QString &html, int count) {
     static const QRegularExpression breakAtEnd(u"(?:<br\\s*/?>|</p>)(?:<[^>]*>)*$"_s);
     static const QRegularExpression emptyLine(u"<br\\s*/?>|<p\\b[^>]*>(?:<(?!/p>)[^>]*>)*</p>"_s);
     if (const auto match = breakAtEnd.match(text.left(cut)); match.hasMatch()) cut = match.capturedStart();
-    return text.left(cut) + ELLIPSIS + text.mid(cut).remove(emptyLine);
+    return text.left(cut) + ellipsis + text.mid(cut).remove(emptyLine);
 }
 
 } // namespace air

@@ -11,6 +11,8 @@ namespace air {
 //     title->changeText(ConfiguratorBundleUtil::getSpanWrapper(name, "popinTitle"));
 class AirConfiguratorText : public MortiseText {
 public:
+    static inline const QString ELLIPSIS = u"..."_s;
+
     explicit AirConfiguratorText(const Ref<TextField> &field = {}, bool multiline = false,
                                  Align align = Align::Left, bool selectable = false);
 
@@ -23,11 +25,12 @@ public:
     void fitWidth(double room);
 
     // Cuts the text to so many lines and ends it with "..."; -1 shows the whole text again.
-    void truncate(int lines = -1) override;
+    void truncate(int lines = -1) override { truncate(lines, ELLIPSIS); }
+    void truncate(int lines, const QString &ellipsis);
 
     // The markup without its last visible characters; "..." stands where they began, inside the
     // elements that held them.
-    static QString truncateHtmlText(const QString &html, int count = 1);
+    static QString truncateHtmlText(const QString &html, int count = 1, const QString &ellipsis = ELLIPSIS);
 
     // The box in whole pixels, so that what is laid out by it stands on whole pixels too.
     double width() const override { return toInt(MortiseText::width()); }

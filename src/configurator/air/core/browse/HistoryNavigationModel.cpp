@@ -1,4 +1,5 @@
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 
 namespace air {
 
@@ -11,6 +12,12 @@ void HistoryNavigationModel::init(AirModuleOrigin defaultModule) {
                                   Handler{this, [this] { m_isModuleComing = true; }});
     moduleBus()->addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                                   Handler{this, [this] { m_isModuleComing = false; }});
+    // The next visitor doesn't go back into the steps of the last. On home a reset restarts nothing.
+    contextBus()->addEventListener(AirApplicationEvent::RESET_APPLICATION, Handler{this, [this] { m_places.clear(); }});
+    moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION, Handler{this, [this] {
+        m_places.clear();
+        m_isRestarting = true;
+    }});
 }
 
 void HistoryNavigationModel::resetHistory() {
@@ -21,6 +28,10 @@ void HistoryNavigationModel::resetHistory() {
 
 void HistoryNavigationModel::addToHistory() {
     if (!m_isInitialized || std::exchange(m_isGoingBack, false)) return;
+    if (m_isRestarting) {
+        m_isRestarting = !m_isModuleComing;
+        return;
+    }
     const auto current = m_browseModel->currentModuleOrigin(),
                previous = m_browseModel->previousModuleOrigin();
     const auto leftView = m_browseModel->currentRefreshViewOrigin();

@@ -40,6 +40,7 @@ private:
     QList<Place> m_places;
     QStringList m_visited;
     bool m_isGoingBack = false; // the next move is not recorded
+    bool m_isRestarting = false; // nor is anything up to the first screen after a restart
     bool m_isQuitAsked = false;
     bool m_isModuleComing = false; // until its slide has ended nothing goes back
 };

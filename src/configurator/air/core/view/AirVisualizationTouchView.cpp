@@ -30,6 +30,14 @@ void AirVisualizationTouchView::touchEnd(int id) {
     if (m_touches) m_touches->touchEnd(id);
 }
 
+void AirVisualizationTouchView::addTouchPoint(int id) {
+    if (m_touches) m_touches->addTouchPoint(id);
+}
+
+void AirVisualizationTouchView::removeTouchPoint(int id) {
+    if (m_touches) m_touches->removeTouchPoint(id);
+}
+
 void AirVisualizationTouchView::dispose() {
     AirConfiguratorView::dispose();
     setTouchControllerEnabled(false);

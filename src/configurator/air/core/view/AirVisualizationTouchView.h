@@ -27,6 +27,8 @@ public:
     void touchBegin(int id, double x, double y);
     void touchMove(int id, double x, double y);
     void touchEnd(int id);
+    void addTouchPoint(int id);
+    void removeTouchPoint(int id);
 
     void dispose() override;
 

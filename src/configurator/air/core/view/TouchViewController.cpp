@@ -7,8 +7,8 @@ constexpr double RESPONSE = 0.3; // the picture grows less than the fingers part
 }
 
 void TouchViewController::touchBegin(int id, double x, double y) {
-    const bool isNew = !m_points.contains(id);
-    m_points[id] = {x, y};
+    const bool isNew = !hasTouchPoint(id);
+    addTouchPoint(id) = {x, y};
     if (!isNew || length() != 2) return;
     m_pinched = true;
     m_startZoom.dispatch();
@@ -27,7 +27,7 @@ double TouchViewController::spread() const {
 
 void TouchViewController::touchUpdate(int id, double x, double y) {
     const double before = spread();
-    if (m_points.contains(id)) m_points[id] = {x, y};
+    if (hasTouchPoint(id)) m_points[id] = {x, y};
     const double after = spread();
     if (length() < 2 || before == after || before == 0)
         return; // fingers on one spot have no distance to grow
@@ -37,7 +37,9 @@ void TouchViewController::touchUpdate(int id, double x, double y) {
 }
 
 void TouchViewController::touchEnd(int id) {
-    if (m_points.remove(id) == 0 || !m_pinched) return;
+    if (!hasTouchPoint(id)) return;
+    removeTouchPoint(id);
+    if (!m_pinched) return;
     if (length() > 1) return m_startZoom.dispatch();
     if (length() == 1 && std::exchange(m_halfEnded, true)) return;
     if (length() == 0) m_pinched = m_halfEnded = false;

@@ -10,6 +10,10 @@ public:
     void touchBegin(int id, double x, double y);
     void touchUpdate(int id, double x, double y);
     void touchEnd(int id);
+    // These three only keep count, and tell nobody.
+    bool hasTouchPoint(int id) const { return m_points.contains(id); }
+    QPointF &addTouchPoint(int id) { return m_points[id]; } // the one that is there, or a new one
+    void removeTouchPoint(int id) { m_points.remove(id); }
 
     int length() const { return static_cast<int>(m_points.size()); } // fingers that are down
 

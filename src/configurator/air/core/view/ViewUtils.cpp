@@ -1,5 +1,7 @@
 #include "configurator/air/core/view/ViewUtils.h"
 
+#include <QRegularExpression>
+
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace air {
@@ -25,6 +27,15 @@ void AirScaleUtil::scaleAroundPoint(const Ref<IDisplayObject> &target, double fa
     if (!(scaleY > maxScaleY)) target->setY(point.y() + (target->y() - point.y()) * factorY);
     target->setScaleX(std::fmin(scaleX, maxScaleX));
     target->setScaleY(std::fmin(scaleY, maxScaleY));
+}
+
+void AirScaleUtil::scaleAroundPoint2(const Ref<IDisplayObject> &target, double factorX, double factorY, QPointF point) {
+    if (target) scaleAroundPoint(target, factorX, factorY, point);
+}
+
+QRgb AirTextUtil::getColorFromString(const QString &text) {
+    static const QRegularExpression digits(u"^#([0-9a-fA-F]+)"_s);
+    return digits.match(text).captured(1).right(8).toUInt(nullptr, 16);
 }
 
 } // namespace air

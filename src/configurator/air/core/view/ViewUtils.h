@@ -20,6 +20,16 @@ public:
     // that would grow beyond the limit stops there and stays in its place.
     static void scaleAroundPoint(const Ref<IDisplayObject> &target, double factorX, double factorY,
                                  QPointF point = {}, double maxScaleX = NaN, double maxScaleY = NaN);
+    // The same without a limit. Without a target nothing happens.
+    static void scaleAroundPoint2(const Ref<IDisplayObject> &target, double factorX, double factorY, QPointF point = {});
+};
+
+class AirTextUtil {
+public:
+    // A model's or a family's name as screens show it. This edition doesn't put the maker's before it.
+    static QString getModelNameWithCorvane(const QString &name) { return name; }
+    // The hexadecimal digits that follow a leading "#"; 0 when there are none.
+    static QRgb getColorFromString(const QString &text);
 };
 
 } // namespace air

@@ -2,6 +2,7 @@
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -100,7 +101,7 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
     if (!nameOf(m_recap->motorization).isEmpty()) lines << line(Keys::COMMAND_MOTOR, m_recap->motorization);
 
     auto versions = family(RecapListFamilyVO::VERSION, Keys::TAB_RECAP_EQUIP_MOTORS_HEADER);
-    const QString model = m_coreModel->initConfiguration()->modelInfos->modelName;
+    const QString model = AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName);
     versions.items << item(versionName(), model + u' ' + versionName(), lines);
     setPrice(*versions.items.last(), basePrice(), PriceHelper::getCurrentTaxeExtension(true, false));
 

@@ -208,3 +208,9 @@ TEST(DashedLineTest, ThePatternRunsOnAroundACorner) {
 }
 
 } // namespace
+
+TEST(AirTextUtil, ReadsTheDigitsThatFollowAHash) {
+    const QMap<QString, QRgb> colors{{"#FFB200", 0xFFB200}, {"#fff", 0xFFF}, {"#12;34", 0x12}, {"#1FF000080", 0xFF000080},
+        {"FFB200", 0}, {"#red", 0}, {"", 0}};
+    for (const auto &[text, color] : colors.asKeyValueRange()) EXPECT_EQ(AirTextUtil::getColorFromString(text), color) << qPrintable(text);
+}
