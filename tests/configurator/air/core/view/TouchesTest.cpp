@@ -108,6 +108,7 @@ TEST(DragTest, ThePositionFollowsThePointerWithinItsBounds) {
 class Slide : public Ground, public virtual ISlidable {
 public:
     void slideTo(double position) override { told << QString::number(position); }
+    void slideFailure() override { ADD_FAILURE() << "a release completes a slide, however short"; }
     void slideComplete() override { told << "complete"; }
     QStringList told;
 };
