@@ -86,7 +86,8 @@ void LeftAlone(benchmark::State &state, const QStringList &arguments) {
         QThread::sleep(seconds);
         return (processes.milliseconds() + ...) - before;
     };
-    for (int round = 0; round < 20 && spentIn(2, services, program) > 20;) ++round;
+    for (int round = 0; round < 20; ++round)
+        if (spentIn(2, services, program) < 20) break;
     for (auto _ : state) state.counters["ms of processor"] = spentIn(3, program);
     state.counters["MB at most"] = program.peakMegabytes();
 }

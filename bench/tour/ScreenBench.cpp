@@ -47,7 +47,14 @@ QString restOf(Visit &visit) {
     return u"WAKES %1 TIMES A SECOND"_s.arg(wakeUps);
 }
 
+// A module that is started alone has one, and no visitor sees it.
+void removeFrameCounter(Stage &stage) {
+    for (const auto &child : std::vector(stage.children()))
+        if (child->hasEventListener(StageEvent::ENTER_FRAME)) stage.removeChild(child);
+}
+
 void measure(Visit &visit, const QString &name) {
+    if (!visit.options.module.isEmpty()) removeFrameCounter(*visit.screen.stage);
     const double repaint = repaintMilliseconds(*visit.screen.stage);
     std::printf("screen %-30s %4.1f ms a repaint, %3.0f MB at most so far, %s\n", qPrintable(name), repaint,
                 bench::megabytes(u"VmHWM"_s), qPrintable(restOf(visit)));
