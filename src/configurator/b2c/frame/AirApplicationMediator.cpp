@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 #include "platform/device/DeviceProfile.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/Stage.h"
@@ -31,7 +32,9 @@ void AirApplicationMediator::onRegister() {
 
 void AirApplicationMediator::resized() {
     const QSize shape = Window::opened() ? Window::opened()->size() : m_view->stage()->size();
-    const bool upright = shape.width() <= shape.height() && !DeviceProfile::current().isPhone;
+    const auto device = AirNexilPlatformUtil::getInstance(); // also knows a package that was made for phones
+    const bool isPhone = device ? device->isPhone() : DeviceProfile::current().isPhone;
+    const bool upright = shape.width() <= shape.height() && !isPhone;
     dispatch<AirDesktopOrientionChangeEvent>(AirDesktopOrientionChangeEvent::ORIENTATION_CHANGE, upright);
 }
 
