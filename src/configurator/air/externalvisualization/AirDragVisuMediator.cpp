@@ -38,7 +38,8 @@ void AirDragVisuMediator::mapListeners() {
                        Handler{this, &AirDragVisuMediator::bookmarksAvailable});
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
         addModuleListener(type, Handler{this, &AirDragVisuMediator::centreBesidePanel});
-    m_view->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirDragVisuMediator::pressed});
+    m_view->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] { m_view->startMouseDrag(); }});
+    m_view->stage()->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirDragVisuMediator::noteAngle});
     m_view->stage()->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirDragVisuMediator::released});
 }
 
@@ -50,6 +51,7 @@ void AirDragVisuMediator::mapSignals() {
 
 void AirDragVisuMediator::onRegister() {
     AirVisualizationTouchMediator::onRegister();
+    noteAngle();
     if (m_model->unseenUpdate.isNull())
         return delayedCall(projectionDelay, Handler{this, &AirDragVisuMediator::project});
     initDragPosition();
@@ -93,11 +95,6 @@ void AirDragVisuMediator::reportReady() {
     if (m_view->isReady()) return;
     m_view->setReady(true);
     dispatchToModules<AirSubModuleEvent>(AirSubModuleEvent::READY);
-}
-
-void AirDragVisuMediator::pressed() {
-    m_pressAngle = m_view->dragPositionX();
-    m_view->startMouseDrag();
 }
 
 void AirDragVisuMediator::released() {

@@ -28,7 +28,7 @@ private:
     void reportReady();
     void initDragPosition() { m_view->initDragPosition(m_model->getCurrentPositionX()); }
 
-    void pressed();
+    void noteAngle() { m_pressAngle = m_view->dragPositionX(); }
     void released();
     void render();
     void rotate();
@@ -44,7 +44,7 @@ private:
     Inject<AirDragVisuView> m_view;
     Inject<AirExternalVisualizationModel> m_model;
     Inject<IAirProjectionManager> m_projection;
-    std::optional<double> m_pressAngle; // until something turns after a press
+    std::optional<double> m_pressAngle; // from the start and from each press anywhere, until something turns
 };
 
 } // namespace air

@@ -1,5 +1,6 @@
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
@@ -28,14 +29,19 @@ void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
     painter.drawImage(place, picture);
 }
 
-} // namespace
+void drawOnGrey(QImage &screen, const QImage &picture, QPoint corner) {
+    screen.fill(QColor(AirColorConst::GREY_LIGHT));
+    QPainter(&screen).drawImage(corner, picture);
+}
 
 constexpr double GLIDE_TIME = 0.3;
+
+} // namespace
 
 void AirDragVisuView::created() {
     setMouseChildren(false);
     m_rotation = make<DragViewController>(Ref<IDisplayObject>(this), 1);
-    m_pan = make<DragViewController>(Ref<IDisplayObject>(this), 1);
+    m_pan = make<DragViewController>(Ref<IDisplayObject>(this));
     m_pan->minX = m_pan->minY = 0;
     setShowAll(true);
 }
@@ -53,8 +59,8 @@ void AirDragVisuView::updateImage(const Ref<BitmapData> &picture) {
 
 void AirDragVisuView::cloneImage(const Ref<BitmapData> &picture) { show(picture->image(), true); }
 
-// A smaller picture always grows to the screen; a larger one is cut or shrunk. The pixels are shared with
-// whoever loaded them: only what is scaled is drawn anew, once.
+// A picture that is not scaled stands in the middle, cut or with grey around it. The pixels are shared with
+// whoever loaded them: only what doesn't cover the screen as it is gets drawn anew, once.
 void AirDragVisuView::show(const QImage &picture, bool scaled) {
     if (!m_container->parent()) {
         m_scene->addChildAt(m_picture, 0);
@@ -62,14 +68,18 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
         addChild(m_container);
     }
     const double factor =
-        std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height());
-    const bool isDrawn = factor > 1 || picture.width() < m_screen.width() || (scaled && factor < 1);
-    const QSizeF size = QSizeF(picture.size()) * (isDrawn ? factor : 1);
+        scaled ? std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height()) : 1;
+    const bool isDrawn =
+        factor != 1 || picture.width() < m_screen.width() || picture.height() < m_screen.height();
+    const QSizeF size = QSizeF(picture.size()) * factor;
     const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() - size.height()));
     if (isDrawn) {
         if (m_fitted.isNull()) m_fitted = QImage(m_screen.toSize(), QImage::Format_RGB32);
         m_picture->bitmapData()->setImage({}); // or painting would first copy it
-        drawAcross(m_fitted, picture, QRectF(corner, size));
+        if (scaled)
+            drawAcross(m_fitted, picture, QRectF(corner, size));
+        else
+            drawOnGrey(m_fitted, picture, corner);
         m_picture->bitmapData()->setImage(m_fitted);
     } else {
         m_picture->bitmapData()->setImage(picture);
@@ -103,11 +113,14 @@ void AirDragVisuView::startMouseDrag() {
         Tween::killAll(m_rotation);
         initDragPosition(dragPositionX());
     }
+    m_settling = nullptr;
     (zoomActive() ? m_pan : m_rotation)->startDrag();
     render(true);
 }
 
 void AirDragVisuView::stopMouseDrag() {
+    if (m_pan->isDrag() && zoomActive() && !isTweening())
+        m_settling = Clock::everyFrame(Handler{this, &AirDragVisuView::panImage});
     m_rotation->stopDrag();
     m_pan->stopDrag();
     render(false);
@@ -135,6 +148,7 @@ void AirDragVisuView::moveByPosition(double angle, double seconds, const Callbac
 void AirDragVisuView::panImage() {
     m_pan->updateDrag();
     place({-m_pan->posX(), -m_pan->posY()});
+    if (m_pan->hasArrived()) m_settling = nullptr;
 }
 
 void AirDragVisuView::place(QPointF place) {
@@ -158,6 +172,7 @@ void AirDragVisuView::zoomTo(double scale, QPointF place, const Callback<> &comp
         zoomed();
         complete();
     };
+    m_settling = nullptr;
     Tween::killAll(m_container);
     tween(m_container, ZOOM_TIME)
         .x(place.x())
@@ -170,18 +185,20 @@ void AirDragVisuView::zoomTo(double scale, QPointF place, const Callback<> &comp
 
 bool AirDragVisuView::isTweening() const { return Tween::isRunning(m_container); }
 
-// The next pan starts from here.
+// The next pan starts from here, also that of a finger which is down already.
 void AirDragVisuView::zoomed() {
     const double scale = m_container->scaleX();
     setZoomActive(scale > 1);
     m_pan->init(-m_container->x(), -m_container->y());
     m_pan->maxX = m_screen.width() * (scale - 1);
     m_pan->maxY = m_screen.height() * (scale - 1);
+    if (m_pan->isDrag()) m_pan->startDrag();
 }
 
 void AirDragVisuView::startZoomHandler() {
     m_isPinching = true;
     stopMouseDrag();
+    m_settling = nullptr;
     m_zoom.dispatch(false);
 }
 
@@ -205,7 +222,7 @@ void AirDragVisuView::endZoomHandler() {
 void AirDragVisuView::dispose() {
     Tween::killAll(m_container);
     Tween::killAll(m_scene);
-    m_frames = nullptr;
+    m_frames = m_settling = nullptr;
     m_rotation->dispose();
     m_pan->dispose();
     disposeBitmap(m_picture);

@@ -35,7 +35,7 @@ public:
     double updateRotationDragPosition();
     void moveByPosition(double angle, double seconds, const Callback<> &complete); // by itself
 
-    void panImage(); // follows the finger
+    void panImage(); // glides after the finger
 
     void zoomIn(double centreX = 0, double centreY = 0) override;
     void zoomOut(const Callback<> &complete = {}) override;
@@ -65,6 +65,7 @@ private:
     QImage m_fitted; // every scaled picture is drawn into this one
     Ref<DragViewController> m_rotation, m_pan;
     Clock::Token m_frames;
+    Clock::Token m_settling; // a pan goes the rest of its way after the finger has left
     bool m_isPinching = false;
     Signal<> m_updateRender;
     Signal<bool> m_zoom;

@@ -17,7 +17,8 @@ void AirPopInConflictManager::loadImages(const Ref<DCriterion> &criterion,
     m_loader->disposeQueue(m_queue);
     m_queue = m_loader->createQueue();
     for (const auto &each : all)
-        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(each, size))
+        if (const auto request =
+                ImageURLRequestHelper::getURLRequestByCriterion(each, size, {ThumbnailLook::CONTEXT_NEXIL}))
             m_loader->append(m_queue, *request, responder, each->code, ESTIMATED_BYTES);
     m_loader->startQueue(m_queue);
 }

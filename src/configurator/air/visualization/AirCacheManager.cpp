@@ -115,9 +115,12 @@ void AirCacheManager::addBytesToCache(const QString &key, const QByteArray &byte
 void AirCacheManager::write(const QString &key, const QByteArray &bytes, const QString &stamp) {
     const QString name = nameOf(key);
     forget(name);
+    QDir().mkpath(pathOf({})); // the system may clear its caches at any time
     QFile file(pathOf(name));
     if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush()) {
-        file.remove(); // a full disk: it is asked for again the next time
+        // A full disk: it is asked for again the next time. A file that can't be flushed won't remove itself.
+        file.close();
+        QFile::remove(file.fileName());
         return;
     }
     m_newest = std::max(now(), m_newest + 1);

@@ -14,6 +14,8 @@ Request render(const VistrelVo &picture) {
 }
 
 Request renderFromOutside(const DVCDImageParameters &version, VistrelVo picture) {
+    if (picture.width == 0) picture.width = 1024;
+    if (picture.height == 0) picture.height = 768;
     picture.vcd = version.vcdLine;
     picture.databaseId = version.databaseId;
     picture.deltaAltitude = version.deltaAltitude;
@@ -88,9 +90,10 @@ QString AirCarImageUtil::getImgFamilyPathDto(const Ref<DNexilFamily> &family) {
     return family->models.isEmpty() ? QString() : getImgModelPathDto(family->models.first());
 }
 
-Request AirCarImageUtil::getExternalURLRequest(const Ref<DVCDImageParameters> &version,
-                                               const VistrelVo &look) {
+Request AirCarImageUtil::getExternalURLRequest(const Ref<DVCDImageParameters> &version, const VistrelVo &look,
+                                               bool bgHide) {
     VistrelVo picture = look;
+    picture.bgHide = bgHide;
     if (picture.bookmarkSet.isNull()) picture.bookmarkSet = u"EXTER"_s;
     if (picture.bookmark.isNull()) picture.bookmark = u"1"_s;
     return renderFromOutside(*version, picture);

@@ -9,7 +9,7 @@ namespace air {
 struct ThumbnailLook {
     enum Context { CONTEXT_NEXIL, CONTEXT_WEB };
 
-    Context context = CONTEXT_NEXIL;       // of a stored one: made for this application, or for the web site
+    Context context = CONTEXT_WEB;         // of a stored one: made for this application, or for the web site
     QString background = u"transparent"_s; // of a rendered one; upholstery always has a ground
     bool overlayVisible = true;
 };
@@ -22,7 +22,8 @@ public:
     static Request getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size = {57, 38},
                                             const ThumbnailLook &look = {});
 
-    // The version from outside. The look says how large, on what ground, in which scenery:
+    // The version from outside. The look says how large (1024 × 768 if not), on what ground, in which
+    // scenery:
     //     getEquipmentExternalURLRequest(version, {.width = 320, .height = 240})
     static Request getEquipmentExternalURLRequest(const Ref<DVCDImageParameters> &version,
                                                   const VistrelVo &look, int bookmarkIndex = 0);
@@ -35,9 +36,10 @@ public:
     static QString getImgModelPathDto(const Ref<DNexilModel> &model);
     static QString getImgFamilyPathDto(const Ref<DNexilFamily> &family); // null for one without models
 
-    // Where the look names no camera, it is the one that shows the whole car.
+    // Where the look names no camera, it is the one that shows the whole car. The car stands alone unless
+    // told otherwise.
     static std::optional<HttpRequest> getExternalURLRequest(const Ref<DVCDImageParameters> &version,
-                                                            const VistrelVo &look);
+                                                            const VistrelVo &look = {}, bool bgHide = true);
 };
 
 } // namespace air

@@ -166,7 +166,8 @@ void ChooserListManager::updateFinanceData(const Map<QString, FinanceOffer> &off
         const QString payment = getItemFinanceData(*getCriterionByCode(item->id));
         if (payment.isEmpty()) continue;
         item->financeOffer = offers.value(item->id);
-        item->monthPrice.label = ConfiguratorBundleUtil::getString(Bundle::BANNER_MONTH_PRICE_TITLE, {payment.toHtmlEscaped()});
+        item->monthPrice.label =
+            ConfiguratorBundleUtil::getString(Bundle::BANNER_MONTH_PRICE_TITLE, {payment.toHtmlEscaped()});
     }
     copySelection();
     dispatchFinancementReady();
@@ -199,8 +200,8 @@ void ChooserListManager::loadPreviews() {
     m_previewQueue = m_loader->createQueue();
     for (const Item &item : m_allItems) {
         if (item->image) continue;
-        if (const auto request =
-                ImageURLRequestHelper::getURLRequestByCriterion(getCriterionByCode(item->id), size))
+        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
+                getCriterionByCode(item->id), size, {ThumbnailLook::CONTEXT_NEXIL}))
             m_loader->append(*m_previewQueue, *request, responder, item->id, PREVIEW_BYTES);
     }
     m_loader->startQueue(*m_previewQueue);

@@ -90,16 +90,17 @@ bool GarageModel::isValidConf() const {
 GarageConfigVo GarageModel::currentConfig(const QString &name) const {
     const CartVO &cart = *m_coreModel->currentCart;
     const auto &version = m_coreModel->currentVCD->vcdLine;
-    const auto picture =
-        AirCarImageUtil::getExternalURLRequest(version, {.width = imageSize.width(),
-                                                         .height = imageSize.height(),
-                                                         .bookmarkSet = GarageService::BOOKMARK_SET,
-                                                         .bookmark = GarageService::BOOKMARK,
-                                                         .background = u"transparent"_s,
-                                                         .gradientStart = AirColorConst::WHITE,
-                                                         .gradientEnd = AirColorConst::WHITE,
-                                                         .overlayVisible = false,
-                                                         .imageFormat = u"png"_s});
+    const auto picture = AirCarImageUtil::getExternalURLRequest(version,
+                                                                {.width = imageSize.width(),
+                                                                 .height = imageSize.height(),
+                                                                 .bookmarkSet = GarageService::BOOKMARK_SET,
+                                                                 .bookmark = GarageService::BOOKMARK,
+                                                                 .background = u"transparent"_s,
+                                                                 .gradientStart = AirColorConst::WHITE,
+                                                                 .gradientEnd = AirColorConst::WHITE,
+                                                                 .overlayVisible = false,
+                                                                 .imageFormat = u"png"_s},
+                                                                false);
     GarageConfigVo car{.name = name,
                        .modelName = m_coreModel->initConfiguration()->modelInfos->modelName,
                        .equipName = cart.equipmentLevel ? cart.equipmentLevel->name : QString(),

@@ -83,7 +83,8 @@ void AirOptionsPopinMultimediaMediator::showPicture() {
         load({.url = ConfiguratorLoadingUtil::getUrl(sheet->uri)});
     else if (item && item->image)
         m_view->displayBmpData(item->image->bitmapData());
-    else if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(option))
+    else if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
+                 option, {0, 0}, {ThumbnailLook::CONTEXT_NEXIL}))
         load(*request);
 }
 

@@ -87,7 +87,8 @@ void B2COptionsManager::loadPictures() {
     bool isAnyMissing = false;
     for (const auto &item : m_gridItems) {
         if (item->image) continue;
-        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(getItemByCode(item->code))) {
+        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
+                getItemByCode(item->code), {0, 0}, {ThumbnailLook::CONTEXT_NEXIL})) {
             m_loader->append(m_queue, *request, responder, item->code, ESTIMATED_BYTES);
             isAnyMissing = true;
         }

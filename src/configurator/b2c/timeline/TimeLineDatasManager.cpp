@@ -83,7 +83,8 @@ void TimeLineDatasManager::startQueueImages() {
         if (!criterion) continue;
         const MortiseResponder::Answer show =
             Handler{this, [this, item](Ref<MortiseLoaderResult> result) { setImage(item, result->content); }};
-        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, size))
+        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
+                criterion, size, {ThumbnailLook::CONTEXT_NEXIL}))
             m_loader->load(*request, make<MortiseResponder>(show, nullptr, show), item->code);
         else
             setImage(item, {});

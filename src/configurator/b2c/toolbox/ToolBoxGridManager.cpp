@@ -15,7 +15,9 @@ Ref<DCriterion> ToolBoxGridManager::getItemByCode(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, items());
 }
 
-QString ToolBoxGridManager::getItemPriceLabel(const Ref<DCriterion> &item) { return PriceHelper::getItemPriceLabel(item); }
+QString ToolBoxGridManager::getItemPriceLabel(const Ref<DCriterion> &item) {
+    return PriceHelper::getItemPriceLabel(item);
+}
 
 Ref<GridItemVO> ToolBoxGridManager::gridItem(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, m_gridItems);
@@ -77,7 +79,8 @@ void ToolBoxGridManager::loadPictures(const List<DCriterion> &criteria, const Ar
     const QSize size(toInt(byWidth(147)), toInt(byHeight(102)));
     m_queue = m_loader->createQueue(make<MortiseResponder>(Handler{this, [complete] { complete(); }}));
     for (const Ref<DCriterion> &criterion : criteria) {
-        const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, size);
+        const auto request =
+            ImageURLRequestHelper::getURLRequestByCriterion(criterion, size, {ThumbnailLook::CONTEXT_NEXIL});
         if (!request) {
             arrived(criterion, nullptr);
             continue;

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <csignal>
+#include <sys/resource.h>
+
 #include <QDateTime>
 #include <QDir>
 #include <QTemporaryDir>
@@ -98,6 +101,21 @@ TEST_F(CacheTest, WithoutAFixedSizeItGivesFilesUpWhenTheDiskRunsFull) {
     cache->limitSizeAvailable = std::numeric_limits<qint64>::max();
     EXPECT_FALSE(cache->fileExist("car"));
     EXPECT_TRUE(files().isEmpty());
+}
+
+TEST_F(CacheTest, WhatAFullDiskCutsShortIsNotKept) {
+    const auto cache = make<AirCacheManager>();
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{100, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    for (const int size : {200, 200'000})
+        cache->addBytesToCache(QString::number(size), QByteArray(size, 'x'));
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, handler);
+    EXPECT_EQ(files().size(), 0);
+    EXPECT_EQ(cache->size(), 0);
 }
 
 TEST_F(CacheTest, TextsAreKeptUntilAFlushLeavesNothing) {

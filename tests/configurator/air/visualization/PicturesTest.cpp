@@ -101,9 +101,11 @@ TEST(Addresses, EachKindOfCriterionHasItsPicture) {
                     .contains("&background=product&overlay=false&imageFormat=png"));
     EXPECT_EQ(address(DDataType::OPTION), "http://site/img/a.png");
     criterion->nexilImagePath = "http://else/b.png";
-    EXPECT_EQ(address(DDataType::PACK), "http://else/b.png");
-    EXPECT_EQ(address(DDataType::PACK, {.context = ThumbnailLook::CONTEXT_WEB}), "http://site/img/a.png");
+    EXPECT_EQ(address(DDataType::PACK, {ThumbnailLook::CONTEXT_NEXIL}), "http://else/b.png");
+    EXPECT_EQ(address(DDataType::PACK), "http://site/img/a.png");
     EXPECT_EQ(address(DDataType::UNKNOWN), "none");
+    EXPECT_TRUE(AirCarImageUtil::getExternalURLRequest(criterion->vcdString)
+                    ->url.contains("=A/BGHIDE&decorDeltaAltitude=1&width=1024&height=768&"));
     criterion->vcdString = nullptr;
     EXPECT_EQ(address(DDataType::RIM), "none");
     ConfiguratorVarsSingleton::getInstance().setAppDomain({});
@@ -158,6 +160,28 @@ TEST_F(PicturesTest, AllViewsOfTheCarComeAndTheNextTimeFromTheDisk) {
     events = until(Images::EXTERNAL_IMAGES_COMPLETE);
     EXPECT_EQ(events.count(Images::EXTERNAL_IMAGE_RESULT), 24);
     EXPECT_FALSE(events.contains(Images::EXTERNAL_SETUP_BOOKMARK));
+}
+
+TEST_F(PicturesTest, AllViewsComeWhateverHappensToTheDisk) {
+    const auto service = core->get<IAirLoadExternalVisualizationImagesService>();
+    const auto cache = core->get<IAirCacheManager>();
+    const QString folder = core->cacheFolder.filePath("corvane-nexil-cache");
+    const std::pair<const char *, std::function<void()>> mishaps[] = {
+        {"a flush among downloads", [&] { cache->flushCacheDirectory(); }},
+        {"a flush among kept pictures", [&] { cache->flushCacheDirectory(); }},
+        {"no room", [&] { cache->limitSizeAvailable = std::numeric_limits<qint64>::max(); }},
+        {"the system clears its caches", [&] { QDir(folder).removeRecursively(); }}};
+    core->note(exteriorEvents);
+    for (const auto &[name, happen] : mishaps) {
+        service->load();
+        ASSERT_TRUE(waitUntil([&] { return core->events.contains(Images::EXTERNAL_IMAGE_RESULT); }));
+        happen();
+        until(Images::EXTERNAL_IMAGES_COMPLETE);
+        EXPECT_EQ(loaded(service->images()), 24) << name;
+    }
+    cache->limitSizeAvailable = 0;
+    cache->addBytesToCache("car", "pixels");
+    EXPECT_TRUE(cache->fileExist("car")) << "it keeps pictures again";
 }
 
 TEST_F(PicturesTest, AStepThatSlidesInLoadsOnePictureFirst) {

@@ -40,7 +40,9 @@ struct TurntableTest : testing::Test {
         source->load();
         EXPECT_TRUE(waitUntil([&] { return source->complete() || source->batchFailed(); }));
     }
-    double zoom() { return module->getChildAt(0).as<DisplayObjectContainer>()->getChildAt(0)->scaleX(); }
+    Ref<IDisplayObject> car() { return module->getChildAt(0).as<DisplayObjectContainer>()->getChildAt(0); }
+    double zoom() { return car()->scaleX(); }
+    QPointF corner() { return {car()->x(), car()->y()}; }
 
     AirConfiguratorVarsSingleton &settings = AirConfiguratorVarsSingleton::getInstance();
     Screen screen{{1024, 768}};
@@ -90,10 +92,10 @@ TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
     screen.frames(60);
     EXPECT_EQ(zoom(), 1.5);
     screen.save("turntable zoomed");
-    const QImage corner = screen.picture().copy();
+    const QImage unpanned = screen.picture().copy();
     screen.drag({700, 500}, {500, 400});
     screen.frames(2);
-    EXPECT_GT(differing(corner, screen.picture()), 10000);
+    EXPECT_GT(differing(unpanned, screen.picture()), 10000);
     EXPECT_EQ(turntable->currentPosition(), 0);
     EXPECT_TRUE(core->state().interfaceHided) << "half of a double tap is no tap";
     screen.save("turntable panned");
@@ -101,6 +103,40 @@ TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
     screen.tap({500, 300});
     screen.frames(60);
     EXPECT_EQ(zoom(), 1);
+}
+
+TEST_F(TurntableTest, AZoomedCarGlidesAfterTheFinger) {
+    open();
+    load();
+    screen.tap({600, 400});
+    screen.tap({600, 400});
+    screen.frames(10);
+    screen.press({300, 300});
+    screen.frames(60);
+    EXPECT_EQ(corner(), QPointF(-300, -200)) << "a finger that came during the zoom holds it there";
+
+    screen.move({300, 400});
+    screen.frames();
+    EXPECT_NEAR(corner().y(), -180, 0.1) << "a fifth of the way each frame";
+    screen.release({250, 400});
+    screen.frames(60);
+    EXPECT_EQ(corner(), QPointF(-350, -100));
+
+    screen.drag({100, 100}, {1000, 700});
+    screen.frames(60);
+    EXPECT_EQ(corner(), QPointF(0, 0)) << "no further than its edges";
+}
+
+TEST_F(TurntableTest, WithoutScalingASmallPictureStandsOnGrey) {
+    settings.externalImagesScale = false;
+    open();
+    load();
+    const QRgb grey = 0xFFD7D7D7;
+    EXPECT_EQ(screen.pixel(447, 350), grey);
+    EXPECT_NE(screen.pixel(448, 350), grey);
+    EXPECT_NE(screen.pixel(575, 350), grey);
+    EXPECT_EQ(screen.pixel(576, 350), grey);
+    EXPECT_EQ(screen.pixel(512, 767), grey);
 }
 
 TEST_F(TurntableTest, TwoFingersZoom) {
@@ -211,6 +247,7 @@ TEST_F(TurntableTest, ItTurnsToAViewPointTheShorterWay) {
     EXPECT_DOUBLE_EQ(turntable->getTargetPosition(20), -60);
     screen.frames(3);
     EXPECT_GT(turntable->currentPosition(), 20);
+    EXPECT_EQ(core->events.count(Images::VISUALIZATION_TOUCH_BEGIN), 1) << "also when it turns by itself";
     screen.frames(60);
     EXPECT_EQ(turntable->currentPosition(), 20);
     for (int from = 0; from < 24; ++from) {

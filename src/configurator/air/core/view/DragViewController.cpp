@@ -32,7 +32,7 @@ void DragViewController::updateDrag() {
         m_dragX = std::fmin(std::fmax(m_startX - pointer().x(), minX), maxX);
         m_dragY = std::fmin(std::fmax(m_startY - pointer().y(), minY), maxY);
     }
-    const bool arrived = std::abs(m_posX - m_dragX) < 1;
+    const bool arrived = std::abs(m_posX - m_dragX) < 1 && std::abs(m_posY - m_dragY) < 1;
     m_posX = arrived ? m_dragX : m_posX + (m_dragX - m_posX) * m_velocity;
     m_posY = arrived ? m_dragY : m_posY + (m_dragY - m_posY) * m_velocity;
 }

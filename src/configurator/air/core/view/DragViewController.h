@@ -20,6 +20,7 @@ public:
     void updateDrag();
     void stopDrag();
     bool isDrag() const { return m_isDrag; }
+    bool hasArrived() const { return m_posX == m_dragX && m_posY == m_dragY; }
 
     // Moves by itself: to x, and by the offset from the present y.
     void goTo(double x = 0, double yOffset = 0, double seconds = 0, const Callback<> &complete = {});

@@ -1,8 +1,8 @@
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/recap/data/RecapManager.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
-#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -85,7 +85,9 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
         if (!tariff) continue;
         rentals.items << item(tariff->code, tariff->name, termsOf(*tariff));
         setPrice(*rentals.items.last(), tariff, u" / "_s + text(Keys::COMMAND_ELVO_DURATION_UNIT));
-        request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, THUMB_SIZE), tariff->code);
+        request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, THUMB_SIZE,
+                                                                {ThumbnailLook::CONTEXT_NEXIL}),
+                tariff->code);
     }
     return rentals;
 }
@@ -101,7 +103,8 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
     if (!nameOf(m_recap->motorization).isEmpty()) lines << line(Keys::COMMAND_MOTOR, m_recap->motorization);
 
     auto versions = family(RecapListFamilyVO::VERSION, Keys::TAB_RECAP_EQUIP_MOTORS_HEADER);
-    const QString model = AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName);
+    const QString model =
+        AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName);
     versions.items << item(versionName(), model + u' ' + versionName(), lines);
     setPrice(*versions.items.last(), basePrice(), PriceHelper::getCurrentTaxeExtension(true, false));
 
@@ -127,7 +130,9 @@ QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
         setPrice(*vo, criterion);
         (isPack ? packs : options).items << vo;
         addPriceVo(criterion);
-        request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, THUMB_SIZE), criterion->code);
+        request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, THUMB_SIZE,
+                                                                {ThumbnailLook::CONTEXT_NEXIL}),
+                criterion->code);
     }
     return {packs, options};
 }

@@ -6,6 +6,7 @@
 #include "platform/core/Clock.h"
 #include "platform/net/CannedServer.h"
 #include "support/PlayedDevice.h"
+#include "visit/Visit.h"
 
 using namespace b2c;
 
@@ -92,4 +93,32 @@ TEST_F(DisplayPlayerTest, HasTheFirstAddressOfItsNetwork) {
     EXPECT_EQ(playerOf("192.168.1.77"), "192.168.1.65");
     EXPECT_EQ(playerOf("10.0.0.0"), "10.0.0.1");
     EXPECT_EQ(playerOf(""), "0.0.0.1");
+}
+
+TEST(DisplayPlayer, TheOneOfTheSettingsIsAskedUntilSomebodySwitchesItAway) {
+    const auto visit = make<Visit>();
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    int errors = 0;
+    visit->context->moduleBus().addEventListener(AirProjectionEvent::PING_ERROR,
+                                                 Handler{visit, [&] { ++errors; }});
+    const auto config = visit->get<IAirConfigXmlManager>();
+    const auto switchTo = [&](const QString &source) {
+        const auto remote = make<HttpLoader>();
+        bool isDone = false;
+        remote->complete.add(Handler{visit, [&] { isDone = true; }});
+        remote->load({.url = config->getPingServerUrl() + "?source=" + source});
+        EXPECT_TRUE(visit->waitFor([&] { return isDone; }));
+    };
+    const auto ping = visit->get<IAirPingServerManager>();
+    ping->setupPingServer(config->getPingServerUrl(), config->getAirplayPingInterval());
+    ping->startPing();
+    for (const char *source : {"APPLETV", "PLAYER"}) {
+        visit->rest(1200);
+        switchTo(source);
+        EXPECT_TRUE(ping->running()) << source;
+    }
+    switchTo("HDMI");
+    ASSERT_TRUE(visit->waitFor([&] { return !ping->running(); }));
+    EXPECT_EQ(errors, 1);
 }
