@@ -104,6 +104,10 @@ void AirFinanceManager::updateMultiDefaultOffer() {
     if (m_extension && !m_isLocked) m_extension->updateMultiDefaultOffer();
 }
 
+QVariant AirFinanceManager::getMultiDefaultOfferText(const QString &id) {
+    return m_extension ? m_extension->getMultiDefaultOfferText(id) : QVariant();
+}
+
 void AirFinanceManager::loadSingleMultipleDefaultOffer(const LoadSingleDefaultOfferEvent::Vehicle &vehicle) {
     if (!m_extension) return;
     codeList = {KestraParametersParser::SINGLE_DEFAULT_OFFER_ID};

@@ -38,6 +38,7 @@ public:
     QString addMultiDefaultOfferSet(const QString &id, const DFinancialOfferParameters &offer,
                                     const FinanceVCDParameters &vcd, const KestraValues &choices = {});
     void updateMultiDefaultOffer();
+    QVariant getMultiDefaultOfferText(const QString &id);
     void loadSingleMultipleDefaultOffer(const LoadSingleDefaultOfferEvent::Vehicle &vehicle);
     void lockLoadMultiDefaultOffer() { m_isLocked = true; }
     void unlockLoadMultiDefaultOffer() { m_isLocked = false; }

@@ -6,6 +6,7 @@
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
+#include "configurator/b2c/finance/B2CFinanceView.h"
 #include "configurator/b2c/finance/FinanceCommands.h"
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/b2c/simulator/KestraSimulator.h"
@@ -213,6 +214,11 @@ void B2CFinanceContext::mapCommands() {
         module.map<Event, B2CFinanceInvalidateCommand>(type);
     for (const QString &type : B2CFinanceFollowScreenCommand::TYPES)
         module.map<Event, B2CFinanceFollowScreenCommand>(type);
+}
+
+void B2CFinanceContext::mapMediators() {
+    AirConfiguratorCoreContext::mapMediators();
+    mediators().map<B2CFinanceView, B2CFinanceMediator>();
 }
 
 void B2CFinanceModule::addedToStage() { B2CBackgroundUtil::addGenericBackground(this); }

@@ -11,6 +11,7 @@ public:
 protected:
     void mapSingletons() override;
     void mapCommands() override;
+    void mapMediators() override;
 };
 
 // The step holds the simulator's view as a child, so the page slides with it, gives way to the timeline, and

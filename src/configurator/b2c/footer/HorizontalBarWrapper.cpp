@@ -62,6 +62,8 @@ void B2CHorizontalBarWrapper::dispose() {
 void B2CHorizontalBarWrapperMediator::mapListeners() {
     m_view->stage()->addEventListener(MouseEvent::MOUSE_DOWN,
                                       Handler{this, &B2CHorizontalBarWrapperMediator::pressedSomewhere});
+    addContextListener(CommonFooterModelEvent::HORIZONTAL_BAR_MODEL_UPDATED,
+                       Handler{this, &B2CHorizontalBarWrapperMediator::updateBar});
     addContextListener(CommonFooterModelEvent::TOOLTIP_LIST_UPDATED_SHOW,
                        Handler{this, &B2CHorizontalBarWrapperMediator::updateList});
     addContextListener(CommonFooterModelEvent::TOOLTIP_LIST_HIDE,
@@ -84,6 +86,13 @@ void B2CHorizontalBarWrapperMediator::mapSignals() {
                                                                dispatch<TooltipListEvent>(
                                                                    TooltipListEvent::ITEM_SELECTED, item);
                                                            }});
+}
+
+void B2CHorizontalBarWrapperMediator::updateBar() {
+    if (!m_view->buttonBar())
+        m_view->initButtonBar(m_footerModel->footerWidth(), m_footerModel->buttonBarHeight(),
+                              m_footerModel->buttonBarItems());
+    checkGarage();
 }
 
 // The list stands centred over (or under) the item that opened it.

@@ -36,6 +36,8 @@ public:
     const Ref<IAirHorizontalButtonBar> &buttonBar() const { return m_buttonBar; }
     const Ref<IAirTooltipList> &tooltipList() const { return m_tooltipList; }
     const Ref<IAirButtonIcon> &button() const { return m_button; }
+    void hideButton() { m_button->setVisible(false); }
+    void displayButton() { m_button->setVisible(true); }
 
     void showTooltipList(QPointF place);
     void hideTooltipList(bool animated = true);
@@ -72,6 +74,7 @@ private:
     void updateList(CommonFooterModelEvent &event);
     void hideList(CommonFooterModelEvent &event) { closeList(event.withAnim); }
     void closeList(bool animated);
+    void updateBar();
     void checkGarage();
     void pressedSomewhere(MouseEvent &event);
 };

@@ -14,6 +14,7 @@ public:
 
     void parselModels();
     const QList<Ref<AirChooserGridVO>> &listItemsVo() const { return m_tiles; }
+    Ref<AirChooserGridVO> getVoFromIndex(int index) const { return m_tiles.value(index); }
 
     void startLoadImagesPart1() { loadUpTo(NB_MIN_IMAGES_LOADED); } // before the screen comes
     void startLoadImagesPart2() { loadUpTo(m_tiles.size()); }       // once it stands

@@ -54,6 +54,10 @@ struct KestraDictionaryKeys {
     static inline const QString PDF_PANEL_FILE_NAME_DICTIONARY_KEY = u"PdfPanelFileNameDictionaryKey"_s;
     static inline const QString PDF_PANEL_FILE_DATE_DICTIONARY_KEY = u"PdfPanelFileDateDictionaryKey"_s;
     static inline const QString PDF_PANEL_EMAIL_TITLE_DICTIONARY_KEY = u"PdfPanelEmailTitleDictionaryKey"_s;
+    static inline const QString PDF_PANEL_ERROR_ALERT_TITLE_DICTIONARY_KEY =
+        u"PdfPanelErrorAlertTitleDictionaryKey"_s;
+    static inline const QString PDF_PANEL_ERROR_ALERT_BUTTON_CLOSE_LABEL_DICTIONARY_KEY =
+        u"PdfPanelErrorAlertButtonCloseLabelDictionaryKey"_s;
     static inline const QString PDF_PANEL_ERROR_ALERT_NOT_CONFIGURATED_MAILBOX_MESSAGE_DICTIONARY_KEY =
         u"PdfPanelErrorAlertNotConfiguratedMailboxMessageDictionaryKey"_s;
 };

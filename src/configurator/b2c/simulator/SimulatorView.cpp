@@ -120,7 +120,7 @@ QString SimulatorView::translated(const QString &key, const QString &bundleKey) 
     return translations.value(key, text(u"pdf."_s + bundleKey));
 }
 
-void SimulatorView::showPdfPanel(const QString &address, const QString &trouble) {
+void SimulatorView::showPdfPanel(const QString &address) {
     const QString date = translations.value(Keys::PDF_PANEL_FILE_DATE_DICTIONARY_KEY,
                                             QDate::currentDate().toString(u"dd/MM/yyyy"));
     const auto close = [this] {
@@ -134,7 +134,7 @@ void SimulatorView::showPdfPanel(const QString &address, const QString &trouble)
         {translated(Keys::PDF_PANEL_BUTTON_SEND_DICIONARY_KEY, u"send"_s), buttonColor,
          Handler{this, [this, address] { mailPdf(address); }}}};
     showNotice(make<SimulatorNotice>(m_size, translated(Keys::PDF_PANEL_FILE_NAME_DICTIONARY_KEY, u"name"_s),
-                                     trouble.isEmpty() ? u"PDF · "_s + date : trouble, buttons));
+                                     u"PDF · "_s + date, buttons));
 }
 
 // A mail address can't carry a file, so the mail carries the way to it.
@@ -142,9 +142,18 @@ void SimulatorView::mailPdf(const QString &address) {
     const QString title = translated(Keys::PDF_PANEL_EMAIL_TITLE_DICTIONARY_KEY, u"name"_s);
     if (!openAddress(QString::fromLatin1("mailto:?subject=" + QUrl::toPercentEncoding(title) +
                                          "&body=" + QUrl::toPercentEncoding(address))))
-        showPdfPanel(address,
-                     translated(Keys::PDF_PANEL_ERROR_ALERT_NOT_CONFIGURATED_MAILBOX_MESSAGE_DICTIONARY_KEY,
-                                u"nomailbox"_s));
+        showMailAlert(address);
+}
+
+void SimulatorView::showMailAlert(const QString &address) {
+    const std::vector<SimulatorNotice::Button> buttons{
+        {translated(Keys::PDF_PANEL_ERROR_ALERT_BUTTON_CLOSE_LABEL_DICTIONARY_KEY, u"close"_s), buttonColor,
+         Handler{this, [this, address] { showPdfPanel(address); }}}};
+    showNotice(make<SimulatorNotice>(
+        m_size, translated(Keys::PDF_PANEL_ERROR_ALERT_TITLE_DICTIONARY_KEY, u"name"_s),
+        translated(Keys::PDF_PANEL_ERROR_ALERT_NOT_CONFIGURATED_MAILBOX_MESSAGE_DICTIONARY_KEY,
+                   u"nomailbox"_s),
+        buttons));
 }
 
 } // namespace b2c

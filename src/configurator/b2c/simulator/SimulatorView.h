@@ -33,7 +33,8 @@ private:
     void pageShown();
     void pageFailed();
     void retry();
-    void showPdfPanel(const QString &address, const QString &trouble = {});
+    void showPdfPanel(const QString &address);
+    void showMailAlert(const QString &address);
     void mailPdf(const QString &address);
     void showNotice(const Ref<MortiseSprite> &notice);
     QString translated(const QString &key, const QString &bundleKey) const;

@@ -1,4 +1,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/b2c/finance/B2CFinanceModule.h"
+#include "configurator/b2c/finance/B2CFinanceView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/simulator/KestraFinancialExtension.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -246,6 +249,24 @@ TEST_F(Finance, ThePdfPanelHandsTheFileOnAndReturnsToThePage) {
     EXPECT_TRUE(file->bytes().startsWith("%PDF") && file->bytes().trimmed().endsWith("%%EOF"));
     visit->tap(text("nexil.b2c.popinWebview.close"));
     EXPECT_TRUE(visit->pageComes());
+}
+
+TEST_F(Finance, TheValidationPanelKeepsAndDropsTheFinancing) {
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->offerComes());
+    visit->server.faults().set("/m/", FaultKind::Silent, 100); // no page comes to lie over the buttons
+    ASSERT_TRUE(visit->choose("ALARM") && visit->goTo(Step::B2C_FINANCE));
+    const auto panel = make<B2CFinanceView>();
+    panel->setY(200);
+    visit->find<B2CFinanceModule>()->addChild(panel);
+    visit->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
+    const auto buttons = visit->findAll<IAirButtonText>(panel);
+    ASSERT_EQ(buttons.size(), 2);
+    visit->tap(buttons[0]);
+    EXPECT_TRUE(visit->waitFor([&] { return visit->core().currentCart->financed(); }));
+    visit->tap(buttons[1]);
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->core().currentCart->financed(); }));
 }
 
 TEST_F(Finance, ADesktopAsksNobody) {

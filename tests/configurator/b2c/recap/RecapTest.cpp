@@ -33,6 +33,10 @@ TEST_F(RecapTest, EveryFigureAddsUp) {
     EXPECT_EQ(saved.endsWith('%') ? qRound(version * saved.section(' ', -1).chopped(1).toDouble() / 100)
                                   : amount(saved),
               listed - total);
+    EXPECT_FALSE(block->blocElvo());
+    const auto box = block->blocPromo()->bitmapData(); // its ground, from corner to corner
+    for (const QPoint &corner : {QPoint(3, 3), QPoint(box->width() - 4, box->height() - 4)})
+        EXPECT_NEAR(qAlpha(box->image().pixel(corner)), 0.7 * 255, 2);
     int lines = 0;
     for (const auto &line : visit->findAll<AirRecapCartPriceDetailItem>()) lines += sum(line);
     EXPECT_EQ(version + lines, listed);
@@ -175,6 +179,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
                                    .elvoMilieage = "10 000",
                                    .elvoDuration = "36"});
     block->deleteRecapCartPriceVoDetails("A");
+    EXPECT_TRUE(block->blocElvo() && !block->blocPromo());
     EXPECT_TRUE(visit->findText("First") && !visit->findText("Second") && visit->findText("79 € /mois"));
     for (const char *tag : {"vat", "currency", "vat"})
         block->addToggle(

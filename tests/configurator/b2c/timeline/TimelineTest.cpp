@@ -5,6 +5,8 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/timeline/B2CTimelineModule.h"
+#include "configurator/b2c/timeline/TimeLineEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "visit/FramedVisit.h"
 #include "visit/Statistics.h"
@@ -146,6 +148,51 @@ TEST_F(TimelineTest, OnlyItsOwnCrossCancelsTheFinancing) {
     ASSERT_TRUE(removalsEnd(2));
     EXPECT_FALSE(cart->financed());
     expectRowsAgreeWithCart();
+}
+
+TEST_F(TimelineTest, EditingLeadsToWhereTheItemIsChosen) {
+    using Step = AirModuleOrigin;
+    using View = AirModuleViewOrigin;
+    visit = FramedVisit::atOptions();
+    ASSERT_TRUE(visit->choose("ALARM"));
+    Ref<AirBrowseEvent> request;
+    bool closesPanel = false;
+    auto &bus = visit->context->moduleBus();
+    bus.addEventListener(AirOffCanvasEvent::CLOSE, Handler{visit, [&] { closesPanel = true; }});
+    bus.addEventListener(AirBrowseEvent::CHANGE_MODULE,
+                         Handler{visit,
+                                 [&](AirBrowseEvent &event) {
+                                     request = Ref<AirBrowseEvent>(&event);
+                                     event.stopImmediatePropagation(); // the visitor stays at the options
+                                 }},
+                         false, 100);
+
+    const struct {
+        DDataType type;
+        Step step;
+        View view;
+    } cases[] = {{DDataType::OPTION, Step::B2C_OPTIONS, {}},
+                 {DDataType::GMP, Step::EQUIPMENTS_MOTORS, {}},
+                 {DDataType::BAREME_RENTAL, Step::B2C_ELVO, {}},
+                 {DDataType::COLOR, Step::VISUALIZATION, View::VISUALIZATION_COLOR},
+                 {DDataType::PACK, Step::VISUALIZATION, View::VISUALIZATION_UNIVERSE},
+                 {DDataType::SERVICE, {}, {}}};
+    const auto edit = [&](const QString &code) {
+        request = nullptr;
+        closesPanel = false;
+        visit->find<B2CTimelineModule>()->context()->bus().dispatch<TimeLineViewEvent>(
+            TimeLineViewEvent::EDIT_ITEM, code);
+        return request ? request->moduleOrigin : Step();
+    };
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.type.name().toStdString());
+        visit->core().getCriteriaById("ALARM")->type = each.type;
+        EXPECT_EQ(edit("ALARM"), each.step);
+        EXPECT_EQ(request && request->properties ? request->properties->viewOrigin : View(), each.view);
+        EXPECT_EQ(closesPanel, bool(each.step));
+    }
+    EXPECT_EQ(edit("finance"), Step::B2C_FINANCE);
+    visit = nullptr; // before what its listeners write to
 }
 
 TEST_F(TimelineTest, ItClosesAndHidesWithoutLosingARemoval) {

@@ -1,5 +1,7 @@
 #include "configurator/b2c/recap/data/RecapManager.h"
 
+#include <QLoggingCategory>
+
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
@@ -9,6 +11,8 @@
 namespace b2c {
 
 namespace {
+
+Q_LOGGING_CATEGORY(recapLog, "configurator.recap", QtWarningMsg)
 
 constexpr double PICTURE_WEIGHT = 500;
 
@@ -40,6 +44,7 @@ void RecapManager::parseData(const Ref<DRecapData> &recap) {
     if (m_recap->standardOptions) parseStandardOptions();
     if (m_recap->cart) parseRecapFamilies();
     takeTotal();
+    qCDebug(recapLog) << m_techSpec.toString() << m_standardOptions.toString();
     contextBus()->dispatch<AirRecapEvent>(AirRecapEvent::PARSE_DATA_COMPLETE);
 }
 
@@ -107,6 +112,13 @@ QList<Ref<DCriterion>> RecapManager::getCartImpliedCriteria(const QList<DDataTyp
 
 bool RecapManager::isVadozOptions(const DCriterion &criterion) const {
     return m_recap->cart && ManagerHelper::getCriterionByCode(criterion.code, m_recap->cart->sparcs);
+}
+
+std::optional<AirStandardEquipmentGroupVo>
+RecapManager::getGroupVoByKey(const QList<AirStandardEquipmentGroupVo> &groups, const QString &key) {
+    for (const auto &group : groups)
+        if (group.title == key) return group;
+    return {};
 }
 
 // The records

@@ -17,13 +17,15 @@ public:
     void parseData(const Ref<DRecapData> &recap);
     void takeTotal(); // of the current version, anew
 
+    const DRecapData &recap() const { return *m_recap; } // as it came; empty until then
     const RecapListVO &recapListVo() const { return m_list; }
-    const std::optional<RecapNovataxVO> &recapNovataxVo() const {
-        return m_novatax;
-    } // where that tax applies
+    // Only where that tax applies.
+    const std::optional<RecapNovataxVO> &recapNovataxVo() const { return m_novatax; }
     const AirStandardEquipmentVo &getStandardOptionsVo() const { return m_standardOptions; }
     const AirTechSpecVo &getTechSpecVo() const { return m_techSpec; }
     const AirRecapCartPriceVo &getRecapCartPriceVo() const { return m_cartPrice; }
+    static std::optional<AirStandardEquipmentGroupVo>
+    getGroupVoByKey(const QList<AirStandardEquipmentGroupVo> &groups, const QString &key);
     void loadImagesTechnical();
 
     // Amounts as they are shown; empty where there is none.

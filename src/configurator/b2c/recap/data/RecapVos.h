@@ -6,6 +6,7 @@
 namespace b2c {
 
 // What the recap manager makes of the server's answer. Texts are plain, but those of the summary list.
+// toString() gives one line for the log.
 
 // A technical figure, or a priced line of the cart.
 struct AirLabelDataVo {
@@ -16,6 +17,8 @@ struct AirLabelDataVo {
 
     QString code, label, value;
     QString type = TYPE_DEFAULT;
+
+    QString toString() const;
 };
 
 // A picture between texts of the bundle: the CO2 class.
@@ -35,19 +38,28 @@ struct AirTechSpecGroupVo {
             if (const auto *picture = std::get_if<AirTextImageDataVo>(&item)) found << *picture;
         return found;
     }
+    QString toString() const;
 };
 
 struct AirTechSpecVo {
+    QString title;
     QList<AirTechSpecGroupVo> groups;
+
+    QString toString() const;
 };
 
 struct AirStandardEquipmentGroupVo {
     QString title;
     QStringList items;
+
+    QString toString() const;
 };
 
 struct AirStandardEquipmentVo {
+    QString title;
     QList<AirStandardEquipmentGroupVo> groups;
+
+    QString toString() const;
 };
 
 struct AirRecapCartPriceVo {
@@ -64,6 +76,7 @@ struct RecapListItemVO : public virtual Object {
     QString name;          // plain text
     Ref<BitmapData> thumb; // once it has come
     AirConfiguratorTextVO content, price, tax;
+    std::optional<QRgb> backgroundColor;
 
     void showThumb(Bitmap &picture, QSize box) const {
         if (thumb == picture.bitmapData()) return;

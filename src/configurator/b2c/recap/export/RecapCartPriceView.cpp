@@ -69,6 +69,7 @@ void RecapCartPriceView::setPositions() {
     for (const auto &toggle : m_toggles)
         if (contains(toggle)) removeChild(toggle);
     clear();
+    m_promoBox = m_elvoBox = {};
 
     addTitle();
     if (m_vo.promotion) addPromotion();
@@ -84,6 +85,14 @@ void RecapCartPriceView::setPositions() {
                                          keySpan(labelKey(u"legalElvo"_s), u"summaryElvoLegal"_s), GREY));
     }
     m_changed.dispatch();
+}
+
+Ref<Bitmap> RecapCartPriceView::snapshot(const QRectF &box) {
+    if (box.isEmpty()) return {};
+    const QRect area = box.toAlignedRect();
+    const auto pixels = make<BitmapData>(area.width(), area.height(), true, 0);
+    pixels->draw(Ref<IDisplayObject>(this), {.matrix = QTransform::fromTranslate(-area.x(), -area.y())});
+    return make<Bitmap>(pixels);
 }
 
 void RecapCartPriceView::addTitle() {
@@ -120,7 +129,8 @@ void RecapCartPriceView::addPromotion() {
     m_height = bottomOf(last) + PROMO_STROKE_PADDING;
     graphics().lineStyle(1, GREY);
     graphics().beginFill(0xF0F0F0, 0.7);
-    graphics().drawRect(0.5, top + 0.5, right + PROMO_STROKE_PADDING, m_height - top);
+    m_promoBox = QRectF(0.5, top + 0.5, right + PROMO_STROKE_PADDING, m_height - top);
+    graphics().drawRect(m_promoBox.x(), m_promoBox.y(), m_promoBox.width(), m_promoBox.height());
 }
 
 void RecapCartPriceView::addElvoTotal() {
@@ -131,8 +141,10 @@ void RecapCartPriceView::addElvoTotal() {
     alignBaseline(label, total);
     const QString terms = u"(%1 %2 - %3 %4)"_s.arg(labelText(u"mileageElvo"_s), m_vo.elvoMilieage,
                                                    labelText(u"durationElvo"_s), m_vo.elvoDuration);
-    m_height =
-        bottomOf(addLine(*this, {0, bottomOf(total)}, plainSpan(terms, u"summaryElvoBatteryConfig"_s), GREY));
+    const auto last =
+        addLine(*this, {0, bottomOf(total)}, plainSpan(terms, u"summaryElvoBatteryConfig"_s), GREY);
+    m_height = bottomOf(last);
+    m_elvoBox = QRectF(0, total->y(), std::max(rightOf(total), rightOf(last)), m_height - total->y());
 }
 
 void RecapCartPriceView::addNovaTaxe() {

@@ -24,12 +24,17 @@ public:
     // A switch of the price's type or currency, above the lines. Of two with one tag the first stays.
     void addToggle(const Ref<ToggleButton> &toggle);
 
+    // Pictures of the promotion's box and of the battery's; none of a box that isn't shown.
+    Ref<Bitmap> blocPromo() { return snapshot(m_promoBox); }
+    Ref<Bitmap> blocElvo() { return snapshot(m_elvoBox); }
+
     const Signal<> &helpNovaClickSignal() const { return m_helpNova; }
     const Signal<> &helpPromoClickSignal() const { return m_helpPromo; }
     double height() const override { return m_height; }
 
 private:
     void setPositions();
+    Ref<Bitmap> snapshot(const QRectF &box);
     void addTitle();
     void addPromotion();
     void addElvoTotal();
@@ -44,6 +49,7 @@ private:
     QString m_priceWithoutPromo, m_discount;
     std::optional<RecapNovataxVO> m_novatax;
     QList<Ref<ToggleButton>> m_toggles;
+    QRectF m_promoBox, m_elvoBox;
     double m_height = 0;
     Signal<> m_helpNova, m_helpPromo;
 };

@@ -32,6 +32,10 @@ RecapSummaryListItemView::RecapSummaryListItemView(int width, const Ref<RecapLis
 
     const bool isBelowThumb = bottomOf(content) > PADDING_TOP + thumbBox().height();
     m_height = isBelowThumb ? bottomOf(content) + PADDING_BOTTOM : thumbBox().height() + 2 * PADDING_TOP;
+    if (vo->backgroundColor) {
+        graphics().beginFill(*vo->backgroundColor);
+        graphics().drawRect(0, 0, width, m_height);
+    }
     if (!isLastInList) addRule(*this, QRectF(0, m_height - 1, width, 1));
     setCacheAsBitmap(true);
 }

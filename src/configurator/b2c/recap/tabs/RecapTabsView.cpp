@@ -26,6 +26,12 @@ QList<AirTabButtonVo> B2CRecapTabsModel::getTabs() {
             {u"3"_s, label(B2CRecapBundleModel::TAB_SPEC), ClassHandle::of<RecapTechView>()}};
 }
 
+double B2CRecapTabsModel::tabContentAreaHeigtht() {
+    const auto properties = getTabContainerProperties();
+    return MortiseAssetsManager::getInstance().stageHeight() - properties->startY -
+           properties->tabBarProperties.buttonHeight;
+}
+
 void RecapTabsView::layout() {
     const double stageHeight = MortiseAssetsManager::getInstance().stageHeight();
     m_tabContainer->setMinHeight(stageHeight - m_properties->startY);

@@ -9,6 +9,7 @@ public:
     // Always the same ones: the information panel writes into them where the tabs begin.
     Ref<IAirTabContainerProperties> getTabContainerProperties() override;
     QList<AirTabButtonVo> getTabs() override;
+    double tabContentAreaHeigtht(); // what the screen leaves under the tab bar
 
     const int footerMarginBottom = toInt(byHeight(30));
 
