@@ -2,12 +2,12 @@
 #include <optional>
 
 #include <QAudioOutput>
-#include <QLibrary>
 #include <QMediaPlayer>
 #include <QTimer>
 #include <QVideoSink>
 
 #include "mediaengine/FrameConverter.h"
+#include "mediaengine/Pipeline.h"
 #include "platform/media/MediaEngine.h"
 
 using namespace Qt::StringLiterals;
@@ -36,7 +36,9 @@ public:
     }
 
     void open(const QUrl &address) override {
-        m_player.setSource(address);
+        // The only plug-in for it connects on this thread, and freezes the screen where no tunnel answers.
+        if (address.scheme() == u"rtmpt") return tell(MediaStatus::Failed);
+        m_pipeline.findDuring([&] { m_player.setSource(address); });
         m_player.play();
     }
 
@@ -56,7 +58,13 @@ public:
     double time() const override {
         return static_cast<double>(m_target.value_or(m_player.position())) / 1000;
     }
-    double duration() const override { return static_cast<double>(m_player.duration()) / 1000; }
+
+    // The pipeline is not asked before the first picture: while it is built, it waits for the event loop.
+    double duration() const override {
+        return static_cast<double>(m_isOpen ? length() : m_player.duration()) / 1000;
+    }
+    qint64 bytesLoaded() const override { return m_isOpen ? m_pipeline.bytesLoaded() : 0; }
+    qint64 bytesTotal() const override { return m_isOpen ? m_pipeline.bytesTotal() : 0; }
 
     void end() override {
         m_host = nullptr;
@@ -66,6 +74,14 @@ public:
 
 private:
     ~EnginePlayer() override { m_player.disconnect(this); }
+
+    qint64 length() const { return m_player.duration() > 0 ? m_player.duration() : m_pipeline.duration(); }
+
+    // Data that end too soon end the film like any other. A length may be an estimate, hence the margin; and
+    // during a seek the playhead doesn't say where the end was met.
+    bool isCutOff() const {
+        return !m_target && length() - m_player.position() > std::max<qint64>(1000, length() / 20);
+    }
 
     void tell(MediaStatus status) {
         const auto told = [this, status] {
@@ -98,7 +114,7 @@ private:
 
     void statusChanged(QMediaPlayer::MediaStatus status) {
         if (status == QMediaPlayer::InvalidMedia) tell(MediaStatus::Failed);
-        if (status == QMediaPlayer::EndOfMedia) tell(MediaStatus::Ended);
+        if (status == QMediaPlayer::EndOfMedia) tell(isCutOff() ? MediaStatus::Failed : MediaStatus::Ended);
         if (status == QMediaPlayer::StalledMedia && !std::exchange(m_isWaiting, true))
             tell(MediaStatus::BufferEmpty);
     }
@@ -116,6 +132,7 @@ private:
 
     MediaHost *m_host;
     FrameConverter m_converter;
+    Pipeline m_pipeline;
     QAudioOutput m_sound;
     QVideoSink m_sink;
     QMediaPlayer m_player;
@@ -127,29 +144,12 @@ private:
     bool m_isOpen = false, m_isWaiting = true;
 };
 
-// Qt takes these plug-ins for granted, and crashes without them.
-bool hasPlugIns() {
-    QLibrary gstreamer(u"gstreamer-1.0"_s, 0);
-    const auto start =
-        reinterpret_cast<int (*)(int *, char ***, void *)>(gstreamer.resolve("gst_init_check"));
-    const auto find =
-        reinterpret_cast<void *(*)(const char *)>(gstreamer.resolve("gst_element_factory_find"));
-    const auto release = reinterpret_cast<void (*)(void *)>(gstreamer.resolve("gst_object_unref"));
-    if (!start || !find || !release || !start(nullptr, nullptr, nullptr)) return false;
-    const auto needed = {"uridecodebin", "videoconvert", "audioconvert", "autoaudiosink", "souphttpsrc"};
-    return std::all_of(needed.begin(), needed.end(), [&](const char *name) {
-        void *factory = find(name);
-        if (factory) release(factory);
-        return factory != nullptr;
-    });
-}
-
 } // namespace
 
 extern "C" Q_DECL_EXPORT MediaEngine *createMediaEngine(MediaHost &host) {
     // Qt's other back end blocks on a stalled server, and crashes without a sound device.
     qputenv("QT_MEDIA_BACKEND", "gstreamer");
-    static const bool isInstalled = hasPlugIns();
+    static const bool isInstalled = Pipeline::isInstalled();
     return isInstalled ? new EnginePlayer(host) : nullptr;
 }
 

@@ -14,7 +14,7 @@ enum class MediaStatus {
     Paused,
     Unpaused,
     Ended,
-    Failed, // the last one
+    Failed, // also a film that breaks off; the last one
 };
 
 class MediaHost {
@@ -35,7 +35,9 @@ public:
     virtual void setVolume(double volume) = 0;
     virtual double time() const = 0;
     virtual double duration() const = 0; // 0 while it is unknown
-    virtual void end() = 0;              // the host hears no more; the engine deletes itself
+    virtual qint64 bytesLoaded() const = 0;
+    virtual qint64 bytesTotal() const = 0; // 0 while it is unknown
+    virtual void end() = 0;                // the host hears no more; the engine deletes itself
 
 protected:
     ~MediaEngine() = default;

@@ -20,6 +20,8 @@ public:
     void setVolume(double volume); // 0 to 1
     double time() const { return m_engine ? m_engine->time() : 0; }
     double duration() const; // NaN while it is unknown
+    qint64 bytesLoaded() const { return m_engine ? m_engine->bytesLoaded() : 0; }
+    qint64 bytesTotal() const { return m_engine ? m_engine->bytesTotal() : 0; } // 0 while it is unknown
 
     const Signal<MediaStatus> status;
     const Signal<const QImage &> frame;

@@ -4,6 +4,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/LocalizationManager.h"
+#include "mortise/core/utils/MortiseLogger.h"
 
 namespace air {
 
@@ -32,6 +33,7 @@ void AirSelectLocaleCommand::execute() {
         LocalizationManager::getInstance()->setNewLanguage(settings.locale);
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::CHANGE_LOCALE, settings.locale);
     }
+    MortiseLogger::log(u"getCurrentLocale "_s + settings.locale);
     if (!settings.locale.isEmpty()) m_delegate->selectLocale(settings.locale, !isChoice);
 }
 

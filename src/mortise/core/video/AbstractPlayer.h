@@ -23,8 +23,8 @@ public:
 
     double currentTime() const override { return m_stream ? m_stream->time() : 0; }
     double totalTime() const override { return m_stream ? m_stream->duration() : 0; }
-    uint bytesLoaded() const override { return 0; } // the engine counts no bytes
-    uint bytesTotal() const override { return 0; }
+    uint bytesLoaded() const override { return m_stream ? limited(m_stream->bytesLoaded()) : 0; }
+    uint bytesTotal() const override { return m_stream ? limited(m_stream->bytesTotal()) : 0; }
     double volume() const override { return m_volume; }
     void setVolume(double volume) override;
     bool isPlaying() const override { return m_isPlaying; }
@@ -59,6 +59,7 @@ protected:
     bool m_autoStart = false, m_isPlaying = false;
 
 private:
+    static uint limited(qint64 bytes) { return uint(std::min<qint64>(bytes, UINT_MAX)); }
     void entered();
     void netStatusHandler(MediaStatus status);
     void showFrame(const QImage &frame);

@@ -28,6 +28,8 @@ TEST(Film, PlaysPausesSeeksEndsAndGivesTheApplicationBack) {
     ASSERT_TRUE(visit->waitFor([&] { return player->isPlaying() && player->totalTime() > 0; }));
     EXPECT_FALSE(showsApplication(visit));
     EXPECT_NEAR(player->totalTime(), 8, 0.1);
+    ASSERT_TRUE(visit->waitFor([&] { return player->bytesLoaded() > 0; }));
+    EXPECT_LE(player->bytesLoaded(), player->bytesTotal());
 
     const auto controls = visit->find<Controls>();
     visit->tap(controls->playBtn());
@@ -69,6 +71,23 @@ TEST(Film, OneThatCannotBePlayedSaysSo) {
         EXPECT_EQ(visit->popIns.size(), 1u);
         visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
     }
+}
+
+TEST(Film, OneThatBreaksOffSaysSo) {
+    const auto visit = atHome();
+    QByteArray film;
+    const auto loader = make<HttpLoader>();
+    loader->complete.add(Handler{visit, [&](const QByteArray &bytes) { film = bytes; }});
+    loader->load({visit->prepareFilm("MIREN")});
+    ASSERT_TRUE(visit->waitFor([&] { return !film.isEmpty(); }));
+    demo::HttpServer site([&](const demo::HttpRequest &, const demo::HttpReply &reply) {
+        reply({200, "video/x-msvideo", film.left(film.size() / 5)});
+    });
+    ASSERT_TRUE(site.listen(0));
+
+    visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO, u"http://127.0.0.1:%1/a.avi"_s.arg(site.port()));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    EXPECT_TRUE(showsApplication(visit));
 }
 
 TEST(Film, EndsWithTheBackKeyAndWithAChangeOfScreen) {

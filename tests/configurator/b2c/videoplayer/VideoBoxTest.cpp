@@ -18,6 +18,8 @@ struct ScriptedEngine final : MediaEngine {
     void setVolume(double level) override { volume = level; }
     double time() const override { return playhead; }
     double duration() const override { return 12.7; }
+    qint64 bytesLoaded() const override { return 300; }
+    qint64 bytesTotal() const override { return 1200; }
     void end() override { isEnded = true; }
 
     void begin() {
@@ -107,6 +109,7 @@ TEST_F(Box, TheBarSeeksAndSetsTheVolume) {
     EXPECT_EQ(film.playhead, 5) << "the last, broken second";
     Clock::advance(200);
     EXPECT_TRUE(visit->findText("00:05") && visit->findText("00:12"));
+    EXPECT_NEAR(controls->mySeekBar()->loadBar()->width(), track->width() / 4, 1);
 
     const auto level = controls->volumeBtn()->trackBar();
     tapAt(level, 0.6);

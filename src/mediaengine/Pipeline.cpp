@@ -1,0 +1,85 @@
+#include "mediaengine/Pipeline.h"
+
+#include <algorithm>
+
+#include <QLibrary>
+
+using namespace Qt::StringLiterals;
+
+namespace platform {
+
+namespace {
+
+enum Format { BYTES = 2, NANOSECONDS = 3 };
+
+// By name, in the library that Qt has loaded and in GLib below it: building needs the headers of neither.
+QFunctionPointer resolve(const char *name) {
+    static QLibrary gstreamer(u"gstreamer-1.0"_s, 0);
+    return gstreamer.resolve(name);
+}
+
+template <class Result = void, class... Arguments> Result call(const char *name, Arguments... arguments) {
+    return reinterpret_cast<Result (*)(Arguments...)>(resolve(name))(arguments...);
+}
+
+void release(void *object) {
+    if (object) call("gst_object_unref", object);
+}
+
+qint64 ask(void *element, const char *query, Format format) {
+    qint64 answer = 0;
+    return element && call<int>(query, element, format, &answer) ? std::max<qint64>(answer, 0) : 0;
+}
+
+// The signal by which a decoder announces its source. It exists once a decoder has been made.
+uint sourceSetupSignal() {
+    static const uint signal = [] {
+        release(call<void *>("gst_element_factory_make", "uridecodebin", nullptr));
+        return call<uint>("g_signal_lookup", "source-setup",
+                          call<size_t>("g_type_from_name", "GstURIDecodeBin"));
+    }();
+    return signal;
+}
+
+} // namespace
+
+bool Pipeline::isInstalled() {
+    if (!resolve("gst_init_check") || !call<int>("gst_init_check", nullptr, nullptr, nullptr)) return false;
+    const auto needed = {"uridecodebin", "videoconvert", "audioconvert", "autoaudiosink", "souphttpsrc"};
+    return std::all_of(needed.begin(), needed.end(), [](const char *name) {
+        void *factory = call<void *>("gst_element_factory_find", name);
+        release(factory);
+        return factory != nullptr;
+    });
+}
+
+Pipeline::~Pipeline() { release(m_decoder); }
+
+void Pipeline::findDuring(const std::function<void()> &opening) {
+    const auto heard = +[](void *, uint, const void *sender, Pipeline *self) -> int {
+        if (!self->m_decoder) self->m_decoder = call<void *>("g_value_dup_object", sender);
+        return true; // the hook stays
+    };
+    const auto hook =
+        call<ulong>("g_signal_add_emission_hook", sourceSetupSignal(), 0u, heard, this, nullptr);
+    opening();
+    call("g_signal_remove_emission_hook", sourceSetupSignal(), hook);
+}
+
+qint64 Pipeline::bytesLoaded() const { return askSource("gst_element_query_position"); }
+qint64 Pipeline::bytesTotal() const { return askSource("gst_element_query_duration"); }
+qint64 Pipeline::duration() const {
+    return ask(m_decoder, "gst_element_query_duration", NANOSECONDS) / 1000000;
+}
+
+qint64 Pipeline::askSource(const char *query) const {
+    if (!m_decoder) return 0;
+    void *source = nullptr;
+    reinterpret_cast<void (*)(void *, const char *, ...)>(resolve("g_object_get"))(m_decoder, "source",
+                                                                                   &source, nullptr);
+    const qint64 answer = ask(source, query, BYTES);
+    release(source);
+    return answer;
+}
+
+} // namespace platform

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+
+#include <QtGlobal>
+
+namespace platform {
+
+// What GStreamer knows of a film, and Qt's player tells late or never. Each reading is 0 while it is unknown.
+class Pipeline {
+public:
+    static bool isInstalled(); // with the plug-ins that Qt takes for granted, and crashes without
+
+    Pipeline() = default;
+    ~Pipeline();
+    Q_DISABLE_COPY_MOVE(Pipeline)
+
+    void findDuring(const std::function<void()> &opening); // once: the pipeline that this call starts
+
+    qint64 bytesLoaded() const; // how far into the file the download is
+    qint64 bytesTotal() const;
+    qint64 duration() const; // in milliseconds
+
+private:
+    qint64 askSource(const char *query) const;
+
+    void *m_decoder = nullptr;
+};
+
+} // namespace platform
