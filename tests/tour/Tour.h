@@ -17,7 +17,8 @@ inline VisitOptions tourOptions() {
     }
     const QStringList size = qEnvironmentVariable("TOUR_SIZE", u"1280x800"_s).split(u'x');
     return {.size = {size.value(0).toInt(), size.value(1).toInt()},
-            .device = qEnvironmentVariable("TOUR_DEVICE", u"desktop"_s)};
+            .device = qEnvironmentVariable("TOUR_DEVICE", u"desktop"_s),
+            .waitsForSplash = true};
 }
 
 inline QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }

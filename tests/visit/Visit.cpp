@@ -60,7 +60,7 @@ Visit::Visit(const VisitOptions &options)
     Files::setFolder(Files::Folder::Cache, storage + "/cache");
     PhotoAlbum::setFolder(storage + "/album");
     EXPECT_TRUE(server.start());
-    SplashScreen::checkWaitTime = false;
+    SplashScreen::checkWaitTime = options.waitsForSplash;
     auto &display = AirConfiguratorVarsSingleton::getInstance();
     display.serverPath = server.address() + '/';
     display.launchArguments = options.arguments;

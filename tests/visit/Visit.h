@@ -19,6 +19,8 @@ struct VisitOptions {
     QStringList arguments; // an address that opens a configuration, and what follows it
     QString module, model; // to start one module alone, as --module and --model do
     QString storage;       // the folder of an earlier visit; empty: nothing was ever stored
+    bool waitsForSplash =
+        false; // as the program does: the first module stays behind the picture for a second
 };
 
 // The whole application, but for its window, beside a running demo server. Each one starts like a new

@@ -37,7 +37,7 @@ void B2CBrowseModel::keepLoader() {
 // A move
 
 void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
-    if (m_nextModule) return;
+    if (m_nextModule && !m_isBehindSplashScreen) return;
     const bool sameModule = module && module == m_currentModuleOrigin;
     if (sameModule && !m_stateApplicationModel->loadUriFromExternal) {
         setupViewsModule(properties);
@@ -45,8 +45,14 @@ void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
         m_historyNavigationModel->addToHistory();
         return;
     }
-    m_nextModule = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
-    m_nextModule ? bringNextModule(module, properties) : stay();
+    const auto next = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
+    if (!next) return stay();
+    if (m_isBehindSplashScreen) {
+        giveUpAwaitedModule();
+        m_isChangingModule = true;
+    }
+    m_nextModule = next;
+    bringNextModule(module, properties);
 }
 
 void B2CBrowseModel::showAlone(const Ref<AirConfiguratorModule> &module, AirModuleOrigin step) {
@@ -152,10 +158,12 @@ void B2CBrowseModel::slideIn() {
     nextModuleIsShown();
 }
 
-// The module stays awaited meanwhile, so another one may take its place.
+// Meanwhile the module is as good as shown: a move takes its place, and a failed call doesn't end it.
 void B2CBrowseModel::waitForSplashScreen() {
-    const auto slide = [this, ready = Weak<AirConfiguratorModule>(m_nextModule)] {
-        if (m_nextModule && m_nextModule == ready.lock()) slideInOverSplashScreen();
+    m_isBehindSplashScreen = true;
+    m_isChangingModule = false;
+    const auto slide = [this] {
+        if (std::exchange(m_isBehindSplashScreen, false)) slideInOverSplashScreen();
     };
     m_container.ref().as<IB2CApplicationViewController>()->afterSplashScreen(Handler{this, slide});
 }
@@ -187,7 +195,7 @@ void B2CBrowseModel::endSlideLayerAnimation() {
 void B2CBrowseModel::giveUpAwaitedModule() {
     if (!m_nextModule) return;
     cancelDelayedCall(Handler{this, &B2CBrowseModel::stepFailed});
-    m_isChangingModule = false;
+    m_isChangingModule = m_isBehindSplashScreen = false;
     m_currentModuleOrigin = {};
     end(std::exchange(m_nextModule, nullptr));
     m_container->hideGlobalLoader();

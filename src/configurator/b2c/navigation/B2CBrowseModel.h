@@ -85,6 +85,7 @@ private:
     Ref<AirBrowseProperties> m_properties;   // that the current module was asked for with
     Ref<AirBrowseQuitModuleVo> m_delegateQuitModuleVo;
 
+    bool m_isBehindSplashScreen = false; // the next module is ready, and waits only for the picture's time
     bool m_isSplashScreenEnded = false;
     bool m_isChangingModule = false;
     bool m_isInsideChange = false; // a ready report that comes now is handled at the end of the change
