@@ -1,6 +1,7 @@
 # Runs while installing, when the prefix is known: the link in bin, and the desktop entry that names it.
 
 get_filename_component(prefix "${CMAKE_INSTALL_PREFIX}/" ABSOLUTE)
+string(REGEX REPLACE "/$" "" prefix "${prefix}")
 set(root "$ENV{DESTDIR}${prefix}")
 set(command "${prefix}/bin/${name}")
 set(entry "${prefix}/share/applications/${name}.desktop")
@@ -10,6 +11,8 @@ file(MAKE_DIRECTORY "${root}/bin")
 file(CREATE_LINK "../${tree}/bin/configurator" "$ENV{DESTDIR}${command}" SYMBOLIC)
 
 if(command MATCHES "[^-A-Za-z0-9_./]") # only then: xdg-open can't read quotes where it knows no desktop
+    string(REGEX REPLACE [[(["`$])]] [[\\\\\1]] command "${command}")
+    string(REPLACE "%" "%%" command "${command}")
     set(command "\"${command}\"")
 endif()
 message(STATUS "Installing: $ENV{DESTDIR}${entry}")

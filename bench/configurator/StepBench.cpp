@@ -11,8 +11,8 @@ namespace {
 
 using Step = AirModuleOrigin;
 
-Ref<Visit> visitWithACar() {
-    const auto visit = make<Visit>(VisitOptions{.size = {1920, 1080}});
+Ref<Visit> visitWithACar(const QString &device = u"desktop"_s) {
+    const auto visit = make<Visit>(VisitOptions{.size = {1920, 1080}, .device = device});
     visit->start();
     return visit->openModel("MIRENELVO") ? visit : nullptr;
 }
@@ -31,8 +31,8 @@ std::optional<double> millisecondsToDrawn(Visit &visit, Step step) {
     return visit.goTo(step) ? drawn : std::nullopt;
 }
 
-void StepDrawn(benchmark::State &state, Step step) {
-    const auto visit = visitWithACar();
+void StepDrawn(benchmark::State &state, Step step, const QString &device = u"desktop"_s) {
+    const auto visit = visitWithACar(device);
     if (!visit) return state.SkipWithError("the car never came");
     for (auto _ : state) {
         visit->goTo(step == Step::B2C_OPTIONS ? Step::EQUIPMENTS_MOTORS : Step::B2C_OPTIONS);
@@ -57,6 +57,8 @@ BENCHMARK_CAPTURE(StepDrawn, 360, Step::VISUALIZATION)->Apply(fewTimes);
 BENCHMARK_CAPTURE(StepDrawn, options, Step::B2C_OPTIONS)->Apply(fewTimes);
 BENCHMARK_CAPTURE(StepDrawn, electric, Step::B2C_ELVO)->Apply(fewTimes);
 BENCHMARK_CAPTURE(StepDrawn, recap, Step::RECAP)->Apply(fewTimes);
+// Only tablets have it. Its page comes later, from another process; the first time starts the web engine.
+BENCHMARK_CAPTURE(StepDrawn, finance, Step::B2C_FINANCE, u"android-tablet"_s)->Apply(fewTimes);
 
 // Memory is read on the 360° step with all its pictures, after the first rounds have filled the caches.
 void TwoHundredChanges(benchmark::State &state) {

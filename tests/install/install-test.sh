@@ -4,8 +4,11 @@ set -euo pipefail
 build=$1
 sources=$(cd "$(dirname "$0")/../.." && pwd)
 work=$(mktemp -d)
-trap 'kill $(jobs -p) 2>/dev/null; wait; rm -rf "$work"' EXIT
+trap 'kill $(jobs -p) 2>/dev/null || true; wait; rm -rf "$work"' EXIT
 cd "$work"
+# Nothing of the user's own is read or left behind.
+export HOME=$work TMPDIR=$work
+unset "${!XDG_@}"
 
 fail() {
     echo "$*" >&2
@@ -33,7 +36,7 @@ await "Listening on" demo.log
 address=$(sed -n 's/^Listening on //p' demo.log)
 sed -i "s|http://127.0.0.1:8080/|$address|" "$tree/packaged/settings-core/xml/config.base.xml"
 
-export XDG_DATA_HOME=$work/data XDG_CACHE_HOME=$work/cache QT_QPA_PLATFORM=offscreen
+export QT_QPA_PLATFORM=offscreen
 export QT_LOGGING_RULES=configurator.steps.info=true QT_FORCE_STDERR_LOGGING=1
 launch() { eval "exec $(sed -n 's/^Exec=//p' "$entry" | sed 's/%u/"$@"/')"; }
 

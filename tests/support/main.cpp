@@ -5,9 +5,8 @@
 #include "platform/core/KnownLeaks.h"
 #include "support/Errors.h"
 
-// The leak check misreads what GCC 12 notes of the plug-ins' thread-local storage, and at times crashes on
-// it. Programs with web pages say more, in WebPages.h.
-extern "C" __attribute__((weak)) const char *__asan_default_options() { return "intercept_tls_get_addr=0"; }
+// Programs with web pages say more, in WebPages.h.
+extern "C" __attribute__((weak)) const char *__asan_default_options() { return SANITIZER_OPTIONS; }
 extern "C" __attribute__((weak)) const char *__lsan_default_options() { return "print_suppressions=0"; }
 extern "C" __attribute__((weak)) const char *__lsan_default_suppressions() { return KNOWN_LEAKS; }
 

@@ -22,9 +22,11 @@ constexpr QRgb MARGIN_COLOR = 0x1A1A1A; // beside a stage of another shape than 
 
 QString stageOrientationOf(const QScreen &screen, Qt::ScreenOrientation orientation) {
     static const QStringList names{StageOrientation::DEFAULT, StageOrientation::ROTATED_RIGHT,
-        StageOrientation::UPSIDE_DOWN, StageOrientation::ROTATED_LEFT};
+                                   StageOrientation::UPSIDE_DOWN, StageOrientation::ROTATED_LEFT};
     const bool isKnown = screen.nativeOrientation() != Qt::PrimaryOrientation;
-    return names[screen.angleBetween(isKnown ? screen.nativeOrientation() : Qt::LandscapeOrientation, orientation) / 90];
+    return names[screen.angleBetween(isKnown ? screen.nativeOrientation() : Qt::LandscapeOrientation,
+                                     orientation) /
+                 90];
 }
 
 bool hasTouchScreen() {
@@ -72,19 +74,25 @@ QTransform Window::Surface::stageToHeld() const {
     const auto half = [this](double room) {
         return std::round(room * devicePixelRatio() / 2) / devicePixelRatio();
     };
-    return {
-        scale, 0, 0, scale, half(held.width() - stage.width() * scale), half(held.height() - stage.height() * scale)};
+    return {scale,
+            0,
+            0,
+            scale,
+            half(held.width() - stage.width() * scale),
+            half(held.height() - stage.height() * scale)};
 }
 
 QTransform Window::Surface::heldToWindow() const {
-    return isTurned() ? screen()->transformBetween(m_heldAs, m_screenOrientation, QRect(QPoint(), size())) : QTransform();
+    return isTurned() ? screen()->transformBetween(m_heldAs, m_screenOrientation, QRect(QPoint(), size()))
+                      : QTransform();
 }
 
-// The stage begins lying, however the device is held.
+// The stage begins lying, however the device is held. A screen that stands from the start and can't be
+// touched is a monitor, on which a device is only played: nobody could turn that.
 void Window::Surface::autoOrient() {
     if (screen()->isLandscape(screen()->orientation())) m_heldAs = screen()->orientation();
     m_stage->setOrientation(stageOrientationOf(*screen(), m_heldAs));
-    m_screenOrientation = screen()->orientation();
+    m_screenOrientation = hasTouchScreen() ? screen()->orientation() : m_heldAs;
     connect(screen(), &QScreen::orientationChanged, this, &Surface::takeOrientation);
     takeSize();
 }
@@ -218,12 +226,14 @@ void Window::Surface::paintStage(QImage &pixels, const QRegion &changed, bool wi
 
 // Whatever turns the window paints everything, so the pixels that are kept are whole.
 void Window::Surface::paintTurned(QImage &pixels, const QRegion &changed, bool withMargins) {
-    if (m_heldPixels.size() != pixels.size().transposed()) m_heldPixels = QImage(pixels.size().transposed(), pixels.format());
+    if (m_heldPixels.size() != pixels.size().transposed())
+        m_heldPixels = QImage(pixels.size().transposed(), pixels.format());
     m_heldPixels.setDevicePixelRatio(pixels.devicePixelRatio());
     paintStage(m_heldPixels, changed, withMargins);
     QPainter painter(&pixels);
     painter.setTransform(heldToWindow());
-    if (!withMargins) painter.setClipRect(stageToHeld().mapRect(QRectF(changed.boundingRect())).toAlignedRect());
+    if (!withMargins)
+        painter.setClipRect(stageToHeld().mapRect(QRectF(changed.boundingRect())).toAlignedRect());
     painter.drawImage(QPoint(), m_heldPixels);
 }
 

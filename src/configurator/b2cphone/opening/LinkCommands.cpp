@@ -124,7 +124,9 @@ void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
 }
 
 void GuardFormerScreenCommand::execute() {
-    m_view->setApplicationLayerEnabled(!m_event.ref().is<LinkedModelEvent>());
+    const bool isGuarded = m_event.ref().is<LinkedModelEvent>();
+    m_view->setApplicationLayerEnabled(!isGuarded);
+    if (isGuarded) dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
 }
 
 void FaultGetConfFromUriCommand::execute() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
@@ -8,7 +9,6 @@
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
-#include "configurator/air/core/layers/IAirApplicationViewController.h"
 
 // Configurations that somebody shared, kept or advertises: each has a link, which grows old with the range.
 namespace b2cphone {
@@ -33,9 +33,8 @@ public:
     void execute() override;
 };
 
-// Of all that is being opened, by link or by model, the last counts.
-// From a link's answer until its levels or its failure, the screen still offers the choices of the car before.
-// A tap would apply them to the link's car, so the screen takes none.
+// From a link's answer until its levels or its failure, the screen still offers the choices of the car
+// before. A tap would apply them to the link's car, so the screen takes none, and shows the busy sign.
 class GuardFormerScreenCommand : public Command {
     Inject<Event> m_event;
     Inject<IAirApplicationViewController> m_view;
@@ -44,6 +43,7 @@ public:
     void execute() override;
 };
 
+// Of all that is being opened, by link or by model, the last counts.
 class GetConfigurationFromUriCommand : public Command {
     Inject<GetConfFromURIServiceEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QCoreApplication>
+#include <QMouseEvent>
 #include <QScreen>
 #include <QWindow>
 
@@ -52,6 +53,19 @@ TEST_F(OrientationTest, ATabletTurnsByHalfAndNeverStandsUp) {
     EXPECT_EQ(window->stageToWindow().map(QPoint(20, 10)), QPoint(290, 20));
     EXPECT_EQ(shownAt({290, 20}), MARK);
     EXPECT_NE(shownAt({10, 20}), MARK);
+
+    const auto button = make<Sprite>();
+    button->addChild(MortiseAssetsManager::getInstance().getBitmapBackground(MARK, 40, 40));
+    button->setX(300);
+    screen.stage->addChild(button);
+    QEvent changes(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(&window->surface(), &changes);
+    EXPECT_EQ(shownAt({280, 320}), MARK);
+    bool isPressed = false;
+    button->addEventListener(MouseEvent::MOUSE_DOWN, Handler{button, [&] { isPressed = true; }});
+    QMouseEvent press(QEvent::MouseButtonPress, {280, 320}, {280, 320}, Qt::LeftButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(&window->surface(), &press);
+    EXPECT_TRUE(isPressed);
 
     turn(Qt::InvertedLandscapeOrientation, {400, 300});
     EXPECT_EQ(screen.stage->orientation(), StageOrientation::UPSIDE_DOWN);

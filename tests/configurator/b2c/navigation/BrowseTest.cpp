@@ -1,7 +1,7 @@
 #include "visit/RootScreen.h"
 
-#include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/common/core/events/CriterionEvents.h"
 
 namespace {
 
@@ -284,11 +284,15 @@ TEST_F(BrowseTest, BackNeverLeadsToTheLastVisitor) {
         browseTo(Origin::VISUALIZATION);
         if (restarts) app->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
         browseTo(Origin::CAR_FAMILIES_CHOOSER);
-        if (!restarts) app->context->bus().dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+        if (!restarts)
+            app->context->bus().dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+        app->browse->changeModule(Origin::CAR_FAMILIES_CHOOSER,
+                                  {}); // a move to where he is, as after a dead link
         history->goBack();
         EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::CAR_FAMILIES_CHOOSER)) << restarts;
     }
     browseTo(Origin::EQUIPMENTS_MOTORS);
     history->goBack();
-    EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::CAR_FAMILIES_CHOOSER)) << "his own way is kept";
+    EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::CAR_FAMILIES_CHOOSER))
+        << "his own way is kept";
 }

@@ -1,11 +1,12 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/GarageEvents.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/garage/AirSaveGaragePopin.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "visit/Visit.h"
-#include "configurator/air/core/layers/IAirApplicationViewController.h"
 
 using demo::FaultKind;
 using Step = AirModuleOrigin;
@@ -24,6 +25,17 @@ struct SlowOpeningTest : testing::Test {
     void openLink() {
         visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
             {"corvane:?confuri=" + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, "open"});
+    }
+    bool takesTaps() {
+        const auto root = visit->get<IAirApplicationViewController>();
+        return root->applicationContainerLayer()->contains(visit->screen.stage->objectAt({512, 20}));
+    }
+    // All of them: the range may still be asking for levels too, for its prices.
+    void spoilLevels(FaultKind kind) { visit->server.faults().set("loadEquipmentLevels", kind, INT_MAX); }
+    bool linksCarComes() {
+        const auto before = model()->currentConfiguration;
+        openLink();
+        return visit->waitFor([&] { return model()->currentConfiguration != before; });
     }
     void letSlowAnswersCome() {
         const QDeadlineTimer end(4500);
@@ -101,20 +113,23 @@ TEST_F(SlowOpeningTest, ALinkWaitsForARestartThatAsksTheServer) {
     EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
 }
 
-TEST_F(SlowOpeningTest, TheFormerScreenTakesNoTapsOnceALinksCarIsThere) {
-    const auto root = visit->get<IAirApplicationViewController>();
-    const auto takesTaps = [&] {
-        return root->applicationContainerLayer()->contains(visit->screen.stage->objectAt({512, 20}));
-    };
-    ASSERT_TRUE(visit->waitFor(takesTaps));
-    const auto before = model()->currentConfiguration;
-    visit->server.faults().set("loadEquipmentLevels", FaultKind::Silent);
-    openLink();
-    ASSERT_TRUE(visit->waitFor([&] { return model()->currentConfiguration != before; }));
+TEST_F(SlowOpeningTest, TheFormerScreenIsBusyOnceALinksCarIsThere) {
+    ASSERT_TRUE(visit->waitFor([&] { return takesTaps(); }));
+    spoilLevels(FaultKind::Silent);
+    ASSERT_TRUE(linksCarComes());
     EXPECT_FALSE(takesTaps());
+    EXPECT_TRUE(visit->find<AirGlobalLoader>());
 
     visit->server.faults().clear();
     openLink();
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_TRUE(takesTaps());
+}
+
+TEST_F(SlowOpeningTest, ALinkWhoseLevelsAreRefusedLocksNobodyOut) {
+    spoilLevels(FaultKind::Exception);
+    ASSERT_TRUE(linksCarComes());
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    EXPECT_TRUE(visit->waitFor([&] { return takesTaps() && !visit->find<AirGlobalLoader>(); }));
 }

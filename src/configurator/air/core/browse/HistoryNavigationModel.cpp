@@ -9,15 +9,29 @@ void HistoryNavigationModel::init(AirModuleOrigin defaultModule) {
     moduleBus()->addEventListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
                                   Handler{this, [this] { m_isQuitAsked = false; }});
     moduleBus()->addEventListener(AirBrowseEvent::WAIT_MODULE_READY,
-                                  Handler{this, [this] { m_isModuleComing = true; }});
+                                  Handler{this, &HistoryNavigationModel::moduleComes});
     moduleBus()->addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                                   Handler{this, [this] { m_isModuleComing = false; }});
-    // The next visitor doesn't go back into the steps of the last. On home a reset restarts nothing.
-    contextBus()->addEventListener(AirApplicationEvent::RESET_APPLICATION, Handler{this, [this] { m_places.clear(); }});
-    moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION, Handler{this, [this] {
-        m_places.clear();
-        m_isRestarting = true;
-    }});
+    contextBus()->addEventListener(AirApplicationEvent::RESET_APPLICATION, // on home it restarts nothing
+                                   Handler{this, &HistoryNavigationModel::forgetVisitor});
+    moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION,
+                                  Handler{this, &HistoryNavigationModel::restarted});
+}
+
+void HistoryNavigationModel::moduleComes() {
+    m_isModuleComing = true;
+    m_isPreviousForgotten = m_isRestarting;
+}
+
+// The next visitor doesn't go back into the steps of the last.
+void HistoryNavigationModel::forgetVisitor() {
+    m_places.clear();
+    m_isPreviousForgotten = true;
+}
+
+void HistoryNavigationModel::restarted() {
+    forgetVisitor();
+    m_isRestarting = true;
 }
 
 void HistoryNavigationModel::resetHistory() {
@@ -42,6 +56,7 @@ void HistoryNavigationModel::addToHistory() {
     }
     if (!previous || previous == AirModuleOrigin::B2C_INIT_SETTINGS) return;
     if (previous == current && !leftView) return; // it was built anew, as home is by a restart
+    if (m_isPreviousForgotten && !leftView) return;
     if (!m_places.isEmpty() && m_places.last() == Place{previous, leftView}) return;
     m_places << (leftView ? Place{current, leftView} : Place{previous, {}});
 }

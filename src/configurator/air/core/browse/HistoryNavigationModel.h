@@ -34,13 +34,18 @@ private:
         bool operator==(const Place &) const = default;
     };
 
+    void moduleComes();
+    void forgetVisitor();
+    void restarted();
+
     Inject<IAirBrowseModel> m_browseModel;
     bool m_isInitialized = false;
     AirModuleOrigin m_defaultModule;
     QList<Place> m_places;
     QStringList m_visited;
-    bool m_isGoingBack = false; // the next move is not recorded
-    bool m_isRestarting = false; // nor is anything up to the first screen after a restart
+    bool m_isGoingBack = false;         // the next move is not recorded
+    bool m_isRestarting = false;        // nor is anything up to the first screen after a restart
+    bool m_isPreviousForgotten = false; // the step before this one was the last visitor's
     bool m_isQuitAsked = false;
     bool m_isModuleComing = false; // until its slide has ended nothing goes back
 };
