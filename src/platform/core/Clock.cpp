@@ -1,8 +1,8 @@
 #include "platform/core/Clock.h"
 
-#include <QElapsedTimer>
 #include <QTimer>
 
+#include "platform/core/Sleep.h"
 #include "platform/core/WakeUps.h"
 
 namespace platform {
@@ -30,7 +30,7 @@ public:
         return *ticker;
     }
 
-    double now() const { return m_manual ? m_time : static_cast<double>(m_elapsed.nsecsElapsed()) / 1e6; }
+    double now() const { return m_manual ? m_time : timeWithSleep() - m_start; }
 
     void add(const Clock::Token &tick) {
         m_ticks.push_back(tick);
@@ -50,8 +50,10 @@ public:
         m_time = now();
         m_manual = true;
         m_frames.stop();
-        m_wake.stop();
+        wake();
     }
+
+    void sleep(double milliseconds) { m_time += milliseconds; }
 
     void advance(double milliseconds) {
         const double end = m_time + milliseconds;
@@ -65,16 +67,17 @@ public:
 
 private:
     Ticker() {
-        m_elapsed.start();
         m_frames.setTimerType(Qt::PreciseTimer);
         m_frames.setInterval(static_cast<int>(Clock::FRAME));
         QObject::connect(&m_frames, &QTimer::timeout, [this] { frame(); });
         m_wake.setTimerType(Qt::PreciseTimer);
         m_wake.setSingleShot(true);
-        QObject::connect(&m_wake, &QTimer::timeout, [this] {
-            runDue(now());
-            wake();
-        });
+        QObject::connect(&m_wake, &QTimer::timeout, [this] { woken(); });
+    }
+
+    void woken() {
+        runDue(now());
+        wake();
     }
 
     void frame() {
@@ -100,15 +103,20 @@ private:
 
     void wake() {
         std::erase_if(m_calls, [](const auto &call) { return call.expired(); });
-        if (m_manual || m_calls.empty()) return m_wake.stop();
+        if (m_manual || m_calls.empty()) {
+            m_afterSleep.stop();
+            return m_wake.stop();
+        }
         const double left = m_calls.front().lock()->due - now();
         m_wake.start(static_cast<int>(std::clamp(std::ceil(left), 0.0, 1e9)));
+        m_afterSleep.start(m_wake.interval() + 1000); // only a sleep lets it come first
     }
 
     std::vector<std::weak_ptr<Clock::Tick>> m_ticks;
     std::vector<std::weak_ptr<Clock::Call>> m_calls; // by time due
-    QElapsedTimer m_elapsed;
+    const double m_start = timeWithSleep();
     QTimer m_frames, m_wake;
+    SleepAlarm m_afterSleep{[this] { woken(); }};
     double m_time = 0;
     bool m_manual = false;
 };
@@ -116,6 +124,8 @@ private:
 } // namespace
 
 qint64 clockWakeUps() { return wakeUps; }
+
+void playSleep(double milliseconds) { Ticker::instance().sleep(milliseconds); }
 
 double Clock::now() { return Ticker::instance().now(); }
 

@@ -24,6 +24,7 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
 }
 
 void AirRestartApplicationManager::touched() {
+    if (m_timer->isRunning()) checkAbsence(); // the touch that wakes the device may come before the timer
     m_lastActivity = Clock::now();
     restartTimer();
 }

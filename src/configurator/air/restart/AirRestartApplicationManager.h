@@ -10,7 +10,7 @@ namespace air {
 class AirRestartApplicationManager : public ConfiguratorActor {
 public:
     void init(const Ref<Stage> &stage); // again when the settings have changed
-    // Somebody comes back, or opens a link: the timer may have slept with the device, or never have run.
+    // Somebody comes back, or opens a link: the timer may never have run, or be about to ring.
     void checkAbsence();
 
 private:

@@ -32,9 +32,10 @@ bool isWaitedFor(const QString &action) {
     return actions.contains(action);
 }
 
-// The visitor still waits for this very link.
+// The visitor still waits for this very link. A restart that has begun meanwhile asks for it again at its
+// end.
 bool isBeingOpened(const GetConfFromURIServiceEvent &link, const IAirApplicationStateModel &state) {
-    return link.use.opens && link.uri == state.uriToDisplay;
+    return link.use.opens && link.uri == state.uriToDisplay && !state.isStarting;
 }
 
 } // namespace
@@ -138,7 +139,7 @@ void FaultGetConfFromUriCommand::execute() {
 }
 
 void AirURIParseEquipmentsDataCommand::execute() {
-    if (m_event->uri != m_stateModel->uriToDisplay) return;
+    if (m_event->uri != m_stateModel->uriToDisplay || m_stateModel->isStarting) return;
     m_cache->equipments = m_event->equipmentsToParse;
     m_browseModel->giveUpAwaitedModule();
     m_browseModel->resetQuitModuleComplete();

@@ -7,6 +7,7 @@
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 #include "configurator/b2cphone/start/AirWindowCommands.h"
+#include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -50,6 +51,8 @@ void AirApplicationStateModel::init() {
     }
     m_networkManager->networkChanged.add(Handler{this, &AirApplicationStateModel::checkNetworkConnection});
     extractURI(AirConfiguratorVarsSingleton::getInstance().launchArguments);
+    m_isInit = true;
+    for (const QStringList &arguments : std::exchange(m_earlyInvocations, {})) extractURI(arguments);
 }
 
 void AirApplicationStateModel::activated() {
@@ -79,6 +82,7 @@ void AirApplicationStateModel::windowStateChanged() {
 }
 
 void AirApplicationStateModel::invoked(const QStringList &arguments) {
+    if (!m_isInit) return m_earlyInvocations.append(arguments);
     m_restartManager->checkAbsence(); // first: the car of the visitor before is put away
     MortiseLogger::log(u"AirApplicationStateModel] Handling invoke event"_s);
     dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
@@ -98,6 +102,8 @@ void AirApplicationStateModel::extractURI(const QStringList &arguments) {
 void AirApplicationStateModel::openLink(const QString &link) {
     uriToDisplay = link;
     setupConfigFromURI = true;
+    if (Const::homeOfflineMode && !isStarting) // the last start failed: the link needs one that succeeds
+        dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     if (!m_bundleService->isLoaded()) return;
     if (std::exchange(ConfiguratorVarsSingleton::getInstance().launchSettingsAtStartup, false)) return;
     if (isStarting) return;

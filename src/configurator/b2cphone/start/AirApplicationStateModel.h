@@ -30,6 +30,8 @@ private:
     Inject<IAirNetworkInterfaceManager> m_networkManager;
     Inject<IAirLoadingBundleService> m_bundleService;
     Inject<AirRestartApplicationManager> m_restartManager;
+    bool m_isInit = false;
+    QList<QStringList> m_earlyInvocations; // before init(): no server is known yet
 };
 
 } // namespace b2cphone

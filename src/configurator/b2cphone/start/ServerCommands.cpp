@@ -31,6 +31,7 @@ void AppSettingsCompleteCommand::execute() {
 // The version
 
 void AppLoadVersionningCommand::execute() {
+    m_stateModel->isStarting = true;
     if (AirConfiguratorCoreModel::of(*m_coreModel).versioningEnabled)
         m_service->loadVersionProperties();
     else
@@ -70,8 +71,7 @@ void AirGetPlatformStatusResultCommand::execute() {
             type == AirPopInControlsVO::CONFIRM ? AirColorConst::YELLOW : AirColorConst::GREY_MEDIUM;
         return make<AirPopInControlsVO>(type, text(key), color, action);
     };
-    const auto upgrade = button(AirPopInControlsVO::CONFIRM, "confirm",
-                                answer([this] { this->upgrade(); }));
+    const auto upgrade = button(AirPopInControlsVO::CONFIRM, "confirm", answer([this] { this->upgrade(); }));
 
     const auto popin = make<AirPopInVO>();
     popin->title = text("title");
@@ -216,13 +216,13 @@ void AppLoadConfigFinishCommand::execute() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
     dispatch<GetFamiliesModelEvent>(GetFamiliesModelEvent::GET_FAMILIES_MODEL);
-    if (Const::homeOfflineMode && m_browseModel->currentModuleOrigin())
+    const QString link = m_stateModel->uriToDisplay;
+    if (Const::homeOfflineMode && m_browseModel->currentModuleOrigin() && link.isEmpty())
         return; // the visitor asked for the range: it opens when it has come
     Const::homeOfflineMode = false;
     if (!AirConfiguratorVarsSingleton::getInstance().standaloneModule.isEmpty())
         return; // it waits for the range
 
-    const QString link = m_stateModel->uriToDisplay;
     if (link.isEmpty()) {
         m_browseModel->giveUpAwaitedModule();
         m_stateModel->loadUriFromExternal = true; // one that was built during the trouble may lack parts

@@ -27,6 +27,7 @@ public:
 
 // The application's own version, when the settings want it checked.
 class AppLoadVersionningCommand : public Command {
+    Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirApplicationConfigurationService> m_service;
 

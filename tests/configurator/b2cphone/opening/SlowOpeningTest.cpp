@@ -103,14 +103,20 @@ TEST_F(SlowOpeningTest, ALinkTakesThePlaceOfARestartThatWaitsForTheGarage) {
 }
 
 TEST_F(SlowOpeningTest, ALinkWaitsForARestartThatAsksTheServer) {
-    visit->server.faults().set("getURLServices", FaultKind::Slow);
-    bool hasRestarted = false;
+    int restarts = 0;
     visit->get<ContextBus>()->addEventListener(AirApplicationEvent::LOAD_CONFIGURATION_FINISH,
-                                               Handler{visit, [&] { hasRestarted = true; }});
-    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
-    openLink();
-    ASSERT_TRUE(visit->waitFor([&] { return hasRestarted; }));
-    EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
+                                               Handler{visit, [&] { ++restarts; }});
+    for (const bool isOnItsWay : {false, true}) {
+        SCOPED_TRACE(isOnItsWay ? "the link came first" : "the restart came first");
+        visit->server.faults().set("getURLServices", FaultKind::Slow);
+        if (isOnItsWay) openLink();
+        visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+        if (!isOnItsWay) openLink();
+        ASSERT_TRUE(visit->waitFor([&] { return restarts == 1 + isOnItsWay; }));
+        ASSERT_TRUE(
+            visit->waitFor([&] { return visit->get<IAirApplicationStateModel>()->uriToDisplay.isEmpty(); }));
+        ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    }
 }
 
 TEST_F(SlowOpeningTest, TheFormerScreenIsBusyOnceALinksCarIsThere) {

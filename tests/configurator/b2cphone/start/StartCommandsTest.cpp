@@ -3,6 +3,7 @@
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/restart/AirRestartApplicationManager.h"
 #include "configurator/b2cphone/start/ServerCommands.h"
+#include "platform/core/Sleep.h"
 #include "platform/input/InputEvents.h"
 #include "platform/mvc/CommandMap.h"
 
@@ -84,4 +85,21 @@ TEST(Inactivity, brings_the_application_back_after_the_last_touch) {
     EXPECT_EQ(around->sent, 0);
     Clock::advance(200);
     EXPECT_EQ(around->sent, 1);
+}
+
+TEST(Inactivity, counts_a_night_that_the_device_slept_through) {
+    Clock::takeOver();
+    const auto around = make<Surroundings>("<c><desktop><restartTimer>240</restartTimer></desktop></c>");
+    const auto stage = make<Stage>();
+    const auto manager = around->injector->get<AirRestartApplicationManager>();
+    manager->init(stage);
+    const auto touch = [&] { stage->dispatch<MouseEvent>(MouseEvent::MOUSE_MOVE, QPointF(), QPointF()); };
+    const std::function<void()> firstOnWaking[] = {[] {}, touch, [&] { manager->checkAbsence(); }};
+    touch();
+    for (const auto &first : firstOnWaking) {
+        playSleep(10 * 3'600'000);
+        first();
+        Clock::advance(Clock::FRAME);
+        EXPECT_EQ(std::exchange(around->sent, 0), 1) << &first - firstOnWaking;
+    }
 }

@@ -1,0 +1,58 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
+#include "configurator/b2cphone/start/Const.h"
+#include "visit/Visit.h"
+
+using demo::FaultKind;
+using Step = AirModuleOrigin;
+
+namespace {
+
+// A link comes while no start has succeeded yet.
+struct EarlyLink : testing::Test {
+    static void SetUpTestSuite() {
+        const auto visit = make<Visit>();
+        visit->start();
+        ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+        link = visit->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+    }
+    static void open(Visit &visit) {
+        visit.get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
+            {"corvane:?confuri=" + link, "open"});
+    }
+
+    static inline QString link;
+};
+
+} // namespace
+
+TEST_F(EarlyLink, goes_before_the_one_of_the_launch_and_asks_no_server_too_soon) {
+    const auto visit =
+        make<Visit>(VisitOptions{.device = "ios-tablet", .arguments = {"corvane:?confuri=unknown", "open"}});
+    visit->start();
+    open(*visit);
+    EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(EarlyLink, opens_after_a_start_that_failed) {
+    struct Case {
+        const char *name;
+        FaultKind fault;
+        bool isRetrying;
+    };
+    for (const Case &test : {Case{"behind the error's pop-in", FaultKind::Error, false},
+                             Case{"on the home without a server", FaultKind::Exception, false},
+                             Case{"while that home tries again", FaultKind::Exception, true}}) {
+        SCOPED_TRACE(test.name);
+        const auto visit = make<Visit>();
+        visit->server.faults().set("getURLServices", test.fault);
+        visit->start();
+        ASSERT_TRUE(visit->waitFor([] { return Const::homeOfflineMode; }));
+        if (test.fault == FaultKind::Exception) ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+        if (test.isRetrying) visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
+        open(*visit);
+        EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
+        EXPECT_FALSE(Const::homeOfflineMode);
+    }
+}
