@@ -17,6 +17,8 @@ namespace {
 
 // What the layouts need.
 constexpr QSize LEAST_STAGE(1024, 768), LEAST_PHONE_STAGE(1136, 640);
+// In points. iOS has one density: on a stage of all its pixels the type would be tiny.
+constexpr int GREATEST_IOS_TABLET_HEIGHT = 1024;
 
 Ref<Window> openWindow(QSize size) {
     const auto stage = make<Stage>(size.isEmpty() ? QGuiApplication::primaryScreen()->availableSize() : size);
@@ -24,6 +26,7 @@ Ref<Window> openWindow(QSize size) {
     const bool isPhone = DeviceProfile::current().isPhone;
     window->setLeastStageSize(isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
     if (isPhone) window->setGreatestStageHeight(LEAST_PHONE_STAGE.height()); // so that all is as large as can be
+    else if (DeviceProfile::current().isIos()) window->setGreatestStageHeight(GREATEST_IOS_TABLET_HEIGHT);
     window->open();
     return window;
 }

@@ -1,9 +1,15 @@
+#include <QScopedValueRollback>
+
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/options/AirOptionsView.h"
 #include "configurator/b2c/toolbox/ToolBoxVisit.h"
+#include "configurator/b2c/options/B2COptionsManager.h"
+#include "configurator/b2c/recap/B2CRecapView.h"
+#include "configurator/b2c/recap/data/RecapEvents.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "tour/Tour.h"
 #include "visit/ElectricStep.h"
 #include "visit/LevelStep.h"
@@ -70,9 +76,10 @@ TEST_F(Asides, help_and_small_print) {
     ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "timeline-clear"));
 }
 
-TEST_F(Asides, a_pack_and_what_it_holds) {
-    prepare("options", "ARDISE")->start();
-    ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
+TEST_F(Asides, a_pack_and_one_that_needs_another_level) {
+    visit = make<FramedVisit>(tourOptions());
+    visit->start();
+    ASSERT_TRUE(visit->openModel("ARDISE") && LevelStep(visit).waitForPrices() && visit->tapStep(Step::B2C_OPTIONS));
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
     for (const auto &button : visit->findAll<IAirButtonText>(visit->find<AirOptionsHeaderView>()))
         if (button->type() == "PACKS") visit->tap(button);
@@ -82,6 +89,40 @@ TEST_F(Asides, a_pack_and_what_it_holds) {
         if (cell->code() == "PACKFAMILLE" && cell->parent()->isVisible())
             visit->screen.tap(cell->localToGlobal({40, cell->height() - 30}));
     ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "options-pack-sheet"));
+
+    const auto step = visit->find<IOptionsModule>().as<AirConfiguratorModule>();
+    const auto foldedAway = step->context()->injector().get<B2COptionsManager>()->getItemByCode("PACKHIVER");
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, foldedAway);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); }));
+    visit->rest(1200);
+    ASSERT_TRUE(visit->press(text(Texts::CONFIRM)));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); }));
+    visit->rest(1200);
+    ASSERT_TRUE(tilesHavePictures(visit));
+    visit->see("options-another-level");
+    const auto tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
+    visit->tap(tile);
+    EXPECT_TRUE(visit->waitFor([&] { return bool(visit->core().getCriteriaById(tile->code())); }));
+}
+
+// No market of the demo has this tax, and no settings ask for the tip.
+TEST_F(Asides, the_nova_tax_and_the_tips_of_the_export) {
+    prepare("options", "ARDISE")->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
+    const QScopedValueRollback isTaxed(PriceHelper::novaTaxAvailable, true);
+    visit->core().currentVCD->VCDPrice->novaTaxRate = 4.5;
+    ASSERT_TRUE(visit->goTo(Step::RECAP) && visit->reads("4.5%"));
+    visit->rest(1200);
+    visit->see("recap-nova");
+    ASSERT_TRUE(visit->press(text("nexil.recap.export.buttonExport.label")));
+    visit->rest(1000);
+    visit->see("export-nova");
+    Context &recap = *visit->find<IRecapModule>().as<AirConfiguratorModule>()->context();
+    for (const auto &[name, tip] : {std::pair{"export-nova-tip", AirRecapHelpEvent::SHOW_NOVA_HELP},
+                                    {"export-tip", AirRecapHelpEvent::SHOW_POPIN_TIP_VENDORS}}) {
+        recap.bus().dispatch<AirRecapHelpEvent>(tip);
+        ASSERT_NO_FATAL_FAILURE(seePopIn(visit, name));
+    }
 }
 
 TEST_F(Asides, how_to_read_the_rent) {

@@ -90,3 +90,19 @@ TEST(Tour, what_the_car_costs_a_month) {
     EXPECT_TRUE(inFooter(visit->payment()));
     visit->see("finance-recap");
 }
+
+TEST(Tour, a_finance_company_that_is_away) {
+    VisitOptions options = tourOptions();
+    if (options.device == "desktop") GTEST_SKIP() << "Desktops have no financing";
+    options.module = "options";
+    options.model = "MIREN";
+    const auto visit = make<FinanceVisit>(options);
+    visit->server.faults().set("/m/", demo::FaultKind::Refused, 100);
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS) && visit->goTo(AirModuleOrigin::B2C_FINANCE));
+    ASSERT_TRUE(visit->reads(text("nexil.b2c.financement.retry")));
+    visit->rest(600);
+    visit->see("finance-unavailable");
+    const QRectF retry = visit->findText(text("nexil.b2c.financement.retry"))->getBounds(visit->screen.stage);
+    EXPECT_NEAR(retry.center().x(), options.size.width() / 2.0, 8);
+}

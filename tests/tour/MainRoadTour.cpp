@@ -83,7 +83,8 @@ struct MainRoad : testing::Test {
     void openFamily(const QString &id) { // of the options
         for (const auto &button : visit->findAll<IAirButtonText>(visit->find<AirOptionsHeaderView>()))
             if (button->type() == id) {
-                visit->find<IAirScrollX>(visit->find<AirOptionsHeaderView>())->setScrollValue(button->x());
+                const auto row = visit->find<IAirScrollX>(visit->find<AirOptionsHeaderView>());
+                if (!isInGrid(*button)) row->setScrollValue(button->x());
                 visit->tap(button);
             }
         visit->rest(1200);
@@ -283,6 +284,9 @@ void MainRoad::exporting() {
     ASSERT_TRUE(form);
     EXPECT_TRUE(visit->findText(price, form));
     type(form->inputs()["vendor"], "p0412");
+    visit->tap(visit->findAll<AirRecapButton>(form).last()); // the dealer wants a name too
+    ASSERT_TRUE(comes<AirPopInCoreView>());
+    seeAndClosePopIn("export-refused");
     type(form->inputs()["name"], "Mme Aubry");
     visit->see("export");
     visit->tap(visit->findAll<AirRecapButton>(form).last());

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
 
@@ -31,6 +32,16 @@ inline void seePopIn(const Ref<Visit> &visit, const QString &name) {
     visit->tap(visit->find<AirPopInControlsButton>());
     visit->rest(600);
 }
+
+    inline bool tilesHavePictures(const Ref<Visit> &visit) { // of the open question
+        return visit->waitFor([&] {
+            for (const auto &tile : visit->findAll<AirVisualItem>(visit->find<AirPopInSecondaryMessage>())) {
+                const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
+                if (visit->find<Bitmap>(holder)->bitmapData()->width() == 1) return false;
+            }
+            return true;
+        });
+    }
 
 // How much of two pictures differs, from 0 to 1.
 inline double difference(const QImage &a, const QImage &b) {

@@ -13,6 +13,7 @@ namespace {
 constexpr double snapDelay = 0.1;       // seconds after the release
 constexpr double projectionDelay = 0.2; // seconds after it has come back into view
 constexpr double footerLift = 48;       // the 360° step's price and name stand where the wheels would
+constexpr double phoneScale = 0.82; // a phone has no room to lift the car into
 } // namespace
 
 void AirDragVisuMediator::configure() {
@@ -21,7 +22,8 @@ void AirDragVisuMediator::configure() {
     m_view->setShowAll(settings.externalImagesShowAll);
     m_view->setTouchControllerEnabled(settings.touchControllerEnabled);
     setSwapZoomEnabled(settings.swapZoomEnabled);
-    if (m_model->tournetteId == TournetteId::VISUALIZATION) m_view->lift(byHeight(footerLift));
+    if (m_model->tournetteId != TournetteId::VISUALIZATION) return;
+    DeviceProfile::current().isPhone ? m_view->stepBack(phoneScale) : m_view->lift(byHeight(footerLift));
 }
 
 void AirDragVisuMediator::mapListeners() {

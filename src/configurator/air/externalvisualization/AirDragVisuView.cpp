@@ -16,7 +16,7 @@ double widthToFill(QSizeF screen) {
                                             : screen.width();
 }
 
-// What the picture leaves free at its sides goes on in the colours of its edges.
+// What the picture leaves free at its sides and below goes on in the colours of its edges.
 void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
     QPainter painter(&screen);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
@@ -27,6 +27,8 @@ void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
                           picture.copy(picture.width() - 1, 0, 1, picture.height()));
     }
     painter.drawImage(place, picture);
+    if (const int last = toInt(place.bottom()) - 2; last + 2 < screen.height())
+        painter.drawImage(QRect(0, last, screen.width(), screen.height() - last), screen.copy(0, last, screen.width(), 1));
 }
 
 void drawOnGrey(QImage &screen, const QImage &picture, QPoint corner) {
@@ -67,12 +69,13 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
         m_container->addChild(m_scene);
         addChild(m_container);
     }
+    const double scale = scaled ? m_scale : 1;
     const double factor =
-        scaled ? std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height()) : 1;
+        scaled ? scale * std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height()) : 1;
     const bool isDrawn =
         factor != 1 || picture.width() < m_screen.width() || picture.height() < m_screen.height();
     const QSizeF size = QSizeF(picture.size()) * factor;
-    const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() - size.height()));
+    const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() * scale - size.height()));
     if (isDrawn) {
         if (m_fitted.isNull()) m_fitted = QImage(m_screen.toSize(), QImage::Format_RGB32);
         m_picture->bitmapData()->setImage({}); // or painting would first copy it
@@ -90,6 +93,8 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
 }
 
 void AirDragVisuView::lift(double distance) { m_scene->setY(-toInt(distance)); }
+
+void AirDragVisuView::stepBack(double scale) { m_scale = scale; }
 
 void AirDragVisuView::glideAside(double distance) {
     tween(m_scene, GLIDE_TIME).x(toInt(distance)).ease(ease::sineInOut);

@@ -20,6 +20,7 @@ public:
 
     // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
     void lift(double distance);
+    void stepBack(double scale); // smaller, towards the top; before the first picture
     void glideAside(double distance); // from the middle, to the right
 
     // From press to release: turns the car, or pans when it is zoomed in. updateRenderSignal comes each
@@ -58,6 +59,7 @@ private:
     void zoomed();
 
     QSizeF m_screen; // as much of it as the car has
+    double m_scale = 1;
     Ref<Sprite> m_container = make<Sprite>();
     Ref<Bitmap> m_picture = make<Bitmap>(make<BitmapData>(1, 1, false), true);
     Ref<Sprite> m_scene = make<Sprite>(); // the picture and its mirror images

@@ -6,8 +6,8 @@
 namespace air {
 
 AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
-    // The phones' yellow is too light to be read on white, or to bear white.
-    const bool isLight = vo.color == AirColorConst::YELLOW_PHONE;
+    // Yellow is too light to be read on white, or to bear white.
+    const bool isLight = vo.color == AirColorConst::YELLOW || vo.color == AirColorConst::YELLOW_PHONE;
     double y = 0;
     if (!vo.price.isNull()) {
         const auto label = addPriceText(vo.labelPrice);

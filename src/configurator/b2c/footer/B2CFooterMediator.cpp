@@ -42,9 +42,11 @@ void B2CFooterMediator::mapListeners() {
                       Handler{this, [this] { m_view->setGradientVisible(true); }});
     addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT,
                       Handler{this, [this] { m_view->setGradientVisible(false); }});
+    for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
+        addModuleListener(type, Handler{this, &B2CFooterMediator::centreBesidePanel});
     addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                       Handler{this, [this] {
-                                  updatePromoHelp(bool(m_view->footerPrice()->promoPriceBlock()->parent()));
+                                  updatePromoHelp(showsPromotion());
                                   updateHeight();
                               }});
 }
@@ -85,13 +87,33 @@ void B2CFooterMediator::pinChanged() {
 }
 
 void B2CFooterMediator::updatePromoHelp(bool hasPromotion) {
-    if (!hasPromotion || m_browseModel->currentModuleOrigin() != AirModuleOrigin::VISUALIZATION)
-        return m_helpModel->withdraw();
+    if (!hasPromotion || !hasRoomForHelp()) return m_helpModel->withdraw();
+    m_helpModel->placeAt(promoHelpPlace());
+    m_helpModel->show();
+}
+
+// Only for when the visitor asks for help.
+void B2CFooterMediator::placePromoHelp() {
+    if (showsPromotion() && hasRoomForHelp()) m_helpModel->placeAt(promoHelpPlace());
+}
+
+bool B2CFooterMediator::hasRoomForHelp() const {
+    return m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION && pushedAside() == 0;
+}
+
+QPointF B2CFooterMediator::promoHelpPlace() const {
     const auto &price = m_view->footerPrice();
     const auto promotion = price->promoPriceBlock();
     // At its right corner: the floor is free there, and the left one lies under the front wheel.
-    m_helpModel->showAt(
-        {price->x() + promotion->x() + promotion->width() - 20, price->y() + promotion->y() - 10});
+    return {price->x() + promotion->x() + promotion->width() - 20, price->y() + promotion->y() - 10};
+}
+
+// A side panel pushes an end of the footer off the screen. Where no page lines up with it, it comes half of
+// that way back; its bubble would point at nothing.
+void B2CFooterMediator::centreBesidePanel() {
+    if (m_model->pin() != ICommonFooterModel::Pin::Bottom) return;
+    m_helpModel->withdraw();
+    m_view->glideAside(-pushedAside() / 2, Handler{this, &B2CFooterMediator::placePromoHelp});
 }
 
 // So that nothing of the step covers the list that opens.

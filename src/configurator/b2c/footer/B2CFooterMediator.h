@@ -29,6 +29,12 @@ private:
     void pinChanged();
     void updateHeight() { dispatch<B2CFooterEvent>(B2CFooterEvent::UPDATE_HEIGHT); }
     void updatePromoHelp(bool hasPromotion);
+    void placePromoHelp();
+    bool showsPromotion() const { return bool(m_view->footerPrice()->promoPriceBlock()->parent()); }
+    bool hasRoomForHelp() const;
+    QPointF promoHelpPlace() const;
+    double pushedAside() const { return m_view->localToGlobal({}).x(); }
+    void centreBesidePanel();
     void bringToFront();
 
     void slideOut(B2CFooterEvent &event);

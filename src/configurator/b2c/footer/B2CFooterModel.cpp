@@ -114,8 +114,11 @@ void B2CFooterHelpModel::init() {
     announce(HELP_PROMO, u"nexil.b2c.promo.help"_s, HelpOrientation::RIGHT_BOTTOM, true);
 }
 
-void B2CFooterHelpModel::showAt(QPointF place) {
+void B2CFooterHelpModel::placeAt(QPointF place) {
     updateHelpVO(HELP_PROMO, {.position = place, .enabled = true});
+}
+
+void B2CFooterHelpModel::show() {
     dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, HELP_PROMO);
 }
 

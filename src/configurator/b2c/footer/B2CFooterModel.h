@@ -38,7 +38,8 @@ public:
     static inline const QString HELP_PROMO = u"B2CFooterHelpModel.HELP_PROMO"_s;
 
     void init();
-    void showAt(QPointF place);
+    void placeAt(QPointF place);
+    void show();
 };
 
 } // namespace b2c

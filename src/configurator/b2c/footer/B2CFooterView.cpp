@@ -38,13 +38,17 @@ void B2CFooterView::validate() {
     const auto &assets = MortiseAssetsManager::getInstance();
     const double shadow = m_bar->buttonBar() ? m_bar->buttonBar()->shadowTopHeight() : 0;
     const double above = toInt(m_price->height()) + FOOTER_PRICE_MARGIN_BOTTOM;
-    m_bar->setX(toInt((assets.stageWidth() - m_width) / 2));
+    m_bar->setX(left());
     m_bar->setY(m_pin == Pin::Bottom ? std::ceil(assets.stageHeight() - m_bar->height() + shadow)
                 : m_pin == Pin::Top  ? marginTop() + above
                                      : 0);
     m_price->setX(m_bar->x());
     m_price->setY(m_bar->y() - above);
     if (m_gradient->parent()) drawGradient();
+}
+
+double B2CFooterView::left() const {
+    return toInt((MortiseAssetsManager::getInstance().stageWidth() - m_width) / 2 + m_aside);
 }
 
 double B2CFooterView::height() const {
@@ -66,9 +70,12 @@ void B2CFooterView::setGradientVisible(bool visible) {
 
 void B2CFooterView::drawGradient() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const double top = m_price->y() - byHeight(64), bottom = assets.stageHeight();
+    const double top = m_price->y() - byHeight(72), bottom = assets.stageHeight();
     QLinearGradient shade(0, top, 0, bottom);
-    shade.setStops({{0, QColor(0, 0, 0, 0)}, {0.3, QColor(0, 0, 0, 130)}, {1, QColor(0, 0, 0, 180)}});
+    // It sets in and levels off gently: the eye sees a line at every kink.
+    for (const auto &[place, alpha] :
+         {std::pair{0.0, 0}, {0.05, 6}, {0.1, 22}, {0.16, 52}, {0.24, 96}, {0.31, 124}, {0.38, 140}, {0.48, 151}, {1, 180}})
+        shade.setColorAt(place, QColor(0, 0, 0, alpha));
     auto &graphics = m_gradient->graphics();
     graphics.clear();
     graphics.beginGradientFill(shade);
@@ -107,9 +114,20 @@ void B2CFooterView::hideBottom(const Callback<> &complete) {
     tween(this, 0.2).y(height()).onComplete(complete);
 }
 
+void B2CFooterView::glideAside(double distance, const Callback<> &complete) {
+    m_aside = distance;
+    tween(m_bar, 0.3).x(left()).ease(ease::sineInOut);
+    tween(m_price, 0.3).x(left()).ease(ease::sineInOut).onComplete(complete);
+}
+
 void B2CFooterView::resetAnimationPosition() {
     Tween::killAll(this);
     setY(0);
+    Tween::killAll(m_bar);
+    Tween::killAll(m_price);
+    m_aside = 0;
+    m_bar->setX(left());
+    m_price->setX(left());
 }
 
 } // namespace b2c

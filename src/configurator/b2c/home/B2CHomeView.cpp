@@ -11,7 +11,8 @@ namespace b2c {
 
 static MortiseAssetsManager &assets() { return MortiseAssetsManager::getInstance(); }
 static double buttonWidth() { return toInt(byWidth(260)); }
-static double buttonTop() { return toInt(byHeight(120)); }
+// On a phone the car's roof is near the header.
+static double buttonTop() { return toInt(byHeight(DeviceProfile::current().isPhone ? 80 : 120)); }
 
 void B2CHomeView::addExternalVisualizationModule() {
     m_car = make<AirExternalVisualizationModule>();

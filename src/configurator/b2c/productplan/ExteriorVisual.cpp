@@ -10,7 +10,7 @@ namespace b2c {
 
 B2CProductPlanExternalVisualizationView::B2CProductPlanExternalVisualizationView() {
     m_title->setWidth(MortiseAssetsManager::getInstance().stageWidth());
-    m_title->setY(toInt(byHeight(120)));
+    m_title->setY(toInt(byHeight(DeviceProfile::current().isPhone ? 96 : 120))); // clear of the car's roof
     m_title->setMouseEnabled(false); // the car turns under it too
     m_title->setMouseChildren(false);
 }

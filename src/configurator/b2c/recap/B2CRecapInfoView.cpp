@@ -12,6 +12,10 @@
 
 namespace b2c {
 
+// Of the band with glance and buttons. A phone needs the room for the lists.
+static double glanceHeight() { return byDensity(DeviceProfile::current().isPhone ? 56 : 108); }
+static double glanceTop(const QRectF &band) { return band.top() + byDensity(DeviceProfile::current().isPhone ? 6 : 13); }
+
 Ref<IAirButtonText> B2CRecapInfoView::addButton(const QString &key, double y, const Callback<> &tapped) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     button->setSelectedColor(ConfiguratorVarsSingleton::getInstance().modelColor);
@@ -49,7 +53,7 @@ void B2CRecapInfoMediator::dataParsed() {
     const QRectF bounds = footer->getBounds().translated(0, footer->y());
     const bool hasButtons = isExportEnabled() || isAirPlayEnabled();
     const QRectF band(bounds.left(), bounds.bottom(), bounds.width(),
-                      m_tabs->footerMarginBottom + (hasButtons ? byDensity(100) : 0));
+                      m_tabs->footerMarginBottom + (hasButtons ? glanceHeight() - byDensity(8) : 0));
     if (hasButtons) addGlance(addButtons(band));
     addTabs(band.bottom());
 }
@@ -62,7 +66,7 @@ void B2CRecapInfoMediator::addTabs(double startY) {
 }
 
 QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
-    const double y = band.top() + byDensity(45), gap = byDensity(16);
+    const double y = glanceTop(band) + glanceHeight() / 2 - byDensity(22), gap = byDensity(16);
     QRectF room = band.adjusted(byDensity(5), 0, -byDensity(5), 0);
     if (isExportEnabled()) {
         const auto button =
@@ -82,9 +86,9 @@ QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
 
 void B2CRecapInfoMediator::addGlance(const QRectF &room) {
     const auto glance =
-        make<RecapGlanceView>(m_manager->recapListVo(), QSize(toInt(room.width()), toInt(byDensity(108))));
+        make<RecapGlanceView>(m_manager->recapListVo(), QSize(toInt(room.width()), toInt(glanceHeight())));
     glance->setX(toInt(room.left()));
-    glance->setY(toInt(room.top() + byDensity(13))); // its middle is that of the buttons
+    glance->setY(toInt(glanceTop(room))); // its middle is that of the buttons
     m_view->addChildAt(glance, 0);
     m_manager->addEventListener(AirImageLoadEvent::LOADED, Handler{glance, &RecapGlanceView::updatePicture});
 }

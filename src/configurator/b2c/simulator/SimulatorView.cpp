@@ -22,8 +22,9 @@ void SimulatorView::place(const QRectF &area) {
     if (!isVisible()) return; // the page keeps its layout
     setX(area.x());
     setY(area.y());
-    m_size = area.size();
+    const bool isResized = std::exchange(m_size, area.size()) != area.size();
     layOut();
+    if (isResized && m_isExcusing) showExcuse(); // the page may fail before the step has come
 }
 
 // The page is zoomed like the rest of the screen.
@@ -73,14 +74,19 @@ void SimulatorView::pageShown() {
 
 void SimulatorView::pageFailed() {
     m_page->setVisible(false);
-    showNotice(SimulatorNotice::unavailable(
-        m_size, {{text(u"retry"_s), buttonColor, Handler{this, &SimulatorView::retry}}}));
+    showExcuse();
     // Not at once: the failure may come inside the call that loads.
     if (m_patience)
         m_patience = Clock::after(0, Handler{this, [this] {
                                                  m_patience = nullptr;
                                                  settled.dispatch();
                                              }});
+}
+
+void SimulatorView::showExcuse() {
+    showNotice(SimulatorNotice::unavailable(
+        m_size, {{text(u"retry"_s), buttonColor, Handler{this, &SimulatorView::retry}}}));
+    m_isExcusing = true;
 }
 
 // The step's loader only knows of the loads that the step asks for.
@@ -107,6 +113,7 @@ void SimulatorView::forgetPage() {
 }
 
 void SimulatorView::showNotice(const Ref<MortiseSprite> &notice) {
+    m_isExcusing = false;
     if (const auto former = std::exchange(m_notice, notice)) {
         removeChild(former);
         former->dispose();

@@ -32,6 +32,7 @@ private:
     void messagePosted(const QString &message);
     void pageShown();
     void pageFailed();
+    void showExcuse();
     void retry();
     void showPdfPanel(const QString &address);
     void showMailAlert(const QString &address);
@@ -42,6 +43,7 @@ private:
     QSizeF m_size{850, 565}; // until it is first placed
     Ref<WebView> m_page;
     Ref<MortiseSprite> m_notice; // an excuse, the PDF panel, or the loader
+    bool m_isExcusing = false;
     Clock::CallToken m_patience; // while a page is awaited
 };
 

@@ -1,6 +1,7 @@
 #include "configurator/b2c/toolbox/MenuMediators.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/common/core/events/CriterionEvents.h"
 
 namespace b2c {
 
@@ -40,6 +41,8 @@ void B2CToolBoxMenuLeftMediator::mapListeners() {
     addModuleListener(Swap::VISU_CHANGED, Handler{this, &Left::visualizationChanged});
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE, Handler{this, &Left::panelOpened});
     addModuleListener(AirOffCanvasEvent::CLOSE, Handler{this, &Left::leaveCategory});
+    // The names lie over the car: they go when there is something new to look at.
+    addModuleListener(CriterionEvent::ADD_CRITERION_EVENT, Handler{this, &Left::hideCategoryHelp});
 }
 
 void B2CToolBoxMenuLeftMediator::createMenu() {

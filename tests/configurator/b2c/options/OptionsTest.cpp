@@ -67,15 +67,6 @@ struct OptionsTest : testing::Test {
     bool tunnelsEnd(int count) {
         return visit->waitFor([&] { return tunnelsEnded >= count; });
     }
-    bool tilesHavePictures() { // of the open question
-        return visit->waitFor([&] {
-            for (const auto &tile : visit->findAll<AirVisualItem>(visit->find<AirPopInSecondaryMessage>())) {
-                const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
-                if (visit->find<Bitmap>(holder)->bitmapData()->width() == 1) return false;
-            }
-            return true;
-        });
-    }
     bool isInSheet() {
         return visit->get<IAirBrowseModel>()->currentViewOrigin() ||
                visit->find<AirOptionsPopinMultimediaView>();
@@ -240,14 +231,14 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
     EXPECT_TRUE(
         visit->findText(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.labelNewPrice")));
-    EXPECT_TRUE(tilesHavePictures());
+    EXPECT_TRUE(tilesHavePictures(visit));
     see("options-conflict");
     ConfiguratorVarsSingleton::getInstance().financeActivated = false;
     answer(AirPopInControlsVO::CONFIRM);
 
     ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
     visit->screen.tap({5, 400}); // no way out
-    EXPECT_TRUE(tilesHavePictures());
+    EXPECT_TRUE(tilesHavePictures(visit));
     see("options-level");
     EXPECT_EQ(tunnelsEnded, 0);
     EXPECT_EQ(cart(), QStringList{"PACKHIVER"});

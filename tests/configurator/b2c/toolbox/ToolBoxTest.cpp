@@ -5,6 +5,7 @@
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationModel.h"
@@ -88,15 +89,19 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_TRUE(explains("Tous vos choix"));
 }
 
-TEST_F(ToolBox, TheCarStaysInTheMiddleOfWhatAListLeaves) {
+TEST_F(ToolBox, CarAndFooterStayInTheMiddleOfWhatAListLeaves) {
     open("360", "TAVELA");
     const auto car = [&] { return visit->find<Bitmap>(visit->find<AirDragVisuView>()); };
     ASSERT_TRUE(visit->waitFor([&] { return bool(car()); }));
     const auto middle = [&] { return car()->getBounds(visit->screen.stage).center().x(); };
+    const auto footerLeft = [&] { return visit->find<B2CFooterView>()->leadBar()->localToGlobal({}).x(); };
+    const double usualLeft = footerLeft();
     tapEntry(View::VISUALIZATION_COLOR);
     EXPECT_NEAR(middle(), (list()->width() + 1024) / 2, 1);
+    EXPECT_NEAR(footerLeft(), usualLeft + list()->width() / 2, 1);
     tapEntry(View::VISUALIZATION_COLOR);
     EXPECT_EQ(middle(), 512);
+    EXPECT_EQ(footerLeft(), usualLeft);
 }
 
 TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
@@ -124,8 +129,12 @@ TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
     EXPECT_EQ(checked(), QStringList{"ECUME"});
     colours->list->scrollTo(0);
     visit->screen.frames();
+    EXPECT_TRUE(explains("Les couleurs"));
     visit->tap(visit->findText("Bleu Marée", colours));
     EXPECT_TRUE(visit->waitFor([&] { return inCart("MAREE"); }));
+    EXPECT_FALSE(explains("Les couleurs")) << "the names lie over the car";
+    tapEntry(View::VISUALIZATION_RIMS);
+    EXPECT_TRUE(explains("Les couleurs"));
 
     visit->screen.tap({800, 600});
     visit->rest(600);

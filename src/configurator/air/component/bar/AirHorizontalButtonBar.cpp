@@ -25,7 +25,7 @@ AirHorizontalButtonBarItem::AirHorizontalButtonBarItem(const HButtonBarItemVO &v
     m_ground->setWidth(width);
     m_ground->setHeight(height);
     m_separator->setHeight(std::round(height / 4));
-    m_separator->setX(width - 1);
+    m_separator->setX(std::floor(width) - 1); // the next item may cover a fraction
     m_separator->setY(std::floor((height - m_separator->height()) / 2));
 
     // Icon and label stand together in the middle.

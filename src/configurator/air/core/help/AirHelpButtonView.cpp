@@ -3,6 +3,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/help/HelpEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -84,6 +85,11 @@ void AirHelpButtonMediator::mapListeners() {
          {AirSwapVisualizationEvent::DECOR_CHANGED, AirSwapVisualizationEvent::VISU_CHANGED,
           AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT})
         addModuleListener(ground, Handler{this, &AirHelpButtonMediator::updateColors});
+    // Beside an open panel it takes no taps, and the footer needs its place.
+    for (const QString &panel : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
+        addModuleListener(panel, Handler{this, [this](Event &event) {
+            tween(m_view.ref(), 0.2).alpha(event.type() == AirOffCanvasEvent::CLOSE_COMPLETE ? 1 : 0);
+        }});
 }
 
 void AirHelpButtonMediator::updateColors() {
