@@ -56,6 +56,8 @@ void DemoServer::stop() { m_http->close(); }
 
 QString DemoServer::address() const { return QString("http://127.0.0.1:%1").arg(m_http->port()); }
 
+bool DemoServer::isDrawing() const { return m_store->isBusy(); }
+
 void DemoServer::handle(const HttpRequest &request, const HttpReply &reply) {
     if (request.path == "/demo/faults") return reply(armFault(request));
     // Remote calls come to any path: the application chooses that of its gateway.

@@ -33,6 +33,7 @@ public:
 
     QString address() const; // "http://127.0.0.1:PORT", without a slash at the end
     QString endpoint() const { return address() + "/gateway/amf"; }
+    bool isDrawing() const;
     Faults &faults() { return m_faults; }
     const QList<TestDrive> &testDrives() const { return m_website->testDrives(); }
 

@@ -25,6 +25,7 @@ public:
     void fetch(const QString &key, const Maker &make, const Done &done);
     // What is fetched from now on is drawn before what still waits: nobody may want that any more.
     void overtake() { ++m_priority; }
+    bool isBusy() const { return m_workers.activeThreadCount() > 0; }
 
 private:
     struct Job {

@@ -21,7 +21,9 @@
 
 namespace {
 
-constexpr int PATIENCE = 60000; // real milliseconds: the machine may be busy, and draws the cars itself
+// Real milliseconds. The demo draws the cars on this machine, which may be busy: that time isn't held against
+// the application, and no picture is given up for it.
+constexpr int PATIENCE = 60000, PICTURE_PATIENCE = 600000;
 
 // All tests share the demo's pictures for as long as the demo stays as it is.
 demo::DemoServer::Options serverOptions() {
@@ -60,6 +62,7 @@ Visit::Visit(const VisitOptions &options)
     Files::setFolder(Files::Folder::Cache, storage + "/cache");
     PhotoAlbum::setFolder(storage + "/album");
     EXPECT_TRUE(server.start());
+    AbstractLoadImagesService::patience = PICTURE_PATIENCE;
     SplashScreen::checkWaitTime = options.waitsForSplash;
     auto &display = AirConfiguratorVarsSingleton::getInstance();
     display.serverPath = server.address() + '/';
@@ -112,6 +115,7 @@ bool Visit::waitFor(const std::function<bool()> &condition) {
     for (int frame = 0; !condition() && timer.elapsed() < PATIENCE; ++frame) {
         passFrame();
         QThread::msleep(frame < 200 ? 1 : 16);
+        if (server.isDrawing()) timer.restart();
     }
     return condition();
 }

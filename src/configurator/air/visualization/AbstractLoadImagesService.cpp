@@ -6,7 +6,6 @@
 namespace air {
 
 namespace {
-constexpr int patience = 15000; // milliseconds without a byte
 constexpr double estimatedBytes = 4000;
 } // namespace
 

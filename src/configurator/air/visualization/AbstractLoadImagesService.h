@@ -11,6 +11,8 @@ namespace air {
 // its slot without a bitmap.
 class AbstractLoadImagesService : public ConfiguratorActor {
 public:
+    static inline int patience = 15000; // milliseconds without a byte, for each picture
+
     void created() override;
     virtual void load() = 0; // in place of the set before
     virtual void stop();     // pictures that are there stay

@@ -58,6 +58,7 @@ TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
 }
 
 TEST_F(HomeTest, AFirstPictureThatNeverComesIsAskedForAgain) {
+    AbstractLoadImagesService::patience = 15000;
     visit->server.faults().set("/ImageFromBookmark", FaultKind::Silent);
     ASSERT_TRUE(start());
     EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
