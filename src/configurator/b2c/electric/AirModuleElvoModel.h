@@ -73,6 +73,19 @@ public:
     Values getDurationByMileageByYear(double distance) const;
     static Values getGraduationVector(const Values &values); // both ends and the middle
 
+    // How far one value can go while the other stays; not a number where no tariff has that other.
+    double getMinMileage() const { return firstOf(getMileageByCurrentDuration()); }
+    double getMaxMileage() const { return lastOf(getMileageByCurrentDuration()); }
+    double getMinMileageByYear() const { return getMinMileage() / (m_terms.duration / 12.0); }
+    double getMinDuration() const { return firstOf(getDurationByCurrentMileage()); }
+    double getMaxDuration() const { return lastOf(getDurationByCurrentMileage()); }
+    double getMinDurationByMileageYear(double distance) const {
+        return firstOf(getDurationByMileageByYear(distance));
+    }
+    double getMaxDurationByMileageYear(double distance) const {
+        return lastOf(getDurationByMileageByYear(distance));
+    }
+
     QString batteryPrice() const { return PriceHelper::getItemPrice(getCurrentBatteryRentalServiceBareme()); }
     QString totalPrice() const; // a month, with the chosen services
     void updatePriceExtension();
@@ -98,6 +111,8 @@ private:
     };
     using Measure = double (*)(const DServiceBareme &);
 
+    static double firstOf(const Values &values) { return values.value(0, qQNaN()); }
+    static double lastOf(const Values &values) { return values.value(values.size() - 1, qQNaN()); }
     static Terms termsOf(const DServiceBareme &tariff) { return {uint(tariff.length), uint(tariff.mileage)}; }
     static QList<Tariff> tariffsOf(const Group &group);
     static Tariff serviceTariff(const Group &group, Terms terms);

@@ -72,6 +72,7 @@ void B2CProductPlanAbstractTabContentMediator::anchorHelp() {
     if (!view.contains(footer)) return;
     m_help->updateHelpVO(Help::HOME_BUTTON_CONF_TAB,
                          {.position = view.globalToLocal(Help::anchorOn(*footer->buttonConf())),
+                          .enabled = true,
                           .parent = Ref<DisplayObjectContainer>(&view)});
 }
 

@@ -108,6 +108,10 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
     EXPECT_EQ(list->currentMileage(), 32625u);
     list->setCurrentDurationByMileageByYear(36, 13500);
     EXPECT_EQ(list->currentMileageByYear(), 9000u);
+
+    EXPECT_EQ(std::pair(list->getMinMileageByYear(), list->getMaxMileage()), std::pair(4500.0, 27000.0));
+    EXPECT_EQ(std::pair(list->getMinDuration(), list->getMaxDuration()), std::pair(12.0, 36.0));
+    EXPECT_TRUE(std::isnan(list->getMaxDurationByMileageYear(6000)));
 }
 
 TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {

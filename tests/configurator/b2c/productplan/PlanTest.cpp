@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/b2c/frame/B2CHelpElementView.h"
 #include "configurator/b2c/productplan/PresentationTab.h"
 #include "configurator/b2c/productplan/ProductPlanRoute.h"
 #include "configurator/b2c/productplan/SpecificationTab.h"
@@ -190,4 +191,21 @@ TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
     EXPECT_TRUE(visit->findText("/month"));
     EXPECT_TRUE(visit->findText("vous engage"));
     EXPECT_EQ(asked, QStringList{"MIREN"});
+}
+
+TEST(Plan, TheHintAtTheFootOfATabComesBackWithTheHelp) {
+    const auto visit = planAlone();
+    visit->tapTab(PlanVisit::GALLERY);
+    ASSERT_TRUE(visit->waitForGallery());
+    const auto isHintShown = [&] {
+        const auto hint = visit->find<B2CHelpElementView>(visit->gallery());
+        return hint && hint->isShown();
+    };
+    EXPECT_TRUE(isHintShown()) << "after the pictures have come";
+    visit->send<AirHelpEvent>(AirHelpEvent::HIDE_ALL);
+    visit->rest(1000);
+    EXPECT_FALSE(isHintShown());
+    visit->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+    visit->rest(1000);
+    EXPECT_TRUE(isHintShown());
 }
