@@ -107,6 +107,7 @@ private:
                                                      "component-drovix_en_UK.properties")));
         texts.setLocaleChain({"en_UK"});
         bindWidgets();
+        bindFrameClasses();
         return true;
     }
 };

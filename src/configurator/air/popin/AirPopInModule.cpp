@@ -20,7 +20,7 @@ public:
     void execute() override {
         const auto &vo = m_event->vo;
         if (!vo) return;
-        const auto content = make<Template>();
+        const auto content = MortiseFactory::getInstance().getImplementation<Template>();
         content->build(vo->width, vo->height);
         content->update(vo);
         dispatchToModules<AirPopInTemplateEvent>(AirPopInTemplateEvent::SHOW_TEMPLATE, content, nullptr,
@@ -72,6 +72,15 @@ void AirPopInContext::mapSingletons() {
     // These two are made by the first question, if one ever comes.
     injector().mapSingleton<IAirPopInConflictModel>();
     injector().mapSingleton<AirPopInConflictManager>();
+
+    auto &factory = MortiseFactory::getInstance();
+    factory.setClass<IPopInAlertTemplateView, AirPopInAlertTemplateView>();
+    factory.setClass<IPopInCustomTemplateView, AirPopInCustomTemplateView>();
+    factory.setClass<IPopInEquipmentsTemplateView, AirPopInEquipmentsTemplateView>();
+    factory.setClass<IPopInFinanceTemplateView, AirPopInFinanceTemplateView>();
+    factory.setClass<IPopInImpliedTemplateView, AirPopInImpliedTemplateView>();
+    factory.setClass<IPopInIncompatibilityTemplateView, AirPopInIncompatibilityTemplateView>();
+    factory.setClass<IPopInPromoTemplateView, AirPopInPromoTemplateView>();
 }
 
 void AirPopInContext::mapCommands() {
@@ -80,10 +89,9 @@ void AirPopInContext::mapCommands() {
     mapConflictCommands(*this);
 
     auto &module = moduleCommands();
-    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInAlertTemplateView>>(AirPopInEvent::SHOW);
-    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInCustomTemplateView>>(AirPopInEvent::SHOW_CUSTOM);
-    module.map<AirPopInEvent, AirCreatePopInCommand<AirPopInFinanceTemplateView>>(
-        AirPopInEvent::SHOW_FINANCE);
+    module.map<AirPopInEvent, AirCreatePopInCommand<IPopInAlertTemplateView>>(AirPopInEvent::SHOW);
+    module.map<AirPopInEvent, AirCreatePopInCommand<IPopInCustomTemplateView>>(AirPopInEvent::SHOW_CUSTOM);
+    module.map<AirPopInEvent, AirCreatePopInCommand<IPopInFinanceTemplateView>>(AirPopInEvent::SHOW_FINANCE);
     module.map<AirPopInEvent, AirPopInShowPromoCommand>(AirPopInEvent::SHOW_PROMO);
     module.map<AirPopInEvent, AirPopInCloseAllCommand>(AirPopInEvent::CLOSE_ALL_POPINS);
     module.map<AirPopInTemplateEvent, AirPopInShowTemplateCommand>(AirPopInTemplateEvent::SHOW_TEMPLATE);

@@ -60,7 +60,8 @@ protected:
         m_model->setPopInVo(vo);
         m_model->currentCriterionToResolve = m_event->criterionToResolve;
         m_model->selectionResultConflict = m_event->selectionResult;
-        const auto content = make<Template>(vo->secondaryCriterions.size());
+        const auto content = MortiseFactory::getInstance().getImplementation<Template>();
+        content->setItemCount(vo->secondaryCriterions.size());
         content->build();
         const bool canBeCancelled = !vo->controls.empty();
         dispatchToModules<AirPopInTemplateEvent>(AirPopInTemplateEvent::SHOW_TEMPLATE, content, nullptr,
@@ -82,7 +83,7 @@ public:
         const bool isFinanced =
             ConfiguratorVarsSingleton::getInstance().financeActivated && m_coreModel->currentCart->financed();
         addControls(*vo, !m_event->suggestionChangementNeeded || !isFinanced);
-        show<AirPopInIncompatibilityTemplateView>(vo);
+        show<IPopInIncompatibilityTemplateView>(vo);
     }
 };
 
@@ -91,7 +92,7 @@ public:
     void execute() override {
         const auto vo = question(u"new-implied-items"_s, m_event->selectionResult->impliedCriteria);
         addControls(*vo, true);
-        show<AirPopInImpliedTemplateView>(vo);
+        show<IPopInImpliedTemplateView>(vo);
     }
 };
 
@@ -107,7 +108,7 @@ public:
             if (level->state == DState::IMPLIED) implied = level;
         }
         if (!possible.isEmpty())
-            return show<AirPopInEquipmentsTemplateView>(question(u"incompatible-equipments"_s, possible));
+            return show<IPopInEquipmentsTemplateView>(question(u"incompatible-equipments"_s, possible));
         dispatchToModules<ConflictTunnelEndedEvent>();
         if (implied) dispatch<AirPopInConflictEvent>(AirPopInConflictEvent::CONFIRM_EQUIPMENT, implied);
     }

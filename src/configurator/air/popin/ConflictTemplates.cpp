@@ -6,23 +6,18 @@
 
 namespace air {
 
-static int columnsFor(int itemCount) { return std::clamp(itemCount, 2, 3); }
-
-static double widthFor(int itemCount) {
-    return AirPopInPrimaryMessage::textX() + AirPopInSecondaryMessage::widthOf(columnsFor(itemCount));
-}
-
 // A higher body scrolls: title, prices and buttons need the rest of the screen.
-AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView(int itemCount,
-                                                                           bool areItemsClickable)
+AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView(bool areItemsClickable)
     : AirPopInAbstractTemplateView(AirPopInModel::relativeHeight(400))
-    , primaryMessage(make<AirPopInPrimaryMessage>(true, widthFor(itemCount)))
-    , secondaryMessage(make<AirPopInSecondaryMessage>(areItemsClickable, columnsFor(itemCount)))
-    , m_width(widthFor(itemCount)) {}
+    , m_areItemsClickable(areItemsClickable) {}
 
 void AirPopInAbstractConflictTemplateView::build(const std::optional<double> &,
                                                  const std::optional<double> &) {
-    AirPopInAbstractTemplateView::build(m_width, {});
+    const int columns = std::clamp(m_itemCount, 2, 3);
+    const double width = AirPopInPrimaryMessage::textX() + AirPopInSecondaryMessage::widthOf(columns);
+    primaryMessage = make<AirPopInPrimaryMessage>(true, width);
+    secondaryMessage = make<AirPopInSecondaryMessage>(m_areItemsClickable, columns);
+    AirPopInAbstractTemplateView::build(width, {});
     viewLayer()->addChild(primaryMessage);
     viewLayer()->addChild(secondaryMessage);
 }

@@ -6,37 +6,46 @@
 
 namespace air {
 
-// The picture of the choice, and beside it the criteria that it concerns. The box is as wide as they need.
-class AirPopInAbstractConflictTemplateView : public AirPopInAbstractTemplateView {
+class IPopInConflictTemplateView : public virtual ITemplatePopIn {
 public:
-    explicit AirPopInAbstractConflictTemplateView(int itemCount, bool areItemsClickable = false);
+    virtual void setItemCount(int count) = 0; // before it is built: the box is as wide as they need
+};
+class IPopInIncompatibilityTemplateView : public virtual IPopInConflictTemplateView {};
+class IPopInImpliedTemplateView : public virtual IPopInConflictTemplateView {};
+class IPopInEquipmentsTemplateView : public virtual IPopInConflictTemplateView {};
 
-    void build(const std::optional<double> &width = {}, const std::optional<double> &height = {}) override;
+// The picture of the choice, and beside it the criteria that it concerns.
+class AirPopInAbstractConflictTemplateView : public AirPopInAbstractTemplateView,
+                                             public virtual IPopInConflictTemplateView {
+public:
+    explicit AirPopInAbstractConflictTemplateView(bool areItemsClickable = false);
+
+    void setItemCount(int count) override { m_itemCount = count; }
+    void build(const std::optional<double> &width, const std::optional<double> &height) override;
     void update(const Ref<AirPopInVO> &vo) override;
     void updateImageByCode(const QString &code, const Ref<Bitmap> &image);
 
-    const Ref<AirPopInPrimaryMessage> primaryMessage;
-    const Ref<AirPopInSecondaryMessage> secondaryMessage;
+    Ref<AirPopInPrimaryMessage> primaryMessage;
+    Ref<AirPopInSecondaryMessage> secondaryMessage;
 
 private:
-    const double m_width;
+    const bool m_areItemsClickable;
+    int m_itemCount = 0;
     QString m_primaryItemId;
 };
 
 // Three classes, so that each gets its own mediator.
-class AirPopInIncompatibilityTemplateView : public AirPopInAbstractConflictTemplateView {
-public:
-    using AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView;
-};
+class AirPopInIncompatibilityTemplateView : public AirPopInAbstractConflictTemplateView,
+                                            public IPopInIncompatibilityTemplateView {};
 
-class AirPopInImpliedTemplateView : public AirPopInAbstractConflictTemplateView {
+class AirPopInImpliedTemplateView : public AirPopInAbstractConflictTemplateView,
+                                    public IPopInImpliedTemplateView {};
+
+class AirPopInEquipmentsTemplateView : public AirPopInAbstractConflictTemplateView,
+                                       public IPopInEquipmentsTemplateView {
 public:
-    using AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView;
-};
-class AirPopInEquipmentsTemplateView : public AirPopInAbstractConflictTemplateView {
-public:
-    explicit AirPopInEquipmentsTemplateView(int itemCount)
-        : AirPopInAbstractConflictTemplateView(itemCount, true) {}
+    AirPopInEquipmentsTemplateView()
+        : AirPopInAbstractConflictTemplateView(true) {}
     Signal<QString> secondarySelectSignal() const { return secondaryMessage->itemClickSignal(); }
 };
 

@@ -20,9 +20,11 @@ private:
     const Ref<AirConfiguratorText> m_details = make<AirConfiguratorText>(nullptr, true);
 };
 
+class IPopInFinanceTemplateView : public virtual ITemplatePopIn {};
+
 // A choice that changes a financed price, with the offer as it is and as it would be. Their room is kept
 // until they come.
-class AirPopInFinanceTemplateView : public AirPopInAbstractTemplateView {
+class AirPopInFinanceTemplateView : public AirPopInAbstractTemplateView, public IPopInFinanceTemplateView {
 public:
     AirPopInFinanceTemplateView();
     void build(const std::optional<double> &width, const std::optional<double> &height) override;

@@ -27,6 +27,10 @@ public:
     virtual void onAnimationPopinOutStart() = 0;
 };
 
+// The kinds, by which the class registry knows them.
+class IPopInAlertTemplateView : public virtual ITemplatePopIn {};
+class IPopInCustomTemplateView : public virtual ITemplatePopIn {};
+
 // A title, a body that scrolls when it is too high, and a row of buttons.
 class AirPopInAbstractTemplateView : public AirConfiguratorView, public virtual ITemplatePopIn {
 public:
@@ -89,7 +93,7 @@ private:
 };
 
 // A message with its buttons.
-class AirPopInAlertTemplateView : public AirPopInAbstractTemplateView {
+class AirPopInAlertTemplateView : public AirPopInAbstractTemplateView, public IPopInAlertTemplateView {
 public:
     AirPopInAlertTemplateView();
     void build(const std::optional<double> &width, const std::optional<double> &height) override;
@@ -100,7 +104,7 @@ private:
 };
 
 // A view that another module made.
-class AirPopInCustomTemplateView : public AirPopInAbstractTemplateView {
+class AirPopInCustomTemplateView : public AirPopInAbstractTemplateView, public IPopInCustomTemplateView {
 public:
     AirPopInCustomTemplateView();
     void build(const std::optional<double> &width, const std::optional<double> &height) override;

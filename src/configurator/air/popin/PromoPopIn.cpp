@@ -58,7 +58,7 @@ void AirPopInShowPromoCommand::execute() {
 
     vo->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL,
                                              text(u"nexil.application.popin.controls.close"_s), modelColor)};
-    const auto view = make<IPopInPromoTemplateView>();
+    const auto view = MortiseFactory::getInstance().getImplementation<IPopInPromoTemplateView>();
     view->build({}, {});
     view->update(vo);
     view->setText(styled(text(u"nexil.promo.discount"_s) + u' ' + text(u"nexil.promo.popin.legalref"_s), GREY,

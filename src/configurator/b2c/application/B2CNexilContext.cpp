@@ -6,6 +6,7 @@
 #include "configurator/air/core/settings/AirScreenHelper.h"
 #include "configurator/b2c/application/RootBindings.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
+#include "configurator/b2c/frame/FrameBindings.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/b2cphone/start/GlobalLoaderPlace.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -33,6 +34,7 @@ void B2CNexilContext::bootDisplay() {
 }
 
 void B2CNexilContext::createRootView() {
+    bindFrameClasses();
     const auto splash = make<SplashScreen>(m_stage);
     m_view = make<B2CApplicationViewController>(splash);
     splash->keepFilling(m_view);

@@ -4,7 +4,7 @@
 
 namespace b2c {
 
-using Side = OffCanvas::Side;
+using Side = IOffCanvas::Side;
 
 AirOffCanvasViewController::AirOffCanvasViewController(const Ref<IAirViewLayer> &panelLayer,
                                                        const Ref<IAirViewLayer> &catcherLayer,
@@ -20,10 +20,10 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<IAirViewLayer> 
                                                                m_closeAsked.dispatch();
                                                            }});
 
-    const double arrow = toInt(density * 16);
-    m_left = make<OffCanvas>(Side::Left, arrow);
-    m_right = make<OffCanvas>(Side::Right, arrow);
+    m_left = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
+    m_right = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
     for (const Side side : {Side::Left, Side::Right}) {
+        panel(side)->build(side, toInt(density * 16));
         panel(side)->transitionDisplaySignal().add(Handler{
             this, [this, side](bool complete) { complete ? displayed(side) : moveApplication(side); }});
         panel(side)->transitionCloseSignal().add(Handler{this, [this, side](bool complete) {
@@ -47,7 +47,7 @@ void AirOffCanvasViewController::fitToStage() {
     m_picture->setBitmapData(make<BitmapData>(size.width(), size.height(), false));
 }
 
-Ref<OffCanvas> AirOffCanvasViewController::panelInUse() const {
+Ref<IOffCanvas> AirOffCanvasViewController::panelInUse() const {
     for (const auto &panel : {m_left, m_right})
         if (m_panelLayer->contains(panel)) return panel;
     return {};

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
-#include "configurator/b2c/frame/OffCanvas.h"
+#include "configurator/b2c/frame/IOffCanvas.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace b2c {
@@ -13,7 +13,7 @@ public:
     AirOffCanvasViewController(const Ref<IAirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
                                const Ref<IAirViewLayer> &application, double density);
 
-    void show(OffCanvas::Side side, const Ref<IDisplayObject> &content, double arrowPosition,
+    void show(IOffCanvas::Side side, const Ref<IDisplayObject> &content, double arrowPosition,
               const Ref<MediatorMap> &mediatorMap, bool open);
     // The callback takes the place of the notice that a panel has closed.
     void closeOffCanvas(const Callback<> &callback = {});
@@ -23,14 +23,14 @@ public:
     Signal<bool> onCompleteCloseOffCanvas() const { return m_closed; }
 
 private:
-    const Ref<OffCanvas> &panel(OffCanvas::Side side) const {
-        return side == OffCanvas::Side::Left ? m_left : m_right;
+    const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {
+        return side == IOffCanvas::Side::Left ? m_left : m_right;
     }
-    Ref<OffCanvas> panelInUse() const; // opening, open or closing
+    Ref<IOffCanvas> panelInUse() const; // opening, open or closing
     void fitToStage();
-    void startDisplay(OffCanvas::Side side, bool open);
-    void moveApplication(OffCanvas::Side side);
-    void displayed(OffCanvas::Side side);
+    void startDisplay(IOffCanvas::Side side, bool open);
+    void moveApplication(IOffCanvas::Side side);
+    void displayed(IOffCanvas::Side side);
     void closed(bool left);
     void switchToPicture();
     void leavePicture();
@@ -39,7 +39,7 @@ private:
     const Ref<AirViewLayer> m_catcher = make<AirViewLayer>();
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
     const Ref<Bitmap> m_picture = make<Bitmap>(); // of the application, while something moves
-    Ref<OffCanvas> m_left, m_right;
+    Ref<IOffCanvas> m_left, m_right;
     Signal<> m_closeAsked;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;

@@ -17,11 +17,13 @@ static QSize stageSize() {
 }
 
 B2CApplicationViewController::B2CApplicationViewController(const Ref<SplashScreen> &splash)
-    : m_splash(splash), m_splashPicture(splash ? splash->picture() : nullptr) {
+    : m_splash(splash)
+    , m_splashPicture(splash ? splash->picture() : nullptr) {
     for (const auto &layer : {m_container, m_offCanvas, m_popIn}) AirViewLayer::addChild(layer);
     for (const auto &layer :
          {m_animation, m_module, m_footer, m_header, m_settings, m_orientationWarning, m_faq, m_top, m_menu})
         m_container->addChild(layer);
+    m_help->init(m_top);
     m_animation->setMouseChildren(false);
     m_animation->addChild(m_inPicture);
     m_animation->addChild(m_outPicture);
@@ -29,18 +31,22 @@ B2CApplicationViewController::B2CApplicationViewController(const Ref<SplashScree
     showLayers();
     resetSplashScreen();
     if (!DeviceProfile::current().isDesktop())
-        addEventListener(StageEvent::ADDED_TO_STAGE, Handler{this, &B2CApplicationViewController::lockOrientation});
+        addEventListener(StageEvent::ADDED_TO_STAGE,
+                         Handler{this, &B2CApplicationViewController::lockOrientation});
 }
 
 // A device may be turned by half, but its screen never goes from lying to standing.
 void B2CApplicationViewController::lockOrientation() {
-    removeEventListener(StageEvent::ADDED_TO_STAGE, Handler{this, &B2CApplicationViewController::lockOrientation});
+    removeEventListener(StageEvent::ADDED_TO_STAGE,
+                        Handler{this, &B2CApplicationViewController::lockOrientation});
     if (const auto window = Window::opened()) window->autoOrient();
-    stage()->addEventListener(StageEvent::ORIENTATION_CHANGING, Handler{this, &B2CApplicationViewController::orientationChanging});
+    stage()->addEventListener(StageEvent::ORIENTATION_CHANGING,
+                              Handler{this, &B2CApplicationViewController::orientationChanging});
 }
 
 void B2CApplicationViewController::orientationChanging(StageOrientationEvent &event) {
-    const bool isRotated = stage()->stageWidth() > stage()->stageHeight() && StageOrientation::isRotated(stage()->orientation());
+    const bool isRotated =
+        stage()->stageWidth() > stage()->stageHeight() && StageOrientation::isRotated(stage()->orientation());
     if (StageOrientation::isRotated(event.afterOrientation) != isRotated) event.preventDefault();
 }
 
@@ -168,13 +174,13 @@ void B2CApplicationViewController::resetSplashScreen() {
 
 void B2CApplicationViewController::showOffCanvasLeft(const Ref<IDisplayObject> &content, double arrowPosition,
                                                      const Ref<MediatorMap> &mediatorMap, bool open) {
-    m_panels->show(OffCanvas::Side::Left, content, arrowPosition, mediatorMap, open);
+    m_panels->show(IOffCanvas::Side::Left, content, arrowPosition, mediatorMap, open);
 }
 
 void B2CApplicationViewController::showOffCanvasRight(const Ref<IDisplayObject> &content,
                                                       double arrowPosition,
                                                       const Ref<MediatorMap> &mediatorMap, bool open) {
-    m_panels->show(OffCanvas::Side::Right, content, arrowPosition, mediatorMap, open);
+    m_panels->show(IOffCanvas::Side::Right, content, arrowPosition, mediatorMap, open);
 }
 
 // The busy sign, the warning and the help

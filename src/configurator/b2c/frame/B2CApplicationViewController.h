@@ -17,7 +17,7 @@ public:
     virtual Ref<IFooterModule> footer() const = 0; // the only one: each step takes it into its own view
     virtual bool headerCreated() const = 0;
     virtual void setHeaderCreated(bool created) = 0;
-    virtual Ref<B2CControllerHelpElementViews> helpControllerViews() const = 0;
+    virtual Ref<IB2CControllerHelpElementViews> helpControllerViews() const = 0;
     virtual void afterSplashScreen(const Callback<> &then) = 0; // has had its minimum time
 };
 
@@ -61,7 +61,7 @@ public:
     Ref<IFooterModule> footer() const override { return m_footerModule; }
     bool headerCreated() const override { return m_headerCreated; }
     void setHeaderCreated(bool created) override { m_headerCreated = created; }
-    Ref<B2CControllerHelpElementViews> helpControllerViews() const override { return m_help; }
+    Ref<IB2CControllerHelpElementViews> helpControllerViews() const override { return m_help; }
 
     void showOffCanvasLeft(const Ref<IDisplayObject> &content, double arrowPosition,
                            const Ref<MediatorMap> &mediatorMap, bool open) override;
@@ -107,7 +107,8 @@ private:
     Ref<AirGlobalLoader> m_loader;
     const Ref<AirOffCanvasViewController> m_panels = make<AirOffCanvasViewController>(
         m_offCanvas, m_top, m_container, AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
-    const Ref<B2CControllerHelpElementViews> m_help = make<B2CControllerHelpElementViews>(m_top);
+    const Ref<IB2CControllerHelpElementViews> m_help =
+        MortiseFactory::getInstance().getImplementation<IB2CControllerHelpElementViews>();
     Ref<IFooterModule> m_footerModule;
     bool m_headerCreated = false;
     bool m_isInitialized = false;

@@ -6,14 +6,22 @@
 namespace b2c {
 
 // One drawn explanation. Its origin is the point that it explains.
-class B2CHelpElementView : public MortiseSprite {
+class IB2CHelpElementView : public virtual IDisplayObjectContainer, public virtual IDisposable {
+public:
+    virtual void update(const Ref<B2CHelpVO> &help, QRgb color) = 0;
+    virtual void display() = 0;
+    virtual void hide() = 0; // and leaves its container when it has faded
+    virtual bool isShown() const = 0;
+};
+
+class B2CHelpElementView : public MortiseSprite, public virtual IB2CHelpElementView {
 public:
     B2CHelpElementView();
 
-    void update(const Ref<B2CHelpVO> &help, QRgb color);
-    void display();
-    void hide(); // and leaves its container when it has faded
-    bool isShown() const { return m_isShown; }
+    void update(const Ref<B2CHelpVO> &help, QRgb color) override;
+    void display() override;
+    void hide() override;
+    bool isShown() const override { return m_isShown; }
     void dispose() override;
 
 private:

@@ -4,8 +4,16 @@
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/frame/HelpCommands.h"
 #include "configurator/b2c/frame/LayerCommands.h"
+#include "configurator/b2c/frame/OffCanvas.h"
 
 namespace b2c {
+
+void bindFrameClasses() {
+    auto &factory = MortiseFactory::getInstance();
+    factory.setClass<IOffCanvas, OffCanvas>();
+    factory.setClass<IB2CControllerHelpElementViews, B2CControllerHelpElementViews>();
+    factory.setClass<IB2CHelpElementView, B2CHelpElementView>();
+}
 
 void bindFrame(Context &root) {
     auto &moduleCommands = root.moduleCommands();

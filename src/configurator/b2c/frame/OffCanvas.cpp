@@ -8,9 +8,9 @@ namespace b2c {
 constexpr QRgb COLOR = 0x303030;
 constexpr double SLIDE_TIME = 0.4;
 
-OffCanvas::OffCanvas(Side side, double arrowSize)
-    : m_side(side)
-    , m_background(MortiseAssetsManager::getInstance().getBitmapBackground(COLOR, 200)) {
+void OffCanvas::build(Side side, double arrowSize) {
+    m_side = side;
+    m_background = MortiseAssetsManager::getInstance().getBitmapBackground(COLOR, 200);
     m_arrow->graphics().beginFill(COLOR);
     m_arrow->graphics().moveTo(0, 0);
     m_arrow->graphics().lineTo(arrowSize / 2, arrowSize / 2);

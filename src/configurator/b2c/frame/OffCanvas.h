@@ -1,31 +1,24 @@
 #pragma once
 
+#include "configurator/b2c/frame/IOffCanvas.h"
 #include "mortise/core/display/MortiseSprite.h"
-#include "platform/events/Signal.h"
-#include "platform/mvc/MediatorMap.h"
 
 namespace b2c {
 
-// A side panel: takes its content's width, and points with an arrow at what opened it. It moves as a picture.
-class OffCanvas : public MortiseSprite {
+// It moves as a picture.
+class OffCanvas : public MortiseSprite, public virtual IOffCanvas {
 public:
-    enum class Side { Left, Right };
-
-    OffCanvas(Side side, double arrowSize);
-
-    // The content is the sender's; its mediator lives in the sender's map.
+    void build(Side side, double arrowSize) override;
     void changeContent(const Ref<IDisplayObject> &content, double arrowY,
-                       const Ref<MediatorMap> &mediatorMap);
-    void removeContent();
+                       const Ref<MediatorMap> &mediatorMap) override;
+    void removeContent() override;
 
-    void display();
-    void close();
-    bool isOpened() const { return m_isOpened; }
-    double transitionProgress() const; // 0 closed, 1 open
-
-    // Each step of a move; true at its end.
-    Signal<bool> transitionDisplaySignal() const { return m_displayed; }
-    Signal<bool> transitionCloseSignal() const { return m_closed; }
+    void display() override;
+    void close() override;
+    bool isOpened() const override { return m_isOpened; }
+    double transitionProgress() const override;
+    Signal<bool> transitionDisplaySignal() const override { return m_displayed; }
+    Signal<bool> transitionCloseSignal() const override { return m_closed; }
 
     double width() const override { return m_background->width(); }
     double height() const override { return m_background->height(); }
@@ -36,7 +29,7 @@ private:
     void slide(double to, const Signal<bool> &progress, bool open);
     void placeArrow();
 
-    const Side m_side;
+    Side m_side = Side::Left;
     const Ref<MortiseSprite> m_container = make<MortiseSprite>();
     Ref<Bitmap> m_background;
     const Ref<Shape> m_arrow = make<Shape>();

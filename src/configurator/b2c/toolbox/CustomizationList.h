@@ -29,7 +29,8 @@ private:
     void showItems(bool shown);
 
     const Ref<B2CListCustomizationView> m_listCategories = make<B2CListCustomizationView>();
-    const Ref<B2CHelpElementView> m_helpElement = make<B2CHelpElementView>();
+    const Ref<IB2CHelpElementView> m_helpElement =
+        MortiseFactory::getInstance().getImplementation<IB2CHelpElementView>();
     Ref<IAirButtonText> m_backButton;
     Ref<B2CCustomizationListFamilyHeaderView> m_headerFamily;
     double m_listWidth = 0;

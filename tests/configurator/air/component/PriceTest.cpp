@@ -175,6 +175,18 @@ TEST_P(Prices, TheFooterKeepsNothingOfAnEarlierVersion) {
     EXPECT_FALSE(text(panel, "249"));
 }
 
+TEST_P(Prices, TheTermsOfAnOfferTakeTheRoomOfAPriceThatMovedLeft) {
+    const auto offer = data(false, false, "1 249 €");
+    offer->modelName = "A";
+    offer->financementLegal = QString("Terms of a loan. ").repeated(12);
+    const auto panel = put<AirFooterPrice>(20);
+    panel->init(500, offer, theme());
+    const auto terms = text(panel, "Terms of a loan");
+    ASSERT_LT(terms->x(), 230);
+    EXPECT_GT(terms->width(), 250);
+    EXPECT_LE(terms->x() + terms->width(), 500);
+}
+
 TEST_P(Prices, LongTermsOfAPromotionScrollInTheirPopIn) {
     root->send<AirPopInEvent>(AirPopInEvent::SHOW_PROMO, make<AirPopInVO>());
     const auto vo = make<AirPopInPromoVO>();

@@ -6,6 +6,7 @@
 #include <QWindow>
 
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
+#include "configurator/b2c/frame/FrameBindings.h"
 #include "platform/window/Window.h"
 #include "support/Screen.h"
 
@@ -17,6 +18,8 @@ constexpr QRgb MARK = 0xFFFF0000;
 
 // The root view in a window, with a mark in the stage's top left corner.
 struct OrientationTest : testing::Test {
+    OrientationTest() { bindFrameClasses(); }
+
     void open(const char *device) {
         DeviceProfile::choose(device);
         MortiseAssetsManager::getInstance().init(screen.stage);

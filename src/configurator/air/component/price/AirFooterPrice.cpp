@@ -23,6 +23,12 @@ void update(const Ref<AirConfiguratorText> &view, const QString &markup, const A
         showText(view, markup, style);
 }
 
+// Its box hugs the words, so that only they take the tap.
+void fitLink(const Ref<AirConfiguratorText> &link, double room) {
+    link->setWidth(room);
+    link->setWidth(std::min(room, link->textWidth() + byWidth(15)));
+}
+
 } // namespace
 
 void AirFooterPrice::init(double width, const Ref<FooterPriceDataVO> &data,
@@ -111,7 +117,6 @@ void AirFooterPrice::updateEquipMotor(bool colorsOnly) {
     update(m_equipMotor, m_data->equipMotor.toHtmlEscaped(), m_theme->equipMotorStyle, colorsOnly);
 }
 
-// Its box hugs the words, so that only they take the tap.
 void AirFooterPrice::updateLegalLink(const Text &link, const QString &text,
                                      const AirConfiguratorTextVO &style, bool colorsOnly) {
     const bool isBlank = text == u"&nbsp;" || text.trimmed().isEmpty();
@@ -120,8 +125,7 @@ void AirFooterPrice::updateLegalLink(const Text &link, const QString &text,
     link->setMouseChildren(false);
     link->setMouseEnabled(!isBlank);
     link->setButtonMode(!isBlank);
-    link->setWidth(column());
-    link->setWidth(std::min(column(), link->textWidth() + byWidth(15)));
+    fitLink(link, column());
 }
 
 void AirFooterPrice::updateFinancement(bool colorsOnly) {
@@ -214,6 +218,7 @@ void AirFooterPrice::validate() {
     }
 
     m_financeLegal->setX(priceX);
+    fitLink(m_financeLegal, m_width - priceX);
     m_legal->setY(bottom + INNER_MARGIN_V);
     m_financeLegal->setY(bottom + INNER_MARGIN_V);
     m_redraw.dispatch();
