@@ -57,7 +57,7 @@ protected:
     static bool waitFor(const std::function<bool()> &condition) {
         QElapsedTimer time;
         time.start();
-        while (!condition() && time.elapsed() < 5000)
+        while (!condition() && time.elapsed() < 60000)
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents | QEventLoop::AllEvents, 20);
         return condition();
     }

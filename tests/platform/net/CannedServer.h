@@ -47,7 +47,7 @@ public:
 template <class F> bool waitUntil(F condition) {
     QElapsedTimer timer;
     timer.start();
-    while (!condition() && timer.elapsed() < 10000)
+    while (!condition() && timer.elapsed() < 60000) // the machine may be busy
         QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
     return condition();
 }

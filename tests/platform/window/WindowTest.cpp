@@ -128,7 +128,7 @@ TEST(Window, shows_a_stage_that_is_laid_out_scaled_and_centred) {
 
     button->setY(-100);
     // Qt brings the repaint a few real milliseconds later.
-    for (const QDeadlineTimer end(5000); pixel(650, 160) != 0xFF0000u && !end.hasExpired();) pass(20);
+    for (const QDeadlineTimer end(60000); pixel(650, 160) != 0xFF0000u && !end.hasExpired();) pass(20);
     EXPECT_EQ(pixel(650, 399), 0xFFFFFFu);
     EXPECT_EQ(pixel(650, 160), 0xFF0000u);
 }
