@@ -27,7 +27,9 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
                  u"globalPopinBtnTitle"_s, colorOf(AirPopInControls::FORCE_COLOR_TEXT_CANCEL, isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT));
     button->setY(y);
     addChild(button);
-    setButtonMode(true); // its prices belong to it
+    graphics().beginFill(0, 0); // its prices belong to it, and so does the room around them
+    graphics().drawRect(0, 0, width(), height());
+    setButtonMode(true);
 }
 
 Ref<AirConfiguratorText> AirPopInControlsButton::addPriceText(const QString &markup,

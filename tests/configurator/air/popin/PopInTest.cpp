@@ -83,6 +83,22 @@ TEST_F(PopInTest, TheyStackAndCloseFromTheirOwnButtons) {
     EXPECT_EQ(pressed, 2);
 }
 
+TEST_F(PopInTest, AButtonWithAPriceHasNoDeadSpot) {
+    const auto vo = message();
+    vo->autoClose = false;
+    int pressed = 0;
+    vo->controls = {button("Go on", Handler{app, [&] { ++pressed; }})};
+    vo->controls.front()->labelPrice = "New price";
+    vo->controls.front()->price = "1 €";
+    const auto content = show(vo)->content().as<DisplayObjectContainer>();
+    const auto controls = content->getChildAt(content->numChildren() - 1);
+    int taps = 0;
+    for (double y = 1; y < controls->height(); y += 4, ++taps)
+        app->screen.tap(controls->localToGlobal({controls->width() / 2, y}));
+    EXPECT_GT(taps, 15);
+    EXPECT_EQ(pressed, taps);
+}
+
 TEST_F(PopInTest, ACloseThatComesTwiceCountsOnce) {
     const Callback<> closeAgain = Handler{app, [this] { app->send<AirPopInEvent>(AirPopInEvent::CLOSE); }};
     QStringList log;
