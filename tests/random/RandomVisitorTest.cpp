@@ -18,7 +18,6 @@
 namespace {
 
 using Step = AirModuleOrigin;
-using demo::FaultKind;
 
 QList<int> seeds() {
     QList<int> all;
@@ -65,15 +64,51 @@ struct RandomVisitor : testing::TestWithParam<int> {
         return points;
     }
 
+    // A walk may never come the same way again: one that fails tells how it went, and leaves a picture.
+    void TearDown() override {
+        if (!HasFailure()) return;
+        visit->see(u"random-%1-failed"_s.arg(GetParam()));
+        ADD_FAILURE() << "His way:\n"
+                      << qPrintable(diary.join(u'\n'))
+                      << "\nHe reads: " << qPrintable(visit->texts().join(u'|'));
+    }
+
+    QString wordsOf(const Ref<IDisplayObject> &view) { return visit->texts(view).join(u'|').left(60); }
+
+    void note(const QString &deed) {
+        QString line = visit->step().name().section(u':', -1);
+        if (visit->get<IAirBrowseModel>()->isChangingModule()) line += u", changing";
+        for (const auto &popIn : visit->findAll<AirPopInCoreView>())
+            line += u", asked \""_s + wordsOf(popIn) + u'"';
+        line += u": "_s + deed;
+        if (!diary.endsWith(line)) diary << line;
+    }
+
+    void tap(QPointF point) {
+        const Ref<IDisplayObject> hit(HitTest::find(*visit->screen.stage, point));
+        const bool isOnAView = hit && hit->parent();
+        note(u"taps %1,%2 %3"_s.arg(int(point.x()))
+                 .arg(int(point.y()))
+                 .arg(isOnAView ? wordsOf(hit) : QString()));
+        visit->screen.tap(point);
+    }
+
     void upsetTheServer() {
-        visit->server.faults().set(
-            oneOf<QString>({"selectData", "removeData", "loadEquipmentLevels", "loadMotorizationData",
-                            "loadOptionsAndPacks", "loadVisualizationData", "loadElvoServices", "loadRecap",
-                            "loadResultingBaseVCDPrices", "loadMultimediaSheet", "getSharedConfigurationUri",
-                            "getConfigurationFromUri", "initConfiguration", "saveConfigurationURI", "/img/",
-                            "/m/"}),
-            oneOf<FaultKind>({FaultKind::Slow, FaultKind::Slow, FaultKind::Exception, FaultKind::Exception,
-                              FaultKind::Refused, FaultKind::CutOff, FaultKind::Garbage}));
+        const auto target = oneOf<QString>(
+            {"selectData", "removeData", "loadEquipmentLevels", "loadMotorizationData", "loadOptionsAndPacks",
+             "loadVisualizationData", "loadElvoServices", "loadRecap", "loadResultingBaseVCDPrices",
+             "loadMultimediaSheet", "getSharedConfigurationUri", "getConfigurationFromUri",
+             "initConfiguration", "saveConfigurationURI", "/img/", "/m/"});
+        const auto kind =
+            oneOf<QString>({"slow", "slow", "exception", "exception", "refused", "cutoff", "garbage"});
+        note(u"%1 will be %2"_s.arg(target, kind));
+        visit->server.faults().set(target, *demo::Faults::kind(kind));
+    }
+
+    void drag() {
+        const QPointF from = anywhere(), to = anywhere();
+        note(u"drags from %1,%2"_s.arg(from.x()).arg(from.y()));
+        visit->screen.drag(from, to, 1 + below(6));
     }
 
     void act() {
@@ -83,11 +118,11 @@ struct RandomVisitor : testing::TestWithParam<int> {
         else if (dice < 6)
             keyboard.type(oneOf<QString>({"Zoé", "<b>&", "\t", "\n"}));
         else if (dice < 15)
-            visit->screen.drag(anywhere(), anywhere(), 1 + below(6));
+            drag();
         else if (const auto points = targets(); dice < 20 || points.isEmpty())
-            visit->screen.tap(anywhere());
+            tap(anywhere());
         else
-            visit->screen.tap(oneOf(points));
+            tap(oneOf(points));
         visit->rest(oneOf<double>({20, 50, 150, 600}));
         seen.insert(visit->step().name());
         if (const auto popIn = visit->find<AirPopInCoreView>())
@@ -98,7 +133,7 @@ struct RandomVisitor : testing::TestWithParam<int> {
         visit->rest(500);
         if (const auto popIns = visit->findAll<AirPopInCoreView>(); !popIns.isEmpty()) {
             const auto button = visit->find<AirPopInControlsButton>(popIns.last());
-            button ? visit->tap(button) : visit->screen.tap({2, 400});
+            tap(button ? button->localToGlobal(button->getBounds().center()) : QPointF(2, 400));
         }
     }
 
@@ -112,12 +147,14 @@ struct RandomVisitor : testing::TestWithParam<int> {
 
     // The step that he leaves may have a question.
     bool goTo(Step step) {
+        note(u"goes to "_s + step.name());
         visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
         return comesToRest() && visit->shows(step);
     }
 
     // The server is well again, and whatever is asked gets its first button, until nothing more comes.
     void calmDown() {
+        note(u"calms down"_s);
         visit->server.faults().clear();
         slowAnswers.setRemainingTime(3500);
         visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
@@ -148,6 +185,7 @@ struct RandomVisitor : testing::TestWithParam<int> {
     Staff keyboard{visit};
     QDeadlineTimer slowAnswers;
     QSet<QString> seen;
+    QStringList diary;
 };
 
 } // namespace
