@@ -14,8 +14,8 @@ QNetworkAccessManager &network() {
     return *shared;
 }
 
-// A manager opens six connections to a host, and slow pictures can take them all: calls have their own.
-static QNetworkAccessManager &networkForCalls() {
+// A manager opens six connections to a host, and slow pictures can take them all: they have their own.
+static QNetworkAccessManager &networkForPictures() {
     static QNetworkAccessManager *shared = [] {
         auto *manager = new QNetworkAccessManager(&network());
         manager->setCookieJar(network().cookieJar());
@@ -42,7 +42,7 @@ void HttpLoader::load(const HttpRequest &request) {
     QNetworkRequest http(url);
     for (const auto &[name, value] : request.headers) http.setRawHeader(name, value);
     http.setTransferTimeout(request.timeout);
-    QNetworkAccessManager &manager = request.method == "GET" ? network() : networkForCalls();
+    QNetworkAccessManager &manager = request.isPicture ? networkForPictures() : network();
     m_reply = manager.sendCustomRequest(http, request.method, request.body);
     QObject::connect(m_reply, &QNetworkReply::downloadProgress, m_running.get(),
                      [this](qint64 received, qint64 total) {

@@ -16,6 +16,7 @@ struct HttpRequest {
     QList<std::pair<QByteArray, QByteArray>> headers{};
     QByteArray body{};
     int timeout = 0; // in milliseconds without a byte coming or going; 0 waits for ever
+    bool isPicture = false; // they come by the dozen and may be drawn first: nothing else waits behind them
 };
 
 // Loads one address at a time; a new load replaces the running one. Of complete, ioError and securityError

@@ -3,6 +3,7 @@
 #include "configurator/air/core/projection/AirProjectionManager.h"
 #include "configurator/air/core/projection/B2BMobileNetworkInterfaceManager.h"
 #include "configurator/air/core/projection/B2BPingServerManager.h"
+#include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "platform/core/Clock.h"
 #include "platform/net/CannedServer.h"
 #include "support/PlayedDevice.h"
@@ -99,6 +100,11 @@ TEST(DisplayPlayer, TheOneOfTheSettingsIsAskedUntilSomebodySwitchesItAway) {
     const auto visit = make<Visit>();
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    // The demo's player shares its address with pictures, which may take any time and all connections.
+    visit->server.faults().set("/img/never", demo::FaultKind::Silent, 6);
+    for (int i = 0; i < 6; ++i)
+        visit->get<IAirImagesLoaderService>()->load(
+            {.url = visit->server.address() + "/img/never" + QString::number(i)}, {});
     int errors = 0;
     visit->context->moduleBus().addEventListener(AirProjectionEvent::PING_ERROR,
                                                  Handler{visit, [&] { ++errors; }});
