@@ -11,7 +11,7 @@ TEST(BusyHost, a_call_does_not_wait_behind_pictures_and_shares_their_cookies) {
     int pictures = 0;
     QList<QByteArray> callHeads;
     server.answer = [&](const QByteArray &head, const QByteArray &) -> QByteArray {
-        if (head.startsWith("GET /picture/first"))
+        if (head.startsWith("GET /picture-first"))
             return CannedServer::reply("200 OK\r\nSet-Cookie: visit=7", "text/plain", "hi");
         if (head.startsWith("GET /picture"))
             ++pictures;
@@ -27,7 +27,7 @@ TEST(BusyHost, a_call_does_not_wait_behind_pictures_and_shares_their_cookies) {
         loaders.last()->load(request);
     };
     bool isStarted = false;
-    load("/picture/first", "GET");
+    load("/picture-first", "GET");
     loaders.last()->complete.add(Handler{loaders.last(), [&] { isStarted = true; }});
     ASSERT_TRUE(waitUntil([&] { return isStarted; }));
     for (int i = 0; i < 6; ++i) load("/picture", "GET");
