@@ -4,6 +4,7 @@
 #include "configurator/air/component/list/AirVerticalList.h"
 #include "configurator/air/component/pager/AirHorizontalPager.h"
 #include "configurator/air/component/scroll/AirScrollX.h"
+#include "platform/display/HitTest.h"
 
 using namespace air;
 
@@ -195,6 +196,18 @@ TEST_F(VerticalListTest, RowsComeAndGoAboveTheClearRow) {
     tapRow(0);
     EXPECT_EQ(take(), "");
     EXPECT_FALSE(list->isInList("r2"));
+}
+
+TEST_F(VerticalListTest, ARowsSignTakesNoTapFromTheRowAboveNorFromWhatLiesBesideTheList) {
+    build();
+    const auto all = items(2);
+    all.last()->state = State::CHOSEN;
+    list->updateDatas(all, title);
+    hear(list->labelClickedSignal(), "label:");
+    screen.frames(60);
+    tapRow(0, {135, 155});
+    EXPECT_EQ(take(), "label:r1");
+    EXPECT_FALSE(HitTest::find(*screen.stage, {list->width() + 5, rowsY() + 180}));
 }
 
 TEST_F(VerticalListTest, ItScrollsWithoutChoosingAndStaysWhenStatesChange) {

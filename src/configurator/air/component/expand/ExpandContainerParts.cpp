@@ -53,6 +53,7 @@ void initChooserButton(IAirButtonText &button, const QString &label, const Expan
 
 void ModifyButton::init(const AirConfiguratorTextVO &text) {
     empty(*this);
+    graphics().clear();
     if (text.label.isEmpty()) return;
     setMouseChildren(false);
     setButtonMode(true);
@@ -63,6 +64,8 @@ void ModifyButton::init(const AirConfiguratorTextVO &text) {
     arrow->setX(toInt(label->textWidth() + ARROW_MARGIN_LEFT));
     arrow->setY(half(label->height() - arrow->height()));
     addChild(arrow);
+    graphics().beginFill(0, 0); // the gap and the room around the arrow take taps too
+    graphics().drawRect(0, 0, width(), height());
 }
 
 PictureArea::PictureArea(QSizeF size)

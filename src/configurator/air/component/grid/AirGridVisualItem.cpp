@@ -28,6 +28,9 @@ QString signOf(const QString &code) {
 
 StateIcon::StateIcon()
     : m_size(byDensity(26)) {
+    m_reach->graphics().beginFill(0, 0);
+    m_reach->graphics().drawRect(-30, -30, byDensity(86), byDensity(86));
+    addChild(m_reach);
     setGround(true);
     setMouseChildren(false);
     setVisible(false);
@@ -35,11 +38,15 @@ StateIcon::StateIcon()
 
 void StateIcon::setGround(bool isWhite) {
     graphics().clear();
-    graphics().beginFill(0, 0);
-    graphics().drawRect(-30, -30, byDensity(86), byDensity(86));
     if (!isWhite) return;
     graphics().beginFill(AirColorConst::WHITE);
     graphics().drawRect(0, 0, m_size, m_size);
+}
+
+// A mere sign lets a tap through, and has no reach: that lies over the cell's neighbours.
+void StateIcon::setTakesTaps(bool takes) {
+    setMouseEnabled(takes);
+    m_reach->setVisible(takes);
 }
 
 void StateIcon::setSymbol(const QString &id) {
@@ -94,7 +101,7 @@ QString AirGridVisualItem::symbolOf(AirGridItemState state) const {
 void AirGridVisualItem::setState(AirGridItemState state) {
     m_state = state;
     m_stateIcon->setSymbol(symbolOf(state));
-    m_stateIcon->setMouseEnabled(state == AirGridItemState::DELETABLE); // other signs let a tap through
+    m_stateIcon->setTakesTaps(state == AirGridItemState::DELETABLE);
     part("inactiveLayer")->setVisible(state == AirGridItemState::IMPLIED);
 }
 

@@ -10,6 +10,7 @@ public:
     StateIcon();
     void setSymbol(const QString &id); // hides when there is none
     void setGround(bool isWhite);
+    void setTakesTaps(bool takes);
 
     double width() const override { return m_size; }
     double height() const override { return m_size; }
@@ -18,6 +19,7 @@ private:
     double m_size;
     QString m_id;
     Ref<Bitmap> m_symbol;
+    const Ref<Shape> m_reach = make<Shape>(); // room for a finger
 };
 
 // A cell of a grid: shows its criterion's state, or is a sign for going on.

@@ -33,6 +33,7 @@ void AirVerticalList::build(double width, double height, bool showPrice, bool la
 
     m_scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();
     m_scroll->setX(MARGE_X);
+    m_scroll->setHitWidth(width + MARGE_X); // the rows' corners reach further, over the menu beside the list
     addChild(m_scroll);
     m_scroll->init(height);
 

@@ -12,6 +12,7 @@ public:
     void init(double visibleHeight) override;
     void update() override;
     void setForceHeightContainer(double height) override { m_content->setForceContainerHeight(height); }
+    void setHitWidth(double width) override { m_content->setHitWidth(width); }
     void setScrollbarVisible(bool visible) override { m_bar->setVisible(visible); }
     void setAvailable(bool available) override { m_content->setAvailable(available); }
 

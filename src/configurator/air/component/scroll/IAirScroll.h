@@ -85,6 +85,7 @@ public:
     virtual void init(double visibleHeight) = 0;
     virtual void update() = 0;                               // measures, and puts the bar at the right edge
     virtual void setForceHeightContainer(double height) = 0; // -1: as high as the content
+    virtual void setHitWidth(double width) = 0;              // 0: as wide as the content
     virtual void setScrollbarVisible(bool visible) = 0;
 };
 
