@@ -2,13 +2,14 @@
 
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
+#include "configurator/air/core/projection/AirProjectionManager.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/options/AirOptionsView.h"
-#include "configurator/b2c/toolbox/ToolBoxVisit.h"
 #include "configurator/b2c/options/B2COptionsManager.h"
 #include "configurator/b2c/recap/B2CRecapView.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
+#include "configurator/b2c/toolbox/ToolBoxVisit.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "tour/Tour.h"
 #include "visit/ElectricStep.h"
@@ -105,15 +106,21 @@ TEST_F(Asides, a_pack_and_one_that_needs_another_level) {
     EXPECT_TRUE(visit->waitFor([&] { return bool(visit->core().getCriteriaById(tile->code())); }));
 }
 
-// No market of the demo has this tax, and no settings ask for the tip.
-TEST_F(Asides, the_nova_tax_and_the_tips_of_the_export) {
+// No market of the demo has this tax, no settings ask for the tip, and no second screen is at hand.
+TEST_F(Asides, the_nova_tax_the_display_player_and_the_tips_of_the_export) {
+    struct Player : AirEmptyProjectionManager {
+        bool isInit() const override { return true; }
+    };
     prepare("options", "ARDISE")->start();
     ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
+    visit->context->injector().mapValue<IAirProjectionManager>(make<Player>());
+    AirConfiguratorVarsSingleton::getInstance().barMode = true;
     const QScopedValueRollback isTaxed(PriceHelper::novaTaxAvailable, true);
     visit->core().currentVCD->VCDPrice->novaTaxRate = 4.5;
     ASSERT_TRUE(visit->goTo(Step::RECAP) && visit->reads("4.5%"));
+    EXPECT_TRUE(visit->reads(text("nexil.b2c.airplay")));
     visit->rest(1200);
-    visit->see("recap-nova");
+    visit->see("recap-nova-and-display-player");
     ASSERT_TRUE(visit->press(text("nexil.recap.export.buttonExport.label")));
     visit->rest(1000);
     visit->see("export-nova");

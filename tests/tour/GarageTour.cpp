@@ -34,6 +34,8 @@ TEST(Tour, two_cars_into_the_garage_and_back_to_the_first) {
     const auto garageButton = visit->find<B2CHeaderGarageButton>();
     ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->findText("2", garageButton)); }));
     visit->rest(600);
+    visit->tap(visit->findText(text("nexil.footer.garage.add")));
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "garage-already-saved"));
 
     visit->tap(garageButton);
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_MY_GARAGE));

@@ -1,3 +1,4 @@
+#include "configurator/air/component/vendor/AirListItemVendor.h"
 #include "configurator/air/faq/AirFAQModule.h"
 #include "configurator/air/multilang/AirMultiLangView.h"
 #include "tour/Tour.h"
@@ -27,6 +28,9 @@ TEST(Tour, the_staff_enter_a_salesperson) {
     }
     EXPECT_TRUE(visit->findText(u"Zoé Lefèvre <VO>"_s));
     visit->see("salespeople");
+    const QRectF row = visit->find<AirListItemVendor>()->getBounds(visit->screen.stage);
+    visit->screen.tap({row.right() - byDensity(30), row.center().y()}); // its bin
+    ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "salesperson-remove"));
 }
 
 // No button leads to these two: their events open them.
