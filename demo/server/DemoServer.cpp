@@ -18,7 +18,8 @@ HttpResponse spoilt(HttpResponse response, FaultKind kind) {
     case FaultKind::Exception:
     case FaultKind::Error: return {500, "text/plain", "Error"};
     case FaultKind::Slow:
-    case FaultKind::Silent: break;
+    case FaultKind::Silent:
+    case FaultKind::Held: break;
     }
     return response;
 }
@@ -89,10 +90,24 @@ void DemoServer::answerCall(const HttpRequest &request, const HttpReply &reply) 
 // An answer never comes within the request, and it takes its time.
 HttpReply DemoServer::delayed(const HttpReply &reply, std::optional<FaultKind> fault) {
     if (fault == FaultKind::Silent) return [](const HttpResponse &) {};
+    if (fault == FaultKind::Held) return held(delayed(reply, {}));
     const int delay = m_options.delay + (fault == FaultKind::Slow ? SlowAnswer : 0);
     return [this, reply, fault, delay](const HttpResponse &response) {
         QTimer::singleShot(delay, m_http.get(), [=] { reply(fault ? spoilt(response, *fault) : response); });
     };
+}
+
+HttpReply DemoServer::held(const HttpReply &reply) {
+    return [this, reply, releases = m_releases](const HttpResponse &response) {
+        if (releases != m_releases) return reply(response); // released while it was being drawn
+        m_held << [=] { reply(response); };
+    };
+}
+
+void DemoServer::release() {
+    ++m_releases;
+    m_faults.clear(FaultKind::Held);
+    for (const auto &answer : std::exchange(m_held, {})) answer();
 }
 
 // /demo/faults?target=selectData&kind=slow&times=2, or ?clear

@@ -35,12 +35,15 @@ public:
     QString endpoint() const { return address() + "/gateway/amf"; }
     bool isDrawing() const;
     Faults &faults() { return m_faults; }
+    bool isHolding() const { return !m_held.isEmpty(); } // an answer is ready, and waits
+    void release();                                      // the held answers leave, and no further one is held
     const QList<TestDrive> &testDrives() const { return m_website->testDrives(); }
 
 private:
     void handle(const HttpRequest &request, const HttpReply &reply);
     void answerCall(const HttpRequest &request, const HttpReply &reply);
     HttpReply delayed(const HttpReply &reply, std::optional<FaultKind> fault);
+    HttpReply held(const HttpReply &reply);
     HttpResponse armFault(const HttpRequest &request);
 
     Options m_options;
@@ -49,6 +52,8 @@ private:
     ConfiguratorService m_configurator;
     FinanceCompany m_finance;
     Faults m_faults;
+    QList<std::function<void()>> m_held;
+    int m_releases = 0;
     std::unique_ptr<PictureStore> m_store;
     std::unique_ptr<RenderingService> m_rendering;
     std::unique_ptr<Website> m_website;

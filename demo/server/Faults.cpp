@@ -4,6 +4,10 @@
 
 namespace demo {
 
+void Faults::clear(FaultKind kind) {
+    m_armed.removeIf([kind](auto armed) { return armed->kind == kind; });
+}
+
 std::optional<FaultKind> Faults::take(const QString &request) {
     for (auto armed = m_armed.begin(); armed != m_armed.end(); ++armed) {
         if (!request.startsWith(armed.key())) continue;

@@ -17,7 +17,8 @@ enum class FaultKind {
     Error,     // a fault without one; of any other address: status 500
     Missing,   // status 404
     Page,      // a page of HTML in place of what was asked for
-    Silent     // no answer ever comes
+    Silent,    // no answer ever comes
+    Held       // the answer waits for DemoServer::release(), so it has no name for other processes
 };
 
 class Faults {
@@ -25,6 +26,7 @@ public:
     // The target is the name of a remote operation or the beginning of a path.
     void set(const QString &target, FaultKind kind, int times = 1) { m_armed[target] = {kind, times}; }
     void clear() { m_armed.clear(); }
+    void clear(FaultKind kind);
     std::optional<FaultKind> take(const QString &request);
 
     static std::optional<FaultKind> kind(const QString &name); // "refused", "slow", "cutoff"…

@@ -4,6 +4,7 @@
 #include <QCryptographicHash>
 #include <QDirIterator>
 #include <QElapsedTimer>
+#include <QNetworkReply>
 #include <QThread>
 
 #include "configurator/air/component/scroll/TileScroll.h"
@@ -14,8 +15,10 @@
 #include "configurator/b2c/frame/SplashScreen.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2cphone/start/Const.h"
+#include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 #include "platform/device/Files.h"
 #include "platform/device/PhotoAlbum.h"
+#include "platform/net/HttpLoader.h"
 #include "platform/window/Window.h"
 #include "visit/Onlooker.h"
 
@@ -162,6 +165,24 @@ bool Visit::tapModel(const QString &key) {
             return true;
         }
     return false;
+}
+
+void Visit::hold(const QString &target, int times) {
+    get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(0);
+    server.faults().set(target, demo::FaultKind::Held, times);
+}
+
+bool Visit::isHeld() {
+    return waitFor([&] { return server.isHolding(); });
+}
+
+bool Visit::release() {
+    if (!isHeld()) return false;
+    QList<QPointer<QNetworkReply>> asked;
+    for (auto *reply : network().findChildren<QNetworkReply *>(Qt::FindDirectChildrenOnly)) asked << reply;
+    server.release();
+    const auto hasEnded = [](const auto &reply) { return !reply || reply->isFinished(); };
+    return waitFor([&] { return std::all_of(asked.begin(), asked.end(), hasEnded); });
 }
 
 QList<Ref<IDisplayObject>> Visit::everything(const Ref<IDisplayObject> &inside) {

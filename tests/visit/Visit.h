@@ -48,6 +48,11 @@ public:
     bool tapModel(const QString &key); // only as far as the tap
     bool reachLevels();                // from there on, through the product plan if one comes
 
+    // For what must happen before an answer, however slow the machine is. After start().
+    void hold(const QString &target, int times = 1); // as the server's faults name it
+    bool isHeld();                                   // waits until the server has such an answer
+    bool release(); // then lets it go, and waits until all that was asked for has come, but pictures
+
     template <class T> Ref<T> get() { return context->injector().get<T>(); }
     template <class E, class... Args> void send(Args &&...args) {
         context->moduleBus().dispatch<E>(std::forward<Args>(args)...);

@@ -125,7 +125,10 @@ void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
 }
 
 void GuardFormerScreenCommand::execute() {
-    const bool isGuarded = m_event.ref().is<LinkedModelEvent>();
+    const bool staysGuarded = !m_view->applicationContainerLayer()->mouseChildren() &&
+                              !m_stateModel->uriToDisplay.isEmpty() &&
+                              m_event->type() != AirBrowseEvent::CHANGE_VIEW;
+    const bool isGuarded = m_event.ref().is<LinkedModelEvent>() || staysGuarded;
     m_view->setApplicationLayerEnabled(!isGuarded);
     if (isGuarded) dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
 }

@@ -34,9 +34,11 @@ public:
 };
 
 // From a link's answer until its levels or its failure, the screen still offers the choices of the car
-// before. A tap would apply them to the link's car, so the screen takes none, and shows the busy sign.
+// before. A tap would apply them to the link's car, so the screen takes none, and shows the busy sign. A
+// link that takes the first one's place keeps it so.
 class GuardFormerScreenCommand : public Command {
     Inject<Event> m_event;
+    Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IAirApplicationViewController> m_view;
 
 public:

@@ -36,13 +36,15 @@ void bindOpening(Context &root) {
     moduleCommands.map<Link, GetConfigurationFromUriCommand>(Link::GET_CONFIGURATION_FROM_URI);
     moduleCommands.map<Link, AppResultGetConfFromUriCommand>(Link::GET_CONFIGURATION_FROM_URI_RESULT);
     moduleCommands.map<Link, FaultGetConfFromUriCommand>(Link::GET_CONFIGURATION_FROM_URI_FAULT);
-    for (const QString &type : {E::LOAD_MODEL_CONFIGURATION, ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST,
-        Link::GET_CONFIGURATION_FROM_URI_FAULT, AirBrowseEvent::CHANGE_VIEW})
-        moduleCommands.map<Event, GuardFormerScreenCommand>(type);
     moduleCommands.map<GetEquipmentsDataEvent, GetEquipmentsDataCoreCommand>(
         GetEquipmentsDataEvent::GET_EQUIP_DATA_EVENT);
     moduleCommands.map<LinkLevelsEvent, AirURIParseEquipmentsDataCommand>(
         ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
+    // Last: by now the commands above have said whether a link is still awaited.
+    for (const QString &type : {E::LOAD_MODEL_CONFIGURATION, ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST,
+                                Link::GET_CONFIGURATION_FROM_URI_RESULT,
+                                Link::GET_CONFIGURATION_FROM_URI_FAULT, AirBrowseEvent::CHANGE_VIEW})
+        moduleCommands.map<Event, GuardFormerScreenCommand>(type);
 }
 
 } // namespace b2cphone

@@ -198,7 +198,10 @@ void ErrorBootServiceCommand::execute() {
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
     if (m_event->isFaultShown) return;
-    if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME) // he has tried again, in vain
+    if (const QString link = m_stateModel->uriToDisplay; !link.isEmpty()) // it ends as a dead link does
+        dispatchToModules<GetConfFromURIServiceEvent>(
+            GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT, link);
+    else if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME) // he has tried again, in vain
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo());
     else
         dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));

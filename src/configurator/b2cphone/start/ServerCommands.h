@@ -99,7 +99,7 @@ private:
 };
 
 // One of the two questions failed. A visitor who was told restarts; the others get the first screen as it is
-// without a server.
+// without a server, and a word if they came by a link.
 class ErrorBootServiceCommand : public Command {
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<AirStartServiceEvent> m_event;

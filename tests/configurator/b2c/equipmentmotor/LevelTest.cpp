@@ -167,7 +167,7 @@ TEST_F(Level, AnAutomaticChoiceThatNeverReachesTheCartIsNotRepeated) {
 TEST_F(Level, MotorsThatComeLateKnowOfTheLevelChosenMeanwhile) {
     start("PETREL");
     leaveChoicesOpen();
-    visit->server.faults().set("loadMotorizationData", FaultKind::Slow);
+    visit->hold("loadMotorizationData");
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
     ASSERT_TRUE(visit->waitFor([&] { return !step->rows(step->levels()).isEmpty(); }));
     visit->see("level-waiting");
@@ -175,7 +175,7 @@ TEST_F(Level, MotorsThatComeLateKnowOfTheLevelChosenMeanwhile) {
                                 visit->get<AirServicesModulesDataCacheModel>()->equipments->criteria.first());
     ASSERT_TRUE(waitForEnds(1));
     ASSERT_TRUE(step->rows(step->motors()).isEmpty());
-    ASSERT_TRUE(step->waitForPrices());
+    ASSERT_TRUE(visit->release() && step->waitForPrices());
     EXPECT_EQ(codes(step->motors()), "Z95 T90");
 }
 
@@ -189,11 +189,12 @@ TEST_F(Level, APriceIsNeverThatOfAnEarlierChoice) {
                    told << (one ? QString::number(one->price->referencePrice) : "none");
                }});
 
-    visit->server.faults().set(PRICES, FaultKind::Slow);
+    visit->hold(PRICES);
     ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
     EXPECT_EQ(price(step->motors(), "T90"), "");
     ASSERT_TRUE(step->choose(step->levels(), "LITTORAL"));
     ASSERT_TRUE(told.isEmpty()) << "the first answer was to come late";
+    ASSERT_TRUE(visit->release());
     ASSERT_TRUE(visit->waitFor([&] { return !told.isEmpty(); }));
     EXPECT_EQ(price(step->motors(), "T90"), "21490");
 
@@ -301,11 +302,15 @@ TEST_F(Level, WithoutItsListsTheStepSaysSo) {
 
 TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
     open("PETREL");
-    visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(3000);
-    visit->server.faults().set(PRICES, FaultKind::Silent, 100);
+    // The last choice's prices are asked for after the held ones: no other call meets the short time-out.
+    visit->hold(PRICES);
+    ASSERT_TRUE(step->choose(step->levels(), "LITTORAL") && visit->isHeld());
     ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
     const QString loading = ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::BANNER_PRICE_LOADING);
     EXPECT_TRUE(visit->findText(loading, step->levels()));
+    visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(300);
+    visit->server.faults().set(PRICES, FaultKind::Silent, 100);
+    ASSERT_TRUE(visit->release());
     ASSERT_TRUE(visit->waitFor([&] { return !visit->findText(loading, step->view()); }));
     EXPECT_EQ(price(step->motors(), "T90"), "");
     EXPECT_TRUE(visit->popIns.empty());
@@ -313,7 +318,7 @@ TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
     visit->server.faults().set("selectData", FaultKind::Silent);
     ASSERT_TRUE(step->open(step->levels()));
     step->pick(step->levels(), "RIVE");
-    ASSERT_TRUE(waitForEnds(2));
+    ASSERT_TRUE(waitForEnds(3));
     EXPECT_EQ(visit->popIns.size(), 1);
     EXPECT_EQ(step->chosen(step->levels()), "ESCALE");
 }

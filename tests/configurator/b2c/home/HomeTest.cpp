@@ -1,5 +1,6 @@
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
@@ -58,9 +59,17 @@ TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
 }
 
 TEST_F(HomeTest, AFirstPictureThatNeverComesIsAskedForAgain) {
-    AbstractLoadImagesService::patience = 15000;
-    visit->server.faults().set("/ImageFromBookmark", FaultKind::Silent);
-    ASSERT_TRUE(start());
+    // Only the first attempt is short of patience: the later ones may have to wait while the demo draws.
+    const int usualPatience = std::exchange(AbstractLoadImagesService::patience, 500);
+    visit->server.faults().set("/ImageFromBookmark", FaultKind::Silent, INT_MAX);
+    visit->start();
+    const auto recover = [this, usualPatience] {
+        AbstractLoadImagesService::patience = usualPatience;
+        visit->server.faults().clear();
+    };
+    visit->context->moduleBus().addEventListener(AirImagesVisualizationEvent::EXTERNAL_FROM_URI_CALL_FAIL,
+                                                 Handler{visit, recover});
+    ASSERT_TRUE(isComplete());
     EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
     EXPECT_TRUE(getsItsRealCar());
     EXPECT_TRUE(visit->popIns.empty());

@@ -64,14 +64,13 @@ TEST(PlanRoute, ALateDocumentNeverShowsForAnotherModel) {
     const auto visit = make<PlanVisit>();
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));
-    visit->server.faults().set(DOCUMENTS, FaultKind::Slow);
+    visit->hold(DOCUMENTS);
     tapAndWaitForRequest(visit, "PETREL");
-    visit->rest(300);
+    ASSERT_TRUE(visit->isHeld());
     takeModel("MIREN", *visit->get<IAirCarChooserModel>());
     visit->context->bus().dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
     ASSERT_TRUE(visit->showsPlan());
-    const auto until = QDeadlineTimer(3500);
-    visit->waitFor([&] { return until.hasExpired(); });
+    ASSERT_TRUE(visit->release());
     EXPECT_EQ(cachedPlan(visit).as<ProductPlanDocument>()->json[u"modelKey"].toString(), "MIREN");
     EXPECT_TRUE(visit->reachLevels());
 }

@@ -28,7 +28,7 @@ struct Range : public testing::Test {
 } // namespace
 
 TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pictures) {
-    visit->server.faults().set("/img/models/MIREN/", FaultKind::Slow);
+    visit->server.faults().set("/img/models/MIREN/", FaultKind::Held);
     visit->server.faults().set("/img/models/PETREL/", FaultKind::Missing);
     show();
     EXPECT_FALSE(tiles[0]->vo()->image) << "a slow picture does not hold the screen back";
@@ -46,8 +46,9 @@ TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pic
     EXPECT_GT(heading->localToGlobal({}).y(), tiles[2]->localToGlobal({0, 250}).y());
     EXPECT_LT(heading->localToGlobal({}).y(), tiles[3]->localToGlobal({}).y());
 
+    visit->server.release();
     EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(tiles.last()); }));
-    for (const auto &tile : tiles) EXPECT_TRUE(tile->vo()->image);
+    for (const auto &tile : tiles) ASSERT_TRUE(visit->waitFor([&] { return bool(tile->vo()->image); }));
     visit->see("range-missing-picture");
 }
 

@@ -213,15 +213,13 @@ TEST_F(RecapTest, ARefusedRecapCanBeTriedAgainAndALateOneIsDropped) {
     visit->server.faults().set("loadRecap", FaultKind::Exception);
     start();
     ASSERT_TRUE(comes("Réessayer"));
-    visit->server.faults().set("loadRecap", FaultKind::Slow);
+    visit->hold("loadRecap");
     tap("Réessayer");
-    ASSERT_TRUE(visit->shows(AirModuleOrigin::RECAP));
-    visit->rest(300);
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::RECAP) && visit->isHeld());
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP));
     ASSERT_TRUE(showsTabs());
-    const QDeadlineTimer late(3500);
-    visit->waitFor([&] { return late.hasExpired(); });
+    ASSERT_TRUE(visit->release());
     EXPECT_EQ(answers, 1);
 }
 

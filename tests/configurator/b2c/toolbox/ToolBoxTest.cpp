@@ -60,13 +60,14 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     count(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, ended);
     tapEntry(View::VISUALIZATION_COLOR);
 
-    visit->server.faults().set("selectData", demo::FaultKind::Slow); // all ten are tapped before any answer
+    visit->hold("selectData"); // all ten are tapped before any answer
     for (const char *code : {"MAREE", "BRUME", "ARDOISE", "ABYSSE", "LAGON", "POSIDONIE", "NACRE", "ECUME",
                              "CUIVRE", "CORAIL"}) {
         tapInList(row(code));
         visit->rest(150);
     }
     const QPointF place = row("CORAIL")->localToGlobal({0, 0});
+    ASSERT_TRUE(visit->release());
     ASSERT_TRUE(visit->waitFor([&] { return ended == 10; }) && waitForCar());
     visit->rest(1000);
 
@@ -285,8 +286,8 @@ TEST_F(ToolBox, LeavesNothingBehindAndOpensItsListAgainOnTheWayBack) {
 
 TEST_F(ToolBox, AChangeBeforeItsDataCostsNoChoice) {
     prepare("360", "ONDELLE");
-    visit->server.faults().set("loadVisualizationData", demo::FaultKind::Slow);
     visit->start();
+    visit->hold("loadVisualizationData");
     ASSERT_TRUE(visit->shows(STEP));
     const int chosen = model().currentCart->visualizations.size();
     ASSERT_GT(chosen, 0);
@@ -299,7 +300,7 @@ TEST_F(ToolBox, AChangeBeforeItsDataCostsNoChoice) {
     ASSERT_FALSE(grids()->dataParsed);
     EXPECT_TRUE(inCart("GALET15") && inCart("GRANIT"));
 
-    ASSERT_TRUE(waitForMenus());
+    ASSERT_TRUE(visit->release() && waitForMenus());
     tapEntry(View::VISUALIZATION_COLOR);
     EXPECT_EQ(checked(), QStringList{"LAGON"});
     EXPECT_TRUE(inCart("LAGON"));

@@ -5,6 +5,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/garage/AirSaveGaragePopin.h"
+#include "configurator/b2cphone/opening/LinkDelegates.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "visit/Visit.h"
 
@@ -22,10 +23,11 @@ struct SlowOpeningTest : testing::Test {
         AirConfiguratorCoreModel::of(*model()).garageEnabled = false;
     }
     Ref<ConfiguratorCoreModel> model() { return visit->get<IConfiguratorCoreModel>(); }
-    void openLink() {
+    void openLink(const QString &link) {
         visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
-            {"corvane:?confuri=" + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, "open"});
+            {"corvane:?confuri=" + link, "open"});
     }
+    void openLink() { openLink(visit->get<IAirConfigXmlManager>()->getHomeVo()->uri); }
     bool takesTaps() {
         const auto root = visit->get<IAirApplicationViewController>();
         return root->applicationContainerLayer()->contains(visit->screen.stage->objectAt({512, 20}));
@@ -130,6 +132,32 @@ TEST_F(SlowOpeningTest, TheFormerScreenIsBusyOnceALinksCarIsThere) {
     openLink();
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_TRUE(takesTaps());
+}
+
+TEST_F(SlowOpeningTest, TheFormerScreenStaysBusyWhileASecondLinkIsAwaited) {
+    bool hasFirstEnded = false;
+    auto &bus = visit->context->moduleBus();
+    bus.addEventListener(LinkLevelsEvent::PARSE_EQUIP_REQUEST,
+                         Handler{visit, [&](Event &levels) {
+                                     if (dynamic_cast<LinkLevelsEvent *>(&levels)) hasFirstEnded = true;
+                                 }});
+    bus.addEventListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT,
+                         Handler{visit, [&] { hasFirstEnded = true; }});
+    for (const bool isRefused : {false, true}) {
+        SCOPED_TRACE(isRefused ? "the first one's levels are refused" : "they come");
+        hasFirstEnded = false;
+        if (isRefused) spoilLevels(FaultKind::Exception);
+        ASSERT_TRUE(linksCarComes());
+        visit->hold("getConfigurationFromUri", INT_MAX); // home asks too
+        openLink("unknown");
+        ASSERT_TRUE(visit->waitFor([&] { return hasFirstEnded; }));
+        EXPECT_FALSE(takesTaps());
+        EXPECT_TRUE(visit->find<AirGlobalLoader>());
+
+        ASSERT_TRUE(visit->release() && visit->shows(Step::B2C_HOME));
+        visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+        ASSERT_TRUE(visit->waitFor([&] { return takesTaps(); }));
+    }
 }
 
 TEST_F(SlowOpeningTest, ALinkWhoseLevelsAreRefusedLocksNobodyOut) {

@@ -1,4 +1,5 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "visit/Visit.h"
@@ -33,6 +34,21 @@ TEST_F(EarlyLink, goes_before_the_one_of_the_launch_and_asks_no_server_too_soon)
     open(*visit);
     EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(EarlyLink, is_given_up_with_a_word_when_the_server_refuses_the_start) {
+    for (const char *refused : {"getPlatformStatus", "getURLServices"}) {
+        SCOPED_TRACE(refused);
+        const auto visit = make<Visit>(VisitOptions{.arguments = {"corvane:?confuri=" + link, "open"}});
+        visit->server.faults().set(refused, FaultKind::Exception);
+        visit->start();
+        ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+        EXPECT_TRUE(visit->get<IAirApplicationStateModel>()->uriToDisplay.isEmpty())
+            << "or a restart would open it for the next visitor";
+        ASSERT_EQ(visit->popIns.size(), 1u);
+        EXPECT_TRUE(visit->reads(AirPopInHelper::createDeadLinkPopInVo()->message));
+        visit->see("link-start-refused");
+    }
 }
 
 TEST_F(EarlyLink, opens_after_a_start_that_failed) {
