@@ -201,12 +201,14 @@ TEST_F(VerticalListTest, RowsComeAndGoAboveTheClearRow) {
 TEST_F(VerticalListTest, ARowsSignTakesNoTapFromTheRowAboveNorFromWhatLiesBesideTheList) {
     build();
     const auto all = items(2);
-    all.last()->state = State::CHOSEN;
-    list->updateDatas(all, title);
     hear(list->labelClickedSignal(), "label:");
-    screen.frames(60);
-    tapRow(0, {135, 155});
-    EXPECT_EQ(take(), "label:r1");
+    for (const State state : {State::DELETABLE, State::CHOSEN}) {
+        all.last()->state = state;
+        list->updateDatas(all, title);
+        screen.frames(60);
+        tapRow(0, {135, 155});
+        EXPECT_EQ(take(), "label:r1");
+    }
     EXPECT_FALSE(HitTest::find(*screen.stage, {list->width() + 5, rowsY() + 180}));
 }
 

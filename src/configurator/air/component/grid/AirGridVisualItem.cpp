@@ -29,7 +29,7 @@ QString signOf(const QString &code) {
 StateIcon::StateIcon()
     : m_size(byDensity(26)) {
     m_reach->graphics().beginFill(0, 0);
-    m_reach->graphics().drawRect(-30, -30, byDensity(86), byDensity(86));
+    m_reach->graphics().drawRect(-30, -8, byDensity(86), byDensity(86) - 22); // short of the row above
     addChild(m_reach);
     setGround(true);
     setMouseChildren(false);
