@@ -14,6 +14,7 @@
 #include "configurator/b2c/footer/HorizontalBarWrapper.h"
 #include "configurator/b2c/frame/SplashScreen.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "configurator/b2c/simulator/OfferRequest.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 #include "platform/device/Files.h"
@@ -25,8 +26,8 @@
 namespace {
 
 // Real milliseconds. The demo draws the cars on this machine, which may be busy: that time isn't held against
-// the application, and no picture is given up for it.
-constexpr int PATIENCE = 60000, PICTURE_PATIENCE = 600000;
+// the application, and no picture, list of pictures or offer is given up for it.
+constexpr int PATIENCE = 60000, LOAD_PATIENCE = 600000;
 
 // All tests share the demo's pictures for as long as the demo stays as it is.
 demo::DemoServer::Options serverOptions() {
@@ -65,7 +66,7 @@ Visit::Visit(const VisitOptions &options)
     Files::setFolder(Files::Folder::Cache, storage + "/cache");
     PhotoAlbum::setFolder(storage + "/album");
     EXPECT_TRUE(server.start());
-    AbstractLoadImagesService::patience = PICTURE_PATIENCE;
+    AbstractLoadImagesService::patience = VistrelBatch::patience = OfferRequest::patience = LOAD_PATIENCE;
     SplashScreen::checkWaitTime = options.waitsForSplash;
     auto &display = AirConfiguratorVarsSingleton::getInstance();
     display.serverPath = server.address() + '/';

@@ -7,8 +7,6 @@ namespace air {
 
 namespace {
 
-constexpr int patience = 10000; // milliseconds without a byte
-
 QStringList addressesIn(const QByteArray &list) {
     QStringList addresses;
     const QString &domain = VistrelUrlManager::domain;

@@ -7,6 +7,8 @@ namespace air {
 // Asks the rendering server which pictures a set has. The list is kept on the disk, as the pictures are.
 class VistrelBatch : public IDisposable {
 public:
+    static inline int patience = 10000; // milliseconds without a byte
+
     explicit VistrelBatch(const Ref<IAirCacheManager> &cache);
 
     // The addresses, in the order of the set; none when the list can't be had. A new load replaces the

@@ -45,7 +45,7 @@ void OfferRequest::ask(const QString &address, const KestraSets &sets,
                     .method = "POST",
                     .headers = {{"Content-Type", "application/json"}},
                     .body = QJsonDocument(question).toJson(QJsonDocument::Compact),
-                    .timeout = PATIENCE});
+                    .timeout = patience});
 }
 
 void OfferRequest::arrived(const QByteArray &body) {

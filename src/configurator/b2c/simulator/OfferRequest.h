@@ -15,7 +15,7 @@ KestraValues valuesOf(const QJsonObject &object);
 // Asks the finance company for offers, one question at a time: a new one replaces the one that is running.
 class OfferRequest : public IDisposable {
 public:
-    static constexpr int PATIENCE = 10000; // milliseconds
+    static inline int patience = 10000; // milliseconds
 
     void created() override;
 

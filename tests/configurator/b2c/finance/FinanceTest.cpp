@@ -99,7 +99,7 @@ TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
 
 TEST_F(Finance, NoOldPaymentStaysWhateverTheCompanyDoes) {
     start("options", Step::B2C_OPTIONS);
-    for (const auto fault : {FaultKind::Slow, FaultKind::Refused, FaultKind::Garbage, FaultKind::Page}) {
+    for (const auto fault : {FaultKind::Held, FaultKind::Refused, FaultKind::Garbage, FaultKind::Page}) {
         visit->send<FinanceEvent>(FinanceEvent::PREPARE); // as the next step would
         ASSERT_TRUE(visit->offerComes());
         EXPECT_TRUE(footerShowsPayment());
@@ -108,8 +108,12 @@ TEST_F(Finance, NoOldPaymentStaysWhateverTheCompanyDoes) {
         alarm ? visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, alarm) : pick("ALARM");
         ASSERT_TRUE(visit->waitFor([&] { return has("ALARM") != bool(alarm); }));
         EXPECT_FALSE(footerShowsPayment());
+        if (fault == FaultKind::Held) {
+            ASSERT_TRUE(visit->isHeld());
+            visit->server.release();
+        }
         ASSERT_TRUE(simulatorAnswers());
-        EXPECT_EQ(footerShowsPayment(), fault == FaultKind::Slow);
+        EXPECT_EQ(footerShowsPayment(), fault == FaultKind::Held);
         EXPECT_FALSE(visit->find<AirGlobalLoader>());
     }
 }

@@ -135,24 +135,26 @@ TEST_F(SlowOpeningTest, TheFormerScreenIsBusyOnceALinksCarIsThere) {
 }
 
 TEST_F(SlowOpeningTest, TheFormerScreenStaysBusyWhileASecondLinkIsAwaited) {
-    bool hasFirstEnded = false;
+    std::optional<bool> isBusyAtFirstsEnd;
+    // Right after the application has heard of it: any other answer may take the busy sign off.
+    const auto look = [&] { isBusyAtFirstsEnd = !takesTaps() && visit->find<AirGlobalLoader>(); };
+    const auto levelsCame = [&](Event &levels) {
+        if (dynamic_cast<LinkLevelsEvent *>(&levels)) look();
+    };
     auto &bus = visit->context->moduleBus();
-    bus.addEventListener(LinkLevelsEvent::PARSE_EQUIP_REQUEST,
-                         Handler{visit, [&](Event &levels) {
-                                     if (dynamic_cast<LinkLevelsEvent *>(&levels)) hasFirstEnded = true;
-                                 }});
-    bus.addEventListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT,
-                         Handler{visit, [&] { hasFirstEnded = true; }});
+    bus.addEventListener(LinkLevelsEvent::PARSE_EQUIP_REQUEST, Handler{visit, levelsCame}, false, -1);
+    bus.addEventListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT, Handler{visit, look},
+                         false, -1);
     for (const bool isRefused : {false, true}) {
         SCOPED_TRACE(isRefused ? "the first one's levels are refused" : "they come");
-        hasFirstEnded = false;
+        isBusyAtFirstsEnd.reset();
         if (isRefused) spoilLevels(FaultKind::Exception);
         ASSERT_TRUE(linksCarComes());
         visit->hold("getConfigurationFromUri", INT_MAX); // home asks too
         openLink("unknown");
-        ASSERT_TRUE(visit->waitFor([&] { return hasFirstEnded; }));
+        ASSERT_TRUE(visit->waitFor([&] { return isBusyAtFirstsEnd.has_value(); }));
+        EXPECT_TRUE(*isBusyAtFirstsEnd);
         EXPECT_FALSE(takesTaps());
-        EXPECT_TRUE(visit->find<AirGlobalLoader>());
 
         ASSERT_TRUE(visit->release() && visit->shows(Step::B2C_HOME));
         visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
