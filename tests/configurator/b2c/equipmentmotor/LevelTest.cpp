@@ -171,12 +171,13 @@ TEST_F(Level, MotorsThatComeLateKnowOfTheLevelChosenMeanwhile) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
     ASSERT_TRUE(visit->waitFor([&] { return !step->rows(step->levels()).isEmpty(); }));
     visit->see("level-waiting");
+    // Not the first: asked without a level, the demo answers with that one's motors.
     visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT,
-                                visit->get<AirServicesModulesDataCacheModel>()->equipments->criteria.first());
+                                visit->get<AirServicesModulesDataCacheModel>()->equipments->criteria.at(1));
     ASSERT_TRUE(waitForEnds(1));
     ASSERT_TRUE(step->rows(step->motors()).isEmpty());
     ASSERT_TRUE(visit->release() && step->waitForPrices());
-    EXPECT_EQ(codes(step->motors()), "Z95 T90");
+    EXPECT_EQ(codes(step->motors()), "Z95 Z95A T90 T115");
 }
 
 TEST_F(Level, APriceIsNeverThatOfAnEarlierChoice) {
