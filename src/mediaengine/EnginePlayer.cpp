@@ -16,6 +16,8 @@ namespace platform {
 
 namespace {
 
+constexpr int MAX_REPEATS = 4; // of a seek whose picture doesn't come
+
 class EnginePlayer final : public QObject, public MediaEngine {
 public:
     explicit EnginePlayer(MediaHost &host)
@@ -31,6 +33,8 @@ public:
             };
             QMetaObject::invokeMethod(this, shown, Qt::QueuedConnection);
         });
+        connect(&m_player, &QMediaPlayer::seekableChanged, this, &EnginePlayer::catchUpOnSeek,
+                Qt::QueuedConnection);
         connect(&m_player, &QMediaPlayer::mediaStatusChanged, this, &EnginePlayer::statusChanged);
         connect(&m_player, &QMediaPlayer::errorOccurred, this, [this] { tell(MediaStatus::Failed); });
     }
@@ -92,6 +96,7 @@ private:
 
     void startSeek() {
         m_sought = *m_target;
+        m_wasIgnored = !m_player.isSeekable();
         m_player.setPosition(m_sought);
         ++m_seeks;
         m_isWaiting = true;
@@ -99,17 +104,22 @@ private:
         tell(MediaStatus::Sought);
     }
 
+    // The player learns that it can seek only some time after the first picture, and ignores seeks till then.
+    void catchUpOnSeek() {
+        if (m_target && m_wasIgnored && m_player.isSeekable()) startSeek();
+    }
+
     void endSeek() {
         if (m_target && *m_target != m_sought) return startSeek();
         m_target.reset();
         m_seekPatience.stop();
-        m_isRepeated = false;
+        m_repeats = 0;
     }
 
     // A picture that finds the event loop busy is dropped, and while paused no other follows it.
     void seekTookLong() {
         const bool isPaused = m_player.playbackState() != QMediaPlayer::PlayingState;
-        isPaused && !std::exchange(m_isRepeated, true) ? startSeek() : endSeek();
+        isPaused && ++m_repeats <= MAX_REPEATS ? startSeek() : endSeek();
     }
 
     void statusChanged(QMediaPlayer::MediaStatus status) {
@@ -140,7 +150,8 @@ private:
     qint64 m_sought = 0;            // what the player was last told
     int m_seeks = 0;                // counted, to know the pictures from before
     QTimer m_seekPatience;
-    bool m_isRepeated = false;
+    int m_repeats = 0;
+    bool m_wasIgnored = false;
     bool m_isOpen = false, m_isWaiting = true;
 };
 
