@@ -14,7 +14,7 @@ QNetworkAccessManager &network() {
     return *shared;
 }
 
-// A manager opens six connections to a host, and slow pictures can take them all: they have their own.
+// A manager opens six connections to a host, and slow pictures can take them all: so pictures have their own.
 static QNetworkAccessManager &networkForPictures() {
     static QNetworkAccessManager *shared = [] {
         auto *manager = new QNetworkAccessManager(&network());

@@ -52,7 +52,7 @@ private:
     int m_loads = 0; // counts, to notice that a load was replaced
 };
 
-// The one that all requests share, for their connections and cookies.
+// All requests share its cookies, and all but pictures its connections.
 QNetworkAccessManager &network();
 
 } // namespace platform
