@@ -25,8 +25,10 @@ Ref<Window> openWindow(QSize size) {
     const auto window = make<Window>(stage);
     const bool isPhone = DeviceProfile::current().isPhone;
     window->setLeastStageSize(isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
-    if (isPhone) window->setGreatestStageHeight(LEAST_PHONE_STAGE.height()); // so that all is as large as can be
-    else if (DeviceProfile::current().isIos()) window->setGreatestStageHeight(GREATEST_IOS_TABLET_HEIGHT);
+    if (isPhone)
+        window->setGreatestStageHeight(LEAST_PHONE_STAGE.height()); // so that all is as large as can be
+    else if (DeviceProfile::current().isIos())
+        window->setGreatestStageHeight(GREATEST_IOS_TABLET_HEIGHT);
     window->open();
     return window;
 }

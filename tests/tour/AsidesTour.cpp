@@ -80,7 +80,8 @@ TEST_F(Asides, help_and_small_print) {
 TEST_F(Asides, a_pack_and_one_that_needs_another_level) {
     visit = make<FramedVisit>(tourOptions());
     visit->start();
-    ASSERT_TRUE(visit->openModel("ARDISE") && LevelStep(visit).waitForPrices() && visit->tapStep(Step::B2C_OPTIONS));
+    ASSERT_TRUE(visit->openModel("ARDISE") && LevelStep(visit).waitForPrices() &&
+                visit->tapStep(Step::B2C_OPTIONS));
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
     for (const auto &button : visit->findAll<IAirButtonText>(visit->find<AirOptionsHeaderView>()))
         if (button->type() == "PACKS") visit->tap(button);

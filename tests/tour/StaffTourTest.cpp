@@ -6,7 +6,8 @@
 
 TEST(Tour, the_staff_enter_a_salesperson) {
     const auto visit = make<Visit>(tourOptions());
-    if (DeviceProfile::current().isIos()) GTEST_SKIP() << "iOS keeps its salespeople in the system's settings";
+    if (DeviceProfile::current().isIos())
+        GTEST_SKIP() << "iOS keeps its salespeople in the system's settings";
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));

@@ -33,15 +33,15 @@ inline void seePopIn(const Ref<Visit> &visit, const QString &name) {
     visit->rest(600);
 }
 
-    inline bool tilesHavePictures(const Ref<Visit> &visit) { // of the open question
-        return visit->waitFor([&] {
-            for (const auto &tile : visit->findAll<AirVisualItem>(visit->find<AirPopInSecondaryMessage>())) {
-                const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
-                if (visit->find<Bitmap>(holder)->bitmapData()->width() == 1) return false;
-            }
-            return true;
-        });
-    }
+inline bool tilesHavePictures(const Ref<Visit> &visit) { // of the open question
+    return visit->waitFor([&] {
+        for (const auto &tile : visit->findAll<AirVisualItem>(visit->find<AirPopInSecondaryMessage>())) {
+            const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
+            if (visit->find<Bitmap>(holder)->bitmapData()->width() == 1) return false;
+        }
+        return true;
+    });
+}
 
 // How much of two pictures differs, from 0 to 1.
 inline double difference(const QImage &a, const QImage &b) {

@@ -41,7 +41,10 @@ demo::DemoServer::Options serverOptions() {
             if (QFile file(name); file.open(QIODevice::ReadOnly)) digest.addData(&file);
         return QString::fromLatin1(digest.result().toHex());
     }();
-    return {.folder = SOURCE_DIR, .cache = BUILD_DIR "/demo-pictures", .edition = edition, .delay = qEnvironmentVariableIntValue("VISIT_DELAY")};
+    return {.folder = SOURCE_DIR,
+            .cache = BUILD_DIR "/demo-pictures",
+            .edition = edition,
+            .delay = qEnvironmentVariableIntValue("VISIT_DELAY")};
 }
 
 bool isSeen(const Ref<IDisplayObject> &object) {

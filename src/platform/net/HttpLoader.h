@@ -15,7 +15,7 @@ struct HttpRequest {
     QByteArray method = "GET";
     QList<std::pair<QByteArray, QByteArray>> headers{};
     QByteArray body{};
-    int timeout = 0; // in milliseconds without a byte coming or going; 0 waits for ever
+    int timeout = 0;        // in milliseconds without a byte coming or going; 0 waits for ever
     bool isPicture = false; // they come by the dozen and may be drawn first: nothing else waits behind them
 };
 

@@ -28,7 +28,8 @@ void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
     }
     painter.drawImage(place, picture);
     if (const int last = toInt(place.bottom()) - 2; last + 2 < screen.height())
-        painter.drawImage(QRect(0, last, screen.width(), screen.height() - last), screen.copy(0, last, screen.width(), 1));
+        painter.drawImage(QRect(0, last, screen.width(), screen.height() - last),
+                          screen.copy(0, last, screen.width(), 1));
 }
 
 void drawOnGrey(QImage &screen, const QImage &picture, QPoint corner) {
@@ -70,12 +71,14 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
         addChild(m_container);
     }
     const double scale = scaled ? m_scale : 1;
-    const double factor =
-        scaled ? scale * std::max(widthToFill(m_screen) / picture.width(), m_screen.height() / picture.height()) : 1;
+    const double factor = scaled ? scale * std::max(widthToFill(m_screen) / picture.width(),
+                                                    m_screen.height() / picture.height())
+                                 : 1;
     const bool isDrawn =
         factor != 1 || picture.width() < m_screen.width() || picture.height() < m_screen.height();
     const QSizeF size = QSizeF(picture.size()) * factor;
-    const QPoint corner(half(m_screen.width() - size.width()), half(m_screen.height() * scale - size.height()));
+    const QPoint corner(half(m_screen.width() - size.width()),
+                        half(m_screen.height() * scale - size.height()));
     if (isDrawn) {
         if (m_fitted.isNull()) m_fitted = QImage(m_screen.toSize(), QImage::Format_RGB32);
         m_picture->bitmapData()->setImage({}); // or painting would first copy it

@@ -20,7 +20,7 @@ public:
 
     // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
     void lift(double distance);
-    void stepBack(double scale); // smaller, towards the top; before the first picture
+    void stepBack(double scale);      // smaller, towards the top; before the first picture
     void glideAside(double distance); // from the middle, to the right
 
     // From press to release: turns the car, or pans when it is zoomed in. updateRenderSignal comes each

@@ -23,8 +23,10 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
     const auto colorOf = [&vo](const std::optional<QRgb> &forced, QRgb usual) {
         return vo.type == AirPopInControlsVO::CANCEL ? forced.value_or(usual) : usual;
     };
-    button->init(vo.type, vo.label, colorOf(AirPopInControls::FORCE_COLOR_BG_CANCEL, vo.color), {}, toInt(30 * density), toInt(10 * density),
-                 u"globalPopinBtnTitle"_s, colorOf(AirPopInControls::FORCE_COLOR_TEXT_CANCEL, isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT));
+    button->init(vo.type, vo.label, colorOf(AirPopInControls::FORCE_COLOR_BG_CANCEL, vo.color), {},
+                 toInt(30 * density), toInt(10 * density), u"globalPopinBtnTitle"_s,
+                 colorOf(AirPopInControls::FORCE_COLOR_TEXT_CANCEL,
+                         isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT));
     button->setY(y);
     addChild(button);
     graphics().beginFill(0, 0); // its prices belong to it, and so does the room around them

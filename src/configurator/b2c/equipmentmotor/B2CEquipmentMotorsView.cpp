@@ -145,7 +145,8 @@ double B2CEquipmentMotorsView::placeFilters(double left, double top) {
 
 // Everything lines up with the cards, not with their shadows.
 void B2CEquipmentMotorsView::validate() {
-    const int margin = toInt(byHeight(DeviceProfile::current().isPhone ? 12 : 20)), cardWidth = ChooserModel::bannerWidth();
+    const int margin = toInt(byHeight(DeviceProfile::current().isPhone ? 12 : 20)),
+              cardWidth = ChooserModel::bannerWidth();
     const double left = half(stageWidth() - cardWidth);
     m_equipment->setX(left - half(m_equipment->width() - cardWidth));
     m_equipment->setY(toInt(byHeight(125)) - m_equipment->banner()->backgroundShadowTopHeight());

@@ -87,7 +87,8 @@ void InitSettingsFormView::addRow(const QString &label, const Ref<IDisplayObject
 void InitSettingsFormView::addValidateButton(const QString &label) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     button->init({}, label.toHtmlEscaped(), AirColorConst::YELLOW,
-                 Handler{this, [this] { validateSignal.dispatch(); }}, 30, 10, u"globalPopinBtnTitle"_s, AirColorConst::BLACK);
+                 Handler{this, [this] { validateSignal.dispatch(); }}, 30, 10, u"globalPopinBtnTitle"_s,
+                 AirColorConst::BLACK);
     button->setX(labelWidth());
     button->setY(m_nextRow);
     addChild(button);

@@ -73,8 +73,15 @@ void B2CFooterView::drawGradient() {
     const double top = m_price->y() - byHeight(72), bottom = assets.stageHeight();
     QLinearGradient shade(0, top, 0, bottom);
     // It sets in and levels off gently: the eye sees a line at every kink.
-    for (const auto &[place, alpha] :
-         {std::pair{0.0, 0}, {0.05, 6}, {0.1, 22}, {0.16, 52}, {0.24, 96}, {0.31, 124}, {0.38, 140}, {0.48, 151}, {1, 180}})
+    for (const auto &[place, alpha] : {std::pair{0.0, 0},
+                                       {0.05, 6},
+                                       {0.1, 22},
+                                       {0.16, 52},
+                                       {0.24, 96},
+                                       {0.31, 124},
+                                       {0.38, 140},
+                                       {0.48, 151},
+                                       {1, 180}})
         shade.setColorAt(place, QColor(0, 0, 0, alpha));
     auto &graphics = m_gradient->graphics();
     graphics.clear();

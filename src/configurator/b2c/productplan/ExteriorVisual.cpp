@@ -1,17 +1,17 @@
 #include "configurator/b2c/productplan/ExteriorVisual.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModule.h"
 #include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
-#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
 B2CProductPlanExternalVisualizationView::B2CProductPlanExternalVisualizationView() {
     m_title->setWidth(MortiseAssetsManager::getInstance().stageWidth());
     m_title->setY(toInt(byHeight(DeviceProfile::current().isPhone ? 96 : 120))); // clear of the car's roof
-    m_title->setMouseEnabled(false); // the car turns under it too
+    m_title->setMouseEnabled(false);                                             // the car turns under it too
     m_title->setMouseChildren(false);
 }
 
@@ -48,7 +48,9 @@ void B2CProductPlanExternalVisualizationMediator::mapListeners() {
 void B2CProductPlanExternalVisualizationMediator::showTitle() {
     using Help = B2CProductPlanHelpModel;
     const QRgb color = m_help->colorOverCar();
-    const QString name = AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName).toHtmlEscaped();
+    const QString name =
+        AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName)
+            .toHtmlEscaped();
     m_view->setTitle(ConfiguratorBundleUtil::getSpanWrapper(name, B2CProductPlanCssModel::TILE_MODEL), color);
     const auto &title = m_view->title();
     const QPointF place(MortiseAssetsManager::getInstance().stageWidth() - byWidth(200),

@@ -14,7 +14,9 @@ namespace b2c {
 
 // Of the band with glance and buttons. A phone needs the room for the lists.
 static double glanceHeight() { return byDensity(DeviceProfile::current().isPhone ? 56 : 108); }
-static double glanceTop(const QRectF &band) { return band.top() + byDensity(DeviceProfile::current().isPhone ? 6 : 13); }
+static double glanceTop(const QRectF &band) {
+    return band.top() + byDensity(DeviceProfile::current().isPhone ? 6 : 13);
+}
 
 Ref<IAirButtonText> B2CRecapInfoView::addButton(const QString &key, double y, const Callback<> &tapped) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();

@@ -14,7 +14,8 @@ double heightOf(qsizetype items) {
 
 void AirMenuPanel::scaleSizes(double factor) {
     MENU_WIDTH = ITEM_WIDTH = 70 * factor;
-    ITEM_HEIGHT = (DeviceProfile::current().isPhone ? 64 : 69) * factor; // five must end above a phone's footer
+    ITEM_HEIGHT =
+        (DeviceProfile::current().isPhone ? 64 : 69) * factor; // five must end above a phone's footer
     SPLIT_LINE_WIDTH = 40 * factor;
     SPLIT_LINE_HEIGHT = factor;
 }

@@ -87,9 +87,12 @@ void AirHelpButtonMediator::mapListeners() {
         addModuleListener(ground, Handler{this, &AirHelpButtonMediator::updateColors});
     // Beside an open panel it takes no taps, and the footer needs its place.
     for (const QString &panel : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
-        addModuleListener(panel, Handler{this, [this](Event &event) {
-            tween(m_view.ref(), 0.2).alpha(event.type() == AirOffCanvasEvent::CLOSE_COMPLETE ? 1 : 0);
-        }});
+        addModuleListener(
+            panel,
+            Handler{
+                this, [this](Event &event) {
+                    tween(m_view.ref(), 0.2).alpha(event.type() == AirOffCanvasEvent::CLOSE_COMPLETE ? 1 : 0);
+                }});
 }
 
 void AirHelpButtonMediator::updateColors() {

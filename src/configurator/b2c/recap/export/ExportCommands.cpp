@@ -115,7 +115,8 @@ public:
     void execute() override {
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         if (m_event->code != u"OK") {
-            const auto error = AirPopInHelper::createPopInMessageVo(u"ERROR"_s, m_event->message.toHtmlEscaped());
+            const auto error =
+                AirPopInHelper::createPopInMessageVo(u"ERROR"_s, m_event->message.toHtmlEscaped());
             error->backgroundCancelEnabled = true;
             dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, error);
         } else if (!m_browseModel->isChangingModule()) { // another view would undo the move that is under way
