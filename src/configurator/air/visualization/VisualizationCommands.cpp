@@ -102,14 +102,6 @@ public:
     void execute() override { model().resetVisualizationPosition(); }
 };
 
-class AirParseVisualizationDataCommand : public Command {
-    Inject<ParseVisualizationDataEvent> m_event;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
-
-public:
-    void execute() override { m_cache->visualizations = m_event->visualizationToParse; }
-};
-
 } // namespace
 
 void mapVisualizationCommands(CommandMap &commands, CommandMap &moduleCommands) {
@@ -123,8 +115,6 @@ void mapVisualizationCommands(CommandMap &commands, CommandMap &moduleCommands) 
     moduleCommands.map<CarVisualChangeEvent, AirCarVisualChangeCommand>(CarVisualChangeEvent::CHANGE_VISUAL);
     moduleCommands.map<Swap, AirSwapVisualizationCommand>(Swap::SWAP_VISU);
     moduleCommands.map<Swap, AirSwapDecorVisualizationCommand>(Swap::SWAP_DECOR);
-    moduleCommands.map<ParseVisualizationDataEvent, AirParseVisualizationDataCommand>(
-        ParseVisualizationDataEvent::PARSE_DATA);
     commands.map<AirApplicationEvent, AirResetVisualizationPositionCommand>(
         AirApplicationEvent::RESET_VISUALISATION_POSITION);
 }

@@ -69,10 +69,7 @@ void Model::checkRules() {
     }
 }
 
-void Model::updateDatas(const States &states) {
-    for (const auto &group : m_datas)
-        for (const auto &tariff : tariffsOf(group))
-            tariff->state = states.value(tariff->code) == DState::CHOSEN ? DState::CHOSEN : DState::POSSIBLE;
+void Model::updateDatas() {
     updateAllServicesGridItemVO();
     dispatch<ElvoModelEvent>(ElvoModelEvent::DATAS_ARE_UPDATED);
 }
@@ -129,16 +126,6 @@ QList<Tariff> Model::tariffsFor(Terms terms) const {
     for (const auto &group : getAllServicesBaremeObjectsExceptRental())
         tariffs << serviceTariff(group, terms);
     tariffs.removeAll(Tariff());
-    return tariffs;
-}
-
-// The saved terms can be ahead of an answer: they are those of the last request, which may still wait.
-QList<Tariff> Model::getConfirmedServicesBareme(const States &states) const {
-    const auto isChosen = [&](const Tariff &one) { return one && states.value(one->code) == DState::CHOSEN; };
-    const auto batteries = QList{getSavedBatteryRentalServiceBareme()} + batteryTariffs();
-    const auto battery = std::find_if(batteries.begin(), batteries.end(), isChosen);
-    auto tariffs = tariffsFor(battery == batteries.end() ? savedTerms() : termsOf(**battery));
-    tariffs.removeIf(std::not_fn(isChosen));
     return tariffs;
 }
 

@@ -13,7 +13,6 @@ public:
     using Group = Ref<DServiceBaremeObject>;
     using Tariff = Ref<DServiceBareme>;
     using Values = QList<double>; // ascending, each once
-    using States = Map<QString, DState>;
 
     static inline const QString BATTERY_RENTAL_CODE = u"BATTERY_RENTAL_CODE"_s;
 
@@ -25,7 +24,7 @@ public:
     void setDatas(const List<DServiceBaremeObject> &groups);
     const List<DServiceBaremeObject> &datas() const { return m_datas; }
     bool isDataSet() const { return m_isDataSet; }
-    void updateDatas(const States &states); // of the tariffs; the items keep theirs
+    void updateDatas(); // the tariffs have their new states; the items keep theirs
 
     QList<Group> getAllServicesBaremeObjectsExceptRental() const;
     int servicesNb() const { return int(getAllServicesBaremeObjectsExceptRental().size()); }
@@ -40,9 +39,7 @@ public:
     // Those that there are, the battery's first.
     QList<Tariff> getCurrentServicesBareme() const { return tariffsFor(m_terms); }
     QList<Tariff> getSavedServicesBareme() const { return tariffsFor(savedTerms()); }
-    QList<Tariff>
-    getConfirmedServicesBareme(const States &states) const; // chosen, and on the battery's terms
-    Tariff cartTariff() const;                              // the battery's
+    Tariff cartTariff() const; // the battery's
 
     // The services on the screen.
     const List<ElvoGridItemVO> &servicesGridItemVo() const { return m_items; }

@@ -110,22 +110,11 @@ public:
 
 // Answers
 
-class AirElvoUpdateDatasCallbackCommand : public TariffCommand {
-    Inject<RefreshCriterionEvent> m_event;
-
+class AirElvoUpdateDatasCallbackCommand : public ElvoCommand {
 public:
-    // Without the price list the cart is left alone: rebuilt from nothing, it would lose its battery.
     void execute() override {
         m_model->isChangeConfirmed = true;
-        if (m_event->suggestionJustChanged || !m_model->isDataSet()) return;
-        m_model->updateDatas(m_event->states);
-        cart().serviceBaremeObjectsRental.clear();
-        cart().removeAllItemBaremesCashElvo();
-        for (const auto &tariff : m_model->getConfirmedServicesBareme(m_event->states)) {
-            if (tariff->type == DDataType::BAREME_RENTAL) cart().serviceBaremeObjectsRental.add(tariff);
-            if (tariff->type == DDataType::BAREME_CASH) cart().serviceBaremeObjectsCash.add(tariff);
-        }
-        m_coreModel->takeSelectionFromCart();
+        if (m_model->isDataSet()) m_model->updateDatas();
         dispatchToModules<CriterionEvent>(CriterionEvent::REFRESH_CRITERIA_EVENT);
     }
 };
@@ -153,10 +142,10 @@ void mapElvoTariffCommands(Context &step) {
     own.map<Ask, AirElvoSavedBatteryConfigurationCommand>(Ask::SAVE_BATTERY_CONFIGURATION);
 
     using Parse = ParseServicesElvoDataEvent;
-    using Refresh = RefreshCriterionEvent;
     auto &module = step.moduleCommands();
     module.map<Parse, AirElvoParseDatasResultCommand>(Parse::PARSE_ELVO_RESULT);
-    module.map<Refresh, AirElvoUpdateDatasCallbackCommand>(Refresh::REFRESH_SERVICES_ELVO_CRITERIA_EVENT);
+    module.map<Event, AirElvoUpdateDatasCallbackCommand>(
+        RefreshCriterionEvent::REFRESH_SERVICES_ELVO_CRITERIA_EVENT);
     module.map<Event, AirElvoChangeEndedCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
 }
 

@@ -6,12 +6,8 @@
 namespace b2c {
 
 void B2CExpandEquipmentManager::parseData(const Ref<DEquipmentLevelObject> &data) {
-    m_cache->equipments = data;
-    m_cache->equipmentFilters = data->filters;
     m_items = data->criteria;
     m_filters = data->filters;
-    catchUp(m_items);
-    for (const auto &group : m_filters) catchUp(group->criteria);
     buildList(false);
 }
 

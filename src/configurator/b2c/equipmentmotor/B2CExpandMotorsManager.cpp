@@ -21,11 +21,9 @@ Ref<DCriterion> findByName(const List<DCriterion> &criteria, const QString &name
 } // namespace
 
 void B2CExpandMotorsManager::parseData(const Ref<DMotorizationData> &data) {
-    m_cache->motors = data;
     m_motors = criteriaOf(data->motors);
     m_gearboxes = criteriaOf(data->gearboxes);
     m_energies = criteriaOf(data->energies);
-    catchUp(m_motors);
     buildList(m_config->isHeadingActiveById(AirHeadingConst::EMISSION_CLASS));
 }
 
@@ -85,7 +83,7 @@ void B2CExpandMotorsManager::describe(ExpandContainerListItemVO &item,
     }
 
     const QString mention = ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::LEGALS_ELVO);
-    if (m_coreModel->isElvo() && !ConfiguratorBundleUtil::isDefaultValue(mention))
+    if (m_coreModel->initConfiguration()->modelInfos->eletric && !ConfiguratorBundleUtil::isDefaultValue(mention))
         item.legalMentionElvo = ConfiguratorBundleUtil::getSpanWrapper(mention, style);
 }
 

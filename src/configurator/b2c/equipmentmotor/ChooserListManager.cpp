@@ -29,10 +29,6 @@ QString ChooserListManager::title(const QString &key) {
 
 // The list
 
-void ChooserListManager::catchUp(const List<DCriterion> &criteria) const {
-    if (m_missedNews) ManagerHelper::refreshCriteria(criteria, *m_missedNews);
-}
-
 void ChooserListManager::buildList(bool withTechMentions) {
     if (!m_list) m_list = make<ExpandContainerListVO>();
     m_list->titleText.style = Css::EXPAND_CONTAINER_LIST_TITLE;
@@ -40,7 +36,6 @@ void ChooserListManager::buildList(bool withTechMentions) {
     m_list->techMentionButtonAvailable = withTechMentions;
     m_allItems.clear();
     for (const auto &criterion : criteria()) m_allItems << makeItem(criterion);
-    m_missedNews = nullptr;
     m_pricesReady = false;
     dataParsed = true;
     loadPreviews();
@@ -88,8 +83,7 @@ Ref<ExpandContainerListVO> ChooserListManager::getForbiddenItems() {
 
 // States
 
-void ChooserListManager::configurationChanged(const Ref<RefreshCriterionEvent> &news) {
-    if (!dataParsed) m_missedNews = news;
+void ChooserListManager::configurationChanged() {
     m_financeData = nullptr;
     m_pricesReady = false;
     for (const Item &item : m_allItems) {
@@ -100,6 +94,7 @@ void ChooserListManager::configurationChanged(const Ref<RefreshCriterionEvent> &
     }
     copySelection();
     dispatchPriceReady();
+    refreshData();
 }
 
 void ChooserListManager::refreshData() {

@@ -4,7 +4,6 @@
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorConstants.h"
-#include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/managers/AbstractCoreManager.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 
@@ -30,9 +29,10 @@ public:
         return ManagerHelper::getCriterionByCode(code, criteria());
     }
 
-    // The configuration has changed. The prices were the former one's, and go.
-    void configurationChanged(const Ref<RefreshCriterionEvent> &news);
-    virtual void refreshData(); // the criteria have their new states
+    // The configuration has changed, and the criteria have their new states. The prices were the former one's,
+    // and go.
+    void configurationChanged();
+    virtual void refreshData(); // reads the states
     bool hasSelection() const { return m_list && m_list->selectedItem; }
 
     bool pricesReady() const { return m_pricesReady; }
@@ -49,7 +49,6 @@ public:
 protected:
     // For parseData(), once criteria() are the new ones.
     void buildList(bool withTechMentions);
-    void catchUp(const List<DCriterion> &criteria) const; // with a change made while they were on their way
     static ItemDetailDataVO detailLine(const QString &text);
 
     virtual void describe(ExpandContainerListItemVO &item, const Ref<DCriterion> &criterion) const = 0;
@@ -79,7 +78,6 @@ private:
     Ref<ExpandContainerListVO> m_list;
     ExpandContainerListVO::Items m_allItems, m_available, m_forbidden;
     Map<QString, FinanceOffer> m_financeData;
-    Ref<RefreshCriterionEvent> m_missedNews;
     QString m_automaticChoice; // asked for, and not to be asked for again while nothing changes
     std::optional<int> m_previewQueue;
     bool m_pricesReady = false;

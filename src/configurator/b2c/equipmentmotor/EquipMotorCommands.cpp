@@ -10,7 +10,6 @@
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
 #include "configurator/common/core/data/DataCommands.h"
-#include "configurator/common/core/data/RefreshCommands.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
@@ -121,38 +120,19 @@ public:
     }
 };
 
-class RefreshEquipmentsDataCommand : public AbstractRefreshEquipmentDataCommand {
-    Inject<B2CExpandEquipmentManager> m_manager;
-
+// After a confirmed change. A chooser that holds a choice asks for the new prices itself; after a mere filter none
+// does.
+class RefreshListsCommand : public StepCommand {
 public:
     void execute() override {
-        items = m_manager->items();
-        filters = m_manager->filters();
-        AbstractRefreshEquipmentDataCommand::execute();
-        m_manager->configurationChanged(event.ref());
-        m_manager->refreshData();
+        levels().configurationChanged();
         dispatch<RefreshEquipmentsDataCompleteEvent>(
             RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);
-    }
-};
-
-class RefreshMotorsDataCommand : public AbstractRefreshMotorsDataCommand {
-    Inject<B2CExpandMotorsManager> m_manager;
-
-public:
-    void execute() override {
-        items = m_manager->motors();
-        AbstractRefreshMotorsDataCommand::execute();
-        m_manager->configurationChanged(event.ref());
-        m_manager->refreshData();
+        motors().configurationChanged();
         dispatch<RefreshMotorsDataCompleteEvent>(
             RefreshMotorsDataCompleteEvent::REFRESH_MOTORS_DATA_COMPLETE_EVENT);
+        if (!levels().hasSelection() && !motors().hasSelection()) m_model->requestPrices();
     }
-};
-
-class UpdateModelManagerCommand : public StepCommand {
-public:
-    void execute() override { levels().refreshData(); }
 };
 
 class B2CEquipmentReloadImageCommand : public StepCommand {
@@ -174,14 +154,6 @@ class B2CGetMotorsCalculatedPricesCommand : public StepCommand {
 
 public:
     void execute() override { m_model->mapMotorsCriteriaBeforeGetPrices(m_event->criterionCodes); }
-};
-
-// A chooser that holds a choice asks for the new prices itself. After a mere filter none does.
-class RenewPricesCommand : public StepCommand {
-public:
-    void execute() override {
-        if (!levels().hasSelection() && !motors().hasSelection()) m_model->requestPrices();
-    }
 };
 
 class B2CEquipmentMotorGetVCDPricesCommand : public Command {
@@ -276,7 +248,6 @@ public:
 };
 
 void mapListCommands(CommandMap &context, CommandMap &modules) {
-    using Refresh = RefreshCriterionEvent;
     context.map<GetEquipmentsDataEvent, GetEquipmentsDataCoreCommand>(
         GetEquipmentsDataEvent::GET_EQUIP_DATA_EVENT, Times::Once);
     context.map<GetMotorsDataEvent, GetMotorsDataCommand>(GetMotorsDataEvent::GET_MOTORS_DATA_EVENT,
@@ -285,11 +256,7 @@ void mapListCommands(CommandMap &context, CommandMap &modules) {
         ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST, Times::Once);
     modules.map<ParseMotorsDataEvent, ParseMotorsDataGetPricesCommand>(
         ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
-    modules.map<Refresh, RefreshEquipmentsDataCommand>(Refresh::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT);
-    modules.map<Refresh, RefreshMotorsDataCommand>(Refresh::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT);
-    modules.map<Refresh, RenewPricesCommand>(Refresh::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT);
-    modules.map<RefreshEquipmentsDataCompleteEvent, UpdateModelManagerCommand>(
-        RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);
+    modules.map<Event, RefreshListsCommand>(RefreshCriterionEvent::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT);
     context.map<EquipmentEvent, B2CEquipmentReloadImageCommand>(EquipmentEvent::RELOAD_IMAGE);
 }
 

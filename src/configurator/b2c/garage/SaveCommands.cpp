@@ -149,12 +149,15 @@ private:
     }
 };
 
+// A model that somebody has merely looked at is left without a word.
 class LeaveConfigurationCommand : public SaveFlowCommand {
     Inject<LeaveConfigurationEvent> m_event;
+    Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:
     void execute() override {
         stay(); // whoever waited before
+        if (!m_coreModel->isVisitorsCar) return m_event->leave();
         m_garage->funcToExecute = m_event->leave;
         m_garage->funcToStay = m_event->stay;
         m_garage->autoSave = m_event->type() == LeaveConfigurationEvent::AUTO_SAVE;

@@ -116,17 +116,20 @@ public:
     }
 };
 
-// Another model: nothing leads back into the former one's configuration.
-class B2CHeaderRestartConfigurationCommand : public HeaderCommand {
-    Inject<AirServicesModulesDataCacheModel> m_cache;
-
+class B2CHeaderAwaitModelCommand : public HeaderCommand {
 public:
     void execute() override {
         m_model->isAwaitingModel = true;
         dispatch<B2CHeaderEvent>(B2CHeaderEvent::DISABLED);
-        m_cache->productPlan = nullptr;
-        m_model->updateProductPlanAvaibility(false);
         dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_COLOR);
+    }
+};
+
+// Another model is open: nothing leads back into the former one's configuration.
+class B2CHeaderRestartConfigurationCommand : public HeaderCommand {
+public:
+    void execute() override {
+        m_model->updateProductPlanAvaibility(false);
         dispatch<B2CHeaderEvent>(B2CHeaderEvent::HIDE_FIRST_STEP_BACK_BUTTON);
     }
 };
@@ -166,11 +169,12 @@ void B2CHeaderContext::mapCommands() {
     module.map<ConflictTunnelEndedEvent, B2CHeaderEnableSecondStepsHeaderCommand>(
         ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
 
+    module.map<Opened, B2CHeaderRestartConfigurationCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<Opened, B2CHeaderCheckElvoAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<Opened, B2CHeaderCheckFinanceAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<Plan, B2CHeaderCheckProductPlanAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);
     module.map<Plan, B2CHeaderCheckFinanceAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);
-    module.map<AirApplicationEvent, B2CHeaderRestartConfigurationCommand>(
+    module.map<AirApplicationEvent, B2CHeaderAwaitModelCommand>(
         AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
     module.map<AirGlobalLoaderEvent, B2CHeaderLoadEndedCommand>(AirGlobalLoaderEvent::HIDE_LOADER);
 }

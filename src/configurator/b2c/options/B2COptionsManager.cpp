@@ -20,16 +20,20 @@ QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
 
 } // namespace
 
-void B2COptionsManager::parseData(const Ref<DOptionData> &data) {
-    if (!m_cache->option) return parse(data);
-    m_delayedParse = Clock::after(CACHED_PARSE_DELAY, Handler{this, [this, data] { parse(data); }});
+bool B2COptionsManager::parseKept() {
+    if (!m_cache->option || m_cache->isOptionOld) return false;
+    m_delayedParse = Clock::after(CACHED_PARSE_DELAY, Handler{this, [this] {
+                                                                  using Parse = ParseOptionsDataEvent;
+                                                                  dispatchToModules<Parse>(
+                                                                      Parse::PARSE_OPTIONS_REQUEST,
+                                                                      m_cache->option);
+                                                              }});
+    return true;
 }
 
-void B2COptionsManager::parse(const Ref<DOptionData> &data) {
+void B2COptionsManager::parseData(const Ref<DOptionData> &data) {
     sortIntoCategories(data);
     dataParsed = true;
-    m_cache->optionsFilter = m_options;
-    m_cache->option = data;
     contextBus()->dispatch<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_RESULT);
 }
 

@@ -45,8 +45,9 @@ public:
     static inline const QString ALL_OPTIONS_CODE = u"ALL_OPTIONS"_s;
     static inline const QString ALL_ACCESSORIES_CODE = u"ALL_ACCESSORIES"_s;
 
-    void parseData(const Ref<DOptionData> &data); // what the cache holds, a little later
-    void refreshData();                           // builds the grid items of the category
+    bool parseKept(); // asks for the parse of what is kept, a little later; false where that won't do
+    void parseData(const Ref<DOptionData> &data);
+    void refreshData(); // builds the grid items of the category
 
     // Family code → options. Holds the accessories too, unless they are kept apart, and the packs.
     const Map<QString, Options> &options() const { return m_options; }
@@ -80,8 +81,7 @@ public:
     void dispose() override;
 
     QString categoryID;
-    bool isLoadFromReset = false;             // the data comes after a reset of the configuration
-    Ref<RefreshCriterionEvent> missedRefresh; // a change came before the data, which may not know of it
+    bool isLoadFromReset = false; // the data comes after a reset of the configuration
 
 private:
     void sortIntoCategories(const Ref<DOptionData> &data);
@@ -97,7 +97,6 @@ private:
     Options getVadozOptionsItems(const QString &subCode) const;
     static Options getPaginatedOptionsItems(const Options &options, int start, int count);
 
-    void parse(const Ref<DOptionData> &data);
     void parseOptions(const Options &options);
     void loadPictures();
     void showPicture(const QString &code, const Ref<Bitmap> &picture);

@@ -10,7 +10,6 @@
 #include "configurator/b2c/options/AirOptionsView.h"
 #include "configurator/b2c/options/OptionsEvents.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
-#include "configurator/common/core/data/RefreshCommands.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 
 namespace b2c {
@@ -28,7 +27,7 @@ public:
 
 class B2COptionsAnimationCompleteCommand : public Command {
     Inject<DisplayObjectContainer> m_module;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<B2COptionsManager> m_manager;
 
 public:
     void execute() override {
@@ -42,11 +41,7 @@ public:
         help->placeBesideFooter();
         dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
 
-        if (m_cache->option)
-            dispatchToModules<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST,
-                                                     m_cache->option);
-        else
-            dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
+        if (!m_manager->parseKept()) dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
     }
 };
 
@@ -73,19 +68,11 @@ public:
 
 // A confirmed change
 
-class RefreshOptionsDataCommand : public AbstractRefreshOptionsDataCommand {
+class RefreshOptionsDataCommand : public Command {
     Inject<B2COptionsManager> m_manager;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
 
 public:
-    // Without any data the cart is left alone: rebuilt from nothing, it would lose its options.
     void execute() override {
-        if (m_manager->dataParsed || m_cache->option) {
-            items = m_manager->dataParsed ? m_manager->options() : m_cache->optionsFilter;
-            AbstractRefreshOptionsDataCommand::execute();
-        } else {
-            m_manager->missedRefresh = event.ref();
-        }
         m_manager->refreshData();
         dispatch<RefreshOptionsDataCompleteEvent>(
             RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT);
@@ -111,14 +98,10 @@ public:
 
 class B2COptionsParseOptionDataCommand : public Command {
     Inject<DisplayObjectContainer> m_module;
-    Inject<B2COptionsManager> m_manager;
-    Inject<CommandMap> m_commands;
     Inject<StepFrame> m_frame;
 
 public:
     void execute() override {
-        if (const auto missed = std::exchange(m_manager->missedRefresh, nullptr))
-            m_commands->execute<RefreshOptionsDataCommand>(missed);
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         m_module->addChild(make<AirOptionsView>());
         if (const auto footer = m_frame->footer(); m_module->contains(footer))
@@ -180,8 +163,7 @@ void mapOptionsCommands(Context &step) {
 
     context.map<AirSelectCriterionEvent, AirSelectCriterionCommand>(AirSelectCriterionEvent::SELECT);
     context.map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(AirDeselectCriterionEvent::DESELECT);
-    module.map<RefreshCriterionEvent, RefreshOptionsDataCommand>(
-        RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
+    module.map<Event, RefreshOptionsDataCommand>(RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
     module.map<Event, AirOptionRefreshDataCompleteCommand>(CriterionEvent::REFRESH_CRITERIA_EVENT);
     module.map<Event, AirOptionCancelConflictCommand>(AirSelectCriterionEvent::CANCEL_CONFLICT);
     module.map<Event, AirOptionCancelConflictCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);

@@ -40,8 +40,8 @@ void AirToolBoxCustomizationManager::updateGridItems(const QString &family) {
     dispatch<GridEvent>(GridEvent::GRID_FAMILY_SELECTED);
 }
 
-void AirToolBoxCustomizationManager::refreshData(const RefreshCriteriaProperties &news) {
-    ToolBoxGridManager::refreshData(news);
+void AirToolBoxCustomizationManager::refreshData() {
+    ToolBoxGridManager::refreshData();
     m_gridItemsChosen.clear();
     for (const auto &row : orderedGridItems())
         if (row->state == AirGridItemState::CHOSEN) keepChosenThumbnail(getItemByCode(row->code), row->image);

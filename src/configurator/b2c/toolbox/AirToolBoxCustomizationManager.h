@@ -21,7 +21,7 @@ public:
     Ref<DVisualization> getItemByCodeAndFamilyCode(const QString &code, const QString &family) const;
 
     void updateGridItems(const QString &family); // one without items leaves no grid, and tells nobody
-    void refreshData(const RefreshCriteriaProperties &news) override;
+    void refreshData() override;
 
     // The families of which the cart holds something, and the thumbnails of those things by family.
     QStringList itemsChosen() const;

@@ -9,7 +9,6 @@
 #include "configurator/b2c/toolbox/ToolBoxEvents.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
 #include "configurator/common/core/data/DataCommands.h"
-#include "configurator/common/core/data/RefreshCommands.h"
 
 namespace b2c {
 
@@ -20,27 +19,12 @@ using Refreshed = RefreshVisualDataCompleteEvent;
 
 // A confirmed change
 
-class RefreshVisualDataCommand : public AbstractRefreshVisualDataCommand {
+class RefreshVisualDataCommand : public Command {
     Inject<ToolBoxGridModel> m_grids;
-
-    List<DCriterion> refreshed(ToolBoxGridManager &manager) const {
-        manager.refreshData(*event);
-        return manager.items();
-    }
 
 public:
     void execute() override {
-        if (!m_grids->dataParsed) { // rebuilt from nothing, the cart would lose its colour
-            m_grids->missedRefresh = event.ref();
-            return;
-        }
-        colorsItems = refreshed(*m_grids->colorsManager);
-        rimsItems = refreshed(*m_grids->rimsManager);
-        saddleryItems = refreshed(*m_grids->saddleriesManager);
-        exteriorCustomizationsItems = refreshed(*m_grids->exteriorCustomizationsManager);
-        interiorCustomizationsItems = refreshed(*m_grids->interiorCustomizationsManager);
-        universeItems = refreshed(*m_grids->universesManager);
-        AbstractRefreshVisualDataCommand::execute();
+        m_grids->refreshData();
         dispatch<Refreshed>(Refreshed::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
     }
 };
@@ -68,7 +52,6 @@ public:
 class ParseVisualizationDataCommand : public Command {
     Inject<Parse> m_event;
     Inject<ToolBoxGridModel> m_grids;
-    Inject<CommandMap> m_commands;
 
 public:
     void execute() override {
@@ -81,9 +64,6 @@ public:
         m_grids->interiorCustomizationsManager->parseData(data.interiorCustomizations,
                                                           data.interiorCustomizationsCategoryNames);
         m_grids->universesManager->parseData(data.universes);
-        m_grids->dataParsed = true;
-        if (const auto missed = std::exchange(m_grids->missedRefresh, nullptr))
-            m_commands->execute<RefreshVisualDataCommand>(missed);
         dispatchToModules<Parse>(Parse::PARSE_DATA_COMPLETE);
     }
 };
@@ -155,8 +135,7 @@ void mapToolBoxDataCommands(Context &toolbox) {
 
     context.map<AirSelectCriterionEvent, AirSelectCriterionCommand>(AirSelectCriterionEvent::SELECT);
     context.map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(AirDeselectCriterionEvent::DESELECT);
-    module.map<RefreshCriterionEvent, RefreshVisualDataCommand>(
-        RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
+    module.map<Event, RefreshVisualDataCommand>(RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
     module.map<Event, AirToolBoxCancelConflictCommand>(AirSelectCriterionEvent::CANCEL_CONFLICT);
     module.map<Event, AirToolBoxCancelConflictCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
     context.map<AirToolBoxGridStatusEvent, AirToolBoxGridStatusCommand>(AirToolBoxGridStatusEvent::STATUS);

@@ -48,9 +48,12 @@ void ToolBoxGridManager::releaseGrid() {
     m_gridCriteria = nullptr;
 }
 
-void ToolBoxGridManager::refreshData(const RefreshCriteriaProperties &news) {
-    ManagerHelper::refreshCriteria(items(), news);
-    for (const auto &criterion : m_gridCriteria) gridItem(criterion->code)->state = stateOf(*criterion);
+void ToolBoxGridManager::refreshData() {
+    for (const auto &criterion : m_gridCriteria) {
+        const auto item = gridItem(criterion->code);
+        item->state = stateOf(*criterion);
+        item->price = priceOf(criterion);
+    }
 }
 
 // Thumbnails

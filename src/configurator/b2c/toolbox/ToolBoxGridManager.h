@@ -19,7 +19,7 @@ public:
     virtual List<GridItemVO> orderedGridItems() const { return m_gridItems; } // none before there is a grid
     Ref<GridItemVO> gridItem(const QString &code) const;
 
-    virtual void refreshData(const RefreshCriteriaProperties &news);
+    virtual void refreshData(); // the criteria have their new states and prices
     void dispose() override;
 
     QString title;

@@ -29,8 +29,14 @@ public:
     static int heightItemGrid() { return toInt(byDensity(161)); }
     static int heightItemGridMore() { return toInt(byDensity(60)); }
 
-    bool dataParsed = false;
-    Ref<RefreshCriterionEvent> missedRefresh; // a change came before the data, which may not know of it
+    void refreshData() const {
+        colorsManager->refreshData();
+        rimsManager->refreshData();
+        saddleriesManager->refreshData();
+        exteriorCustomizationsManager->refreshData();
+        interiorCustomizationsManager->refreshData();
+        universesManager->refreshData();
+    }
 
 private:
     Inject<IAirBrowseModel> m_browseModel;

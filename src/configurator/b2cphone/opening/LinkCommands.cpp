@@ -92,7 +92,6 @@ void AppResultGetConfFromUriCommand::execute() {
 
 void AppResultGetConfFromUriCommand::takeConfiguration() {
     m_browseModel->giveUpAwaitedModule(); // it waits for data of the car before
-    m_history->resetHistory();
     const bool hadCar = static_cast<bool>(m_coreModel->currentConfiguration);
     const auto &infos = m_event->dConfiguratorInfos;
     const QString modelKey = infos->vcd->leadParameters->modelKey;
@@ -104,8 +103,6 @@ void AppResultGetConfFromUriCommand::takeConfiguration() {
 }
 
 void AppResultGetConfFromUriCommand::setupConfig() {
-    AirConfiguratorCoreModel::of(*m_coreModel).disposeEquipmentImage();
-    m_cache->reset();
     dispatchToModules<ProductPlanDatasEvent>(ProductPlanDatasEvent::PARSE_DATAS_COMPLETE);
     dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::RESET_FOOTER_FINANCE_PRICE);
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
@@ -143,7 +140,6 @@ void FaultGetConfFromUriCommand::execute() {
 
 void AirURIParseEquipmentsDataCommand::execute() {
     if (m_event->uri != m_stateModel->uriToDisplay || m_stateModel->isStarting) return;
-    m_cache->equipments = m_event->equipmentsToParse;
     m_browseModel->giveUpAwaitedModule();
     m_browseModel->resetQuitModuleComplete();
     m_stateModel->loadUriFromExternal = true; // the screen may show the car before

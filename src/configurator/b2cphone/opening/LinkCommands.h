@@ -70,8 +70,6 @@ private:
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IAirCarChooserModel> m_range;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
-    Inject<HistoryNavigationModel> m_history;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
 };
@@ -90,7 +88,6 @@ class AirURIParseEquipmentsDataCommand : public Command {
     Inject<LinkLevelsEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
 
 public:
     void execute() override;

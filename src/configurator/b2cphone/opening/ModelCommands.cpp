@@ -41,14 +41,7 @@ void AirParseModelsDataCommand::execute() {
 void AirLoadModelConfigurationCommand::execute() {
     if (m_event.ref().is<LinkedModelEvent>()) return;
     m_stateModel->uriToDisplay.clear();
-    AirConfiguratorCoreModel::of(*m_coreModel).disposeEquipmentImage();
-    if (const auto &configuration = m_coreModel->currentConfiguration)
-        configuration->selectedCriteria.clear();
-    m_cache->reset();
-    if (m_browseModel->currentModuleOrigin()) {
-        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
-    }
-    m_history->resetHistory();
+    if (m_browseModel->currentModuleOrigin()) dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     dispatch<GetInitConfigEvent>(GetInitConfigEvent::GET_INIT_CONFIG);
 }
 
@@ -62,6 +55,7 @@ void GetInitConfigCommand::execute() {
 }
 
 void AirInitConfigCompleteCommand::execute() {
+    m_history->resetHistory();
     const bool isAlone = !AirConfiguratorVarsSingleton::getInstance().standaloneModule.isEmpty();
     if (m_event->isFromUri || isAlone) return;
     m_browseModel->giveUpAwaitedModule(); // it waits for data of the car before

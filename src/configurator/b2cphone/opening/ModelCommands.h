@@ -3,7 +3,6 @@
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
-#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
@@ -46,14 +45,11 @@ public:
         : AirApplicationEvent(LOAD_MODEL_CONFIGURATION) {}
 };
 
-// A model is chosen: nothing stays of the car before, and the server opens the new one.
+// A model is chosen, and the server is asked to open it. The car before stays until it has.
 class AirLoadModelConfigurationCommand : public Command {
     Inject<AirApplicationEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;
-    Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<HistoryNavigationModel> m_history;
 
 public:
     void execute() override;
@@ -67,9 +63,10 @@ public:
     void execute() override;
 };
 
-// It is open. One that came from a link goes its own way.
+// It is open: no way leads back to the steps of the car before. One that came from a link goes its own way.
 class AirInitConfigCompleteCommand : public Command {
     Inject<ConfiguratorApiServiceImplEvent> m_event;
+    Inject<HistoryNavigationModel> m_history;
     Inject<IAirBrowseModel> m_browseModel;
 
 public:

@@ -297,7 +297,7 @@ TEST_F(ToolBox, AChangeBeforeItsDataCostsNoChoice) {
     colour->code = "LAGON";
     visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, colour);
     ASSERT_TRUE(visit->waitFor([&] { return ended == 1; }));
-    ASSERT_FALSE(grids()->dataParsed);
+    ASSERT_FALSE(grids()->colorsManager->itemsEnabled());
     EXPECT_TRUE(inCart("GALET15") && inCart("GRANIT"));
 
     ASSERT_TRUE(visit->release() && waitForMenus());

@@ -64,11 +64,7 @@ Ref<AirVerticalList::EndRow> AirVerticalList::createEndRow(const QString &code) 
 Ref<AirVerticalList::Row> AirVerticalList::createRow(const GridItemVO &item) {
     const auto row = make<Row>(stopPropagation);
     row->fill(item, QSizeF(m_size.width(), HEIGHT_ITEM), labelStyle, priceLabelStyle);
-    if (const QString price = PriceHelper::getPrice(item.price); !price.isNull()) {
-        row->setPrice(price + item.suffixePrice);
-        row->setPriceVisible(m_showPrice);
-        row->setArrowVisible(false);
-    }
+    showPrice(*row, item);
 
     row->clickSignal.add(Handler{this, &AirVerticalList::rowClicked});
     row->labelClickSignal.add(Handler{this, &AirVerticalList::labelClicked});
@@ -76,6 +72,14 @@ Ref<AirVerticalList::Row> AirVerticalList::createRow(const GridItemVO &item) {
     destroyRow(item.code);
     m_rows.insert(item.code, row);
     return row;
+}
+
+void AirVerticalList::showPrice(Row &row, const GridItemVO &item) const {
+    const QString price = PriceHelper::getPrice(item.price);
+    if (price.isNull()) return;
+    row.setPrice(price + item.suffixePrice);
+    row.setPriceVisible(m_showPrice);
+    row.setArrowVisible(false);
 }
 
 void AirVerticalList::destroyRow(const QString &code) {
@@ -125,7 +129,10 @@ void AirVerticalList::updateDatas(const List<GridItemVO> &items, const QString &
 void AirVerticalList::updateStates(const List<GridItemVO> &items) {
     if (!m_items) return;
     for (const auto &item : items)
-        if (const auto row = m_rows.value(item->code)) row->setState(item->state);
+        if (const auto row = m_rows.value(item->code)) {
+            row->setState(item->state);
+            showPrice(*row, *item);
+        }
     m_showsForbidden = false;
     layout();
 }

@@ -60,6 +60,7 @@ private:
 
     Ref<Row> createRow(const GridItemVO &item);
     Ref<EndRow> createEndRow(const QString &code);
+    void showPrice(Row &row, const GridItemVO &item) const;
     void destroyRow(const QString &code);
     void place(const Ref<IDisplayObject> &row, double y, bool animate);
     double titleEnd() const { return m_title->y() + m_title->height(); }

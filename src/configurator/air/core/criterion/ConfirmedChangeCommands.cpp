@@ -6,15 +6,21 @@
 
 namespace air {
 
-void AbstractResolveConfirmedCriterionCommand::dispatchRefreshCriterionEvent() {
-    dispatchToModules<RefreshCriterionEvent>(browseModel->getCurrentCriterionRefreshEventType(),
-                                             *event->selectionResult);
-    commands->execute<AirRefreshCachedCriterionCommand>(event.ref());
-}
-
 void AbstractResolveConfirmedCriterionCommand::takeVersion() {
     commonModel->currentVCD = event->selectionResult->vcd;
     dispatchToModules<VCDChangeEvent>(VCDChangeEvent::SUGGESTION_CHANGE_EVENT);
+}
+
+// The step on the screen hears of it first.
+void AbstractResolveConfirmedCriterionCommand::takeCriteria() {
+    criteria->apply(event->selectionResult);
+    using Refresh = RefreshCriterionEvent;
+    const QString shown = browseModel->getCurrentCriterionRefreshEventType();
+    dispatchToModules<Refresh>(shown, *event->selectionResult);
+    for (const QString &type :
+         {Refresh::REFRESH_EQUIPMENTS_CRITERIA_EVENT, Refresh::REFRESH_MOTORS_CRITERIA_EVENT,
+          Refresh::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT, Refresh::REFRESH_OPTIONS_CRITERIA_EVENT})
+        if (type != shown) dispatchToModules<Refresh>(type, *event->selectionResult);
 }
 
 void AbstractResolveConfirmedCriterionCommand::dispatchCarVisualChange() {
@@ -32,7 +38,7 @@ void AbstractResolveConfirmedCriterionCommand::reloadSimulator() {
 void AirAddConfirmedCriteriaCommand::execute() {
     const bool levelDropped = resolveConflictingCriteria();
     takeVersion();
-    dispatchRefreshCriterionEvent();
+    takeCriteria();
     if (levelDropped && canChooseLevel())
         chooseLevel();
     else
@@ -63,7 +69,7 @@ bool AirAddConfirmedCriteriaCommand::resolveConflictingCriteria() {
                                              cache->equipments->criteria);
 }
 
-// After the refresh, which has given the levels their new states.
+// The levels have their new states by now.
 bool AirAddConfirmedCriteriaCommand::canChooseLevel() const {
     for (const auto &level : cache->equipments->criteria)
         if (level->state == DState::POSSIBLE || level->state == DState::IMPLIED) return true;
@@ -72,24 +78,11 @@ bool AirAddConfirmedCriteriaCommand::canChooseLevel() const {
 
 void AirRemoveConfirmedCriterionCommand::execute() {
     commonModel->currentCart->removeCriterion(*event->criterionToResolve);
-    commonModel->takeSelectionFromCart();
-    dispatchRefreshCriterionEvent();
+    takeCriteria();
     takeVersion();
     dispatchCarVisualChange();
     dispatchConflictTunnelEnded();
     reloadSimulator();
-}
-
-void AirRefreshCachedCriterionCommand::execute() {
-    const QString current = browseModel->getCurrentCriterionRefreshEventType();
-    const auto refresh = [&](const QString &type) {
-        dispatchToModules<RefreshCriterionEvent>(type, *event->selectionResult);
-    };
-    refresh(RefreshCriterionEvent::REFRESH_EQUIPMENTS_CRITERIA_EVENT);
-    refresh(RefreshCriterionEvent::REFRESH_MOTORS_CRITERIA_EVENT);
-    for (const QString &type : {RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT,
-                                RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT})
-        if (type != current) refresh(type);
 }
 
 } // namespace air

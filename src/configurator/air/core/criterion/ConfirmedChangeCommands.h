@@ -1,19 +1,18 @@
 #pragma once
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
-#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/air/core/criterion/KeptCriteria.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/CriterionEvents.h"
-#include "configurator/common/core/model/ConfiguratorCoreModel.h"
-#include "platform/mvc/CommandMap.h"
+#include "platform/mvc/Command.h"
 
-// A change takes effect: cart, version and price, every list of criteria, the pictures, in a fixed order.
+// A change takes effect: on the version and its price, on every criterion and the cart, then on what is shown.
 namespace air {
 
 class AbstractResolveConfirmedCriterionCommand : public Command {
 protected:
-    // The screen first, then everything that is kept of other steps.
-    void dispatchRefreshCriterionEvent();
     void takeVersion(); // with it the footer's price
+    void takeCriteria();
     void dispatchCarVisualChange();
     void dispatchConflictTunnelEnded();
     void reloadSimulator();
@@ -22,8 +21,8 @@ protected:
     Inject<IConfiguratorCoreModel> commonModel;
 
 private:
+    Inject<KeptCriteria> criteria;
     Inject<IAirBrowseModel> browseModel;
-    Inject<CommandMap> commands;
 };
 
 class AirAddConfirmedCriteriaCommand : public AbstractResolveConfirmedCriterionCommand {
@@ -44,13 +43,13 @@ public:
     void execute() override;
 };
 
-// Equipment levels and motors follow every change, whatever the screen shows: the recap counts on it.
-class AirRefreshCachedCriterionCommand : public Command {
-    Inject<ConfirmedCriterionEvent> event;
-    Inject<IAirBrowseModel> browseModel;
+// Nothing stays of the configuration before. One from a link is somebody's car; a model that was opened isn't yet.
+class StartCriteriaAnewCommand : public Command {
+    Inject<ConfiguratorApiServiceImplEvent> m_event;
+    Inject<KeptCriteria> m_criteria;
 
 public:
-    void execute() override;
+    void execute() override { m_criteria->startAnew(m_event->isFromUri); }
 };
 
 } // namespace air

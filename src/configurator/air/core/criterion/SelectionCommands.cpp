@@ -6,7 +6,7 @@ namespace air {
 
 void AirSelectCriterionCommand::execute() {
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
-    cache->option = nullptr; // the options step asks the server again
+    cache->isOptionOld = true;
     dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, event->criterion);
 }
 

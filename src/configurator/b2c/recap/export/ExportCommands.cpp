@@ -66,13 +66,8 @@ public:
 };
 
 class AirParseMotorsResultCommand : public MotorsCommand {
-    Inject<ParseMotorsDataEvent> m_event;
-
 public:
-    void execute() override {
-        m_cache->motors = m_event->motorsToParse;
-        takeMotors();
-    }
+    void execute() override { takeMotors(); }
 };
 
 // Unlike a step's own choices, it leaves the options that were loaded in place.
@@ -165,8 +160,7 @@ void mapExportCommands(Context &recap) {
 
     context.map<Form, AirRecapCartExportGetDatasCommand>(Form::EXPORT_GET_DATAS);
     context.map<Form, GetExportMotorsCommand>(Form::GET_MOTORS_DATA_EVENT);
-    module.map<ParseMotorsDataEvent, AirParseMotorsResultCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST,
-                                                                  Times::Once);
+    module.map<Event, AirParseMotorsResultCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST, Times::Once);
     context.map<AirSelectCriterionEvent, AirCartExportAddMotorCommand>(AirSelectCriterionEvent::SELECT);
 
     context.map<AirRecapCartExportServicesEvent, AirRecapCartExportSendCommand>(

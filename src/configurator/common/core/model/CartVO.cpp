@@ -5,10 +5,6 @@
 namespace common {
 
 namespace {
-void removeByCode(const List<DCriterion> &list, const QString &code) {
-    for (int i = 0; i < list.size(); ++i)
-        if (list.at(i)->code == code) return list.removeAt(i);
-}
 
 void addFirstOfEach(const List<DCriterion> &list, const List<DServiceBaremeObject> &objects) {
     for (const auto &object : objects)
@@ -26,31 +22,54 @@ List<DCriterion> CartVO::getCriteria() const {
     return all;
 }
 
-List<QString> CartVO::getCodes() const { return ManagerHelper::getCriterionCodes(getCriteria()); }
+List<QString> CartVO::getCodes() const {
+    const auto codes = ManagerHelper::getCriterionCodes(getCriteria());
+    codes.addAll(unnamed);
+    return codes;
+}
 
-void CartVO::removeCriterion(const DCriterion &criterion) {
-    const QString &code = criterion.code;
-    if (!criterion.type) return;
-    switch (criterion.type.value()) {
+// Where criteria of a type stand. New ones go into the last of these lists.
+QList<List<DCriterion>> CartVO::listsOf(DDataType type) const {
+    if (!type) return {};
+    switch (type.value()) {
     case DDataType::COLOR:
     case DDataType::RIM:
     case DDataType::SADDLERY:
-    case DDataType::CUSTOMIZATION: return removeByCode(visualizations, code);
-    case DDataType::EQUIPMENT_LEVEL:
-        if (equipmentLevel && equipmentLevel->code == code) equipmentLevel = nullptr;
-        return;
-    case DDataType::GMP:
-        if (motor && motor->code == code) motor = nullptr;
-        return;
-    case DDataType::TECHNICAL_CRITERIA: return removeByCode(technicalCriteria, code);
-    case DDataType::OPTION: return removeByCode(options, code);
-    case DDataType::PACK:
-    case DDataType::UNIVERSE: return removeByCode(packs, code);
-    case DDataType::SERVICE: return removeByCode(services, code);
-    case DDataType::BAREME_RENTAL: return removeByCode(serviceBaremeObjectsRental, code);
-    case DDataType::BAREME_CASH: return removeByCode(serviceBaremeObjectsCash, code);
-    case DDataType::UNKNOWN: return;
+    case DDataType::CUSTOMIZATION: return {visualizations};
+    case DDataType::UNIVERSE: return {packs, visualizations};
+    case DDataType::TECHNICAL_CRITERIA: return {technicalCriteria, technicalCriteriaEquip};
+    case DDataType::OPTION: return {options};
+    case DDataType::PACK: return {packs};
+    case DDataType::SERVICE: return {services};
+    case DDataType::BAREME_RENTAL: return {serviceBaremeObjectsRental};
+    case DDataType::BAREME_CASH: return {serviceBaremeObjectsCash};
+    default: return {};
     }
+}
+
+void CartVO::take(const List<DCriterion> &chosen, const List<QString> &unnamedCodes) {
+    equipmentLevel = nullptr;
+    motor = nullptr;
+    for (const DDataType type : DDataType::constants())
+        for (const auto &list : listsOf(type)) list.clear();
+    for (const auto &criterion : chosen) {
+        if (const auto level = criterion.as<DEquipmentLevel>())
+            equipmentLevel = level;
+        else if (const auto one = criterion.as<DMotor>())
+            motor = motor && motor->state == DState::CHOSEN ? motor : one;
+        else if (const auto lists = listsOf(criterion->type); !lists.isEmpty())
+            lists.last().add(criterion);
+    }
+    unnamed = unnamedCodes;
+}
+
+void CartVO::removeCriterion(const DCriterion &criterion) {
+    const QString &code = criterion.code;
+    if (criterion.type == DDataType::EQUIPMENT_LEVEL && equipmentLevel && equipmentLevel->code == code)
+        equipmentLevel = nullptr;
+    if (criterion.type == DDataType::GMP && motor && motor->code == code) motor = nullptr;
+    for (const auto &list : listsOf(criterion.type))
+        if (list.remove(ManagerHelper::getCriterionByCode(code, list))) return;
 }
 
 Ref<DCriterion> CartVO::getItemByCode(const QString &code) const {

@@ -4,9 +4,8 @@
 
 namespace common {
 
-// The chosen criteria by kind. A pick never comes here by itself: after each confirmed change the refreshes
-// rebuild the lists from what the server calls chosen. The items are the server's records, shared with every
-// list that shows them.
+// The chosen criteria by kind. A pick never comes here by itself: each confirmed change fills the cart anew with
+// what the server calls chosen. The items are the server's records, shared with every list that shows them.
 class CartVO : public virtual Object {
 public:
     Ref<DEquipmentLevel> equipmentLevel;
@@ -20,10 +19,14 @@ public:
     List<DCriterion> technicalCriteriaEquip = List<DCriterion>::of(); // filters of the equipment levels
     List<DCriterion> visualizations = List<DCriterion>::of();
 
+    // Chosen too, but no answer has told yet what they are. The server gets their codes; nobody sees them.
+    List<QString> unnamed = List<QString>::of();
+
     // Everything in the one order that also the server sees. A code in two lists counts twice.
     List<DCriterion> getCriteria() const;
     List<QString> getCodes() const;
 
+    void take(const List<DCriterion> &chosen, const List<QString> &unnamedCodes); // in place of all it has
     void removeCriterion(const DCriterion &criterion);        // by type and code, the first one
     Ref<DCriterion> getItemByCode(const QString &code) const; // services and technical criteria left out
 
@@ -45,6 +48,7 @@ public:
     int financeIndex() const { return m_financeIndex; }
 
 private:
+    QList<List<DCriterion>> listsOf(DDataType type) const;
     void removeCashItems(bool elvo);
 
     bool m_financed = false;

@@ -26,6 +26,8 @@ public:
     uint elvoCurrentMileage = 0;
     int currentDecorIndex = 0;
 
+    bool isVisitorsCar = false; // he has chosen something, or brought it: not a model that he only looks at
+
     // From now on requests carry what the cart holds.
     void takeSelectionFromCart() { currentConfiguration->selectedCriteria = currentCart->getCodes(); }
 

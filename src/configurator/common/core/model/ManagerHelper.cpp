@@ -27,6 +27,9 @@ DState ManagerHelper::refreshCriterion(DCriterion &criterion, const RefreshCrite
         criterion.availableWithSuggestion = news.availableWithSuggestionCriteria.value(criterion.code);
     if (auto *priced = dynamic_cast<DPricedCriterion *>(&criterion))
         if (news.prices.contains(criterion.code)) priced->price = news.prices.value(criterion.code);
+    if (auto *option = dynamic_cast<DOption *>(&criterion))
+        if (news.standardCriteria.contains(criterion.code))
+            option->standard = news.standardCriteria.value(criterion.code);
     return state;
 }
 

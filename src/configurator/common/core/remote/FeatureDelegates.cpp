@@ -11,26 +11,28 @@ const QString basePrices = u"loadResultingBaseVCDPrices"_s;
 
 Map<> mapOf(const Ref<DMap> &answer) { return answer ? answer->map : Map<>(); }
 
+QStringList selectionOf(const DConfiguration &configuration) {
+    QStringList codes;
+    for (const QString &code : configuration.selectedCriteria) codes << code;
+    return codes;
+}
+
 template <class Interface>
 class FeatureDelegate : public AbstractConfiguratorAMFDelegateImpl, public Interface {
 protected:
-    // Sends the answer on as an event E. One that comes after another configuration was opened is dropped:
-    // the step that now waits has asked for itself.
+    // Sends the answer on as an event E.
     template <class E, class T>
     void load(const char *operation, const Ref<DConfiguration> &configuration, const QString &eventType) {
-        const auto current = commonModel->currentConfiguration;
-        const auto failed = [=, this](const Fault &fault) {
-            if (current == commonModel->currentConfiguration)
-                amfRequest->handleFault(fault, Refusal::EndsStep);
-        };
-        call<T>(
-            QLatin1String(operation), {configuration},
-            [=, this](const Element<T> &answer) {
-                if constexpr (std::is_base_of_v<Object, T>)
-                    if (!answer) return failed(emptyAnswer());
-                if (current == commonModel->currentConfiguration) dispatchToModules<E>(eventType, answer);
-            },
-            Handler{this, failed});
+        loadList<T>(
+            operation, configuration,
+            [=, this](const Element<T> &list) { dispatchToModules<E>(eventType, list); },
+            [this](const Fault &fault) { amfRequest->handleFault(fault, Refusal::EndsStep); });
+    }
+
+    template <class T> void loadQuietly(const char *operation, const Callback<Ref<T>> &loaded) {
+        loadList<T>(
+            operation, commonModel->currentConfiguration, [loaded](const Ref<T> &list) { loaded(list); },
+            [loaded](const Fault &) { loaded(nullptr); });
     }
 
     // Prices are those of the list that asked last: to a newer list, older ones would be wrong or lacking.
@@ -43,6 +45,29 @@ protected:
     }
 
 private:
+    // A list tells how things stand with one selection. Where that has changed meanwhile it is asked for again,
+    // and where another configuration was opened it is dropped: the step that now waits has asked for itself.
+    template <class T>
+    void loadList(const char *operation, const Ref<DConfiguration> &configuration,
+                  const std::function<void(const Element<T> &)> &loaded,
+                  const std::function<void(const Fault &)> &failed) {
+        const auto current = commonModel->currentConfiguration;
+        const auto ifStillOpen = [=, this](const auto &then) {
+            if (current == commonModel->currentConfiguration) then();
+        };
+        const auto answered = [=, this, asked = selectionOf(*configuration)](const Element<T> &list) {
+            if (selectionOf(*configuration) != asked)
+                return loadList<T>(operation, configuration, loaded, failed);
+            if constexpr (std::is_base_of_v<Object, T>)
+                if (!list) return failed(emptyAnswer());
+            loaded(list);
+        };
+        call<T>(
+            QLatin1String(operation), {configuration},
+            [=](const Element<T> &list) { ifStillOpen([&] { answered(list); }); },
+            Handler{this, [=](const Fault &fault) { ifStillOpen([&] { failed(fault); }); }});
+    }
+
     int m_priceRequests = 0;
 };
 
@@ -75,6 +100,9 @@ class MotorizationAMFDelegateImpl : public FeatureDelegate<IMotorizationAMFDeleg
         load<ParseMotorsDataEvent, DMotorizationData>("loadMotorizationData", configuration,
                                                       ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
     }
+    void loadQuietly(const Callback<Ref<DMotorizationData>> &loaded) override {
+        FeatureDelegate::loadQuietly<DMotorizationData>("loadMotorizationData", loaded);
+    }
     void loadResultingVCDMotorsPrices(const Ref<DConfiguration> &configuration,
                                       const List<QString> &codes) override {
         loadBasePrices<ParseMotorsPricesEvent>(configuration, codes);
@@ -102,13 +130,7 @@ class VisualizationAMFDelegateImpl : public FeatureDelegate<IVisualizationAMFDel
     }
 
     void loadQuietly(const Callback<Ref<DVisualizationData>> &loaded) override {
-        const auto current = commonModel->currentConfiguration;
-        call<DVisualizationData>(
-            u"loadVisualizationData"_s, {current},
-            [=, this](const Ref<DVisualizationData> &data) {
-                if (data && current == commonModel->currentConfiguration) loaded(data);
-            },
-            standard(Refusal::Untold));
+        FeatureDelegate::loadQuietly<DVisualizationData>("loadVisualizationData", loaded);
     }
 };
 
@@ -161,13 +183,8 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
 void LoadResultingVCDPricesAMFDelegateImpl::sendNext(bool isSecondTry) {
     if (m_queue.empty()) return;
     const Ref<DConfiguration> configuration = m_queue.front().first;
-    const auto selection = [configuration] {
-        QStringList codes;
-        for (const QString &code : configuration->selectedCriteria) codes << code;
-        return codes;
-    };
-    const auto ended = [=, this, asked = selection()](const Map<> &prices) {
-        if (selection() != asked) return sendNext();
+    const auto ended = [=, this, asked = selectionOf(*configuration)](const Map<> &prices) {
+        if (selectionOf(*configuration) != asked) return sendNext();
         if (!prices && !isSecondTry) return sendNext(true);
         dispatchToModules<ParseResultingVCDPricesEvent>(prices);
         m_queue.pop_front();

@@ -7,6 +7,13 @@
 // The server's operations for the steps. The answers go out on the module bus, as the events named here.
 namespace common {
 
+// A list for the open configuration while no step waits for it: there is no event, nobody is told of a fault, and
+// the answer then is none.
+template <class Record> class IQuietlyLoaded : public virtual Object {
+public:
+    virtual void loadQuietly(const Callback<Ref<Record>> &loaded) = 0;
+};
+
 // ParseFamiliesDataEvent. A fault shows nothing.
 class IFamiliesModelAMFDelegate : public virtual Object {
 public:
@@ -22,7 +29,7 @@ public:
 };
 
 // ParseMotorsDataEvent, ParseMotorsPricesEvent, UpdateTechnicalCriteriaForMotorEvent.
-class IMotorizationAMFDelegate : public virtual Object {
+class IMotorizationAMFDelegate : public IQuietlyLoaded<DMotorizationData> {
 public:
     virtual void loadMotorizationData(const Ref<DConfiguration> &configuration) = 0;
     virtual void loadResultingVCDMotorsPrices(const Ref<DConfiguration> &configuration,
@@ -37,12 +44,9 @@ public:
 };
 
 // ParseVisualizationDataEvent.
-class IVisualizationAMFDelegate : public virtual Object {
+class IVisualizationAMFDelegate : public IQuietlyLoaded<DVisualizationData> {
 public:
     virtual void loadVisualizationData(const Ref<DConfiguration> &configuration) = 0;
-    // For the open configuration, while no step waits for it: there is no event, and nobody is told of a
-    // fault.
-    virtual void loadQuietly(const Callback<Ref<DVisualizationData>> &loaded) = 0;
 };
 
 // ParseServicesElvoDataEvent.

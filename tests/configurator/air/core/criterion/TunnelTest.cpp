@@ -1,64 +1,28 @@
 #include "configurator/common/core/RunningCore.h"
 
-#include "configurator/air/core/criterion/CachedRefreshCommands.h"
-#include "configurator/air/core/criterion/ConfirmedChangeCommands.h"
+#include "configurator/air/core/criterion/SelectionBindings.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/b2c/recap/RecapCommands.h"
 #include "configurator/common/core/data/DataCommands.h"
-#include "configurator/common/core/data/RefreshCommands.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 
 using namespace b2c;
 
 namespace {
 
-struct ParseEquipmentsDataCommand : Command {
-    Inject<ParseEquipmentsDataEvent> event;
-    Inject<AirServicesModulesDataCacheModel> cache;
-    void execute() override { cache->equipments = event->equipmentsToParse; }
-};
-struct ParseMotorsDataCommand : Command {
-    Inject<ParseMotorsDataEvent> event;
-    Inject<AirServicesModulesDataCacheModel> cache;
-    void execute() override { cache->motors = event->motorsToParse; }
-};
-struct OptionsStep : virtual Object {
-    Map<QString, List<DOption>> families;
-};
-struct ParseOptionsDataCommand : Command {
-    Inject<ParseOptionsDataEvent> event;
-    Inject<OptionsStep> step;
-    void execute() override {
-        const auto &data = *event->optionsToParse;
-        step->families = Map<QString, List<DOption>>::of({{"PACK", data.packs}});
-        for (const auto &part : {data.options, data.vadozOptions})
-            for (const auto &[family, options] : part.map()) step->families.put(family, options);
-    }
-};
-struct RefreshOptionsDataCommand : AbstractRefreshOptionsDataCommand {
-    Inject<OptionsStep> step;
-    void execute() override {
-        items = step->families;
-        AbstractRefreshOptionsDataCommand::execute();
-    }
-};
-struct ParseVisualizationDataCommand : Command {
-    Inject<ParseVisualizationDataEvent> event;
-    Inject<AirServicesModulesDataCacheModel> cache;
-    void execute() override { cache->visualizations = event->visualizationToParse; }
-};
-
 // A visitor in front of all steps at once, who says yes to every question.
 struct TunnelTest : testing::Test {
     TunnelTest() {
         auto &injector = *core->injector;
-        injector.mapSingleton<ISelectCriterionAMFDelegate, AirSelectCriterionAMFDelegateImpl>();
+        injector.mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         injector.mapSingleton<AirServicesModulesDataCacheModel>();
-        injector.mapSingleton<OptionsStep>();
         injector.mapValue<IAirApplicationViewController>(nullptr);
         injector.mapValue<IAirApplicationStateModel>(nullptr);
         injector.mapValue<HistoryNavigationModel>(nullptr);
@@ -68,19 +32,7 @@ struct TunnelTest : testing::Test {
             AirSelectCriterionEvent::SELECT);
         core->commands->map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(
             AirDeselectCriterionEvent::DESELECT);
-        auto &modules = *core->moduleCommands;
-        modules.map<CriterionEvent, AddCriterionCommand>(CriterionEvent::ADD_CRITERION_EVENT);
-        modules.map<CriterionEvent, RemoveCriterionCommand>(CriterionEvent::REMOVE_CRITERION_EVENT);
-        modules.map<Event, AirAddConfirmedCriteriaCommand>(
-            ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT);
-        modules.map<Event, AirRemoveConfirmedCriterionCommand>(
-            ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT);
-        modules.map<Event, ParseEquipmentsDataCommand>(ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
-        modules.map<Event, ParseMotorsDataCommand>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
-        modules.map<Event, ParseOptionsDataCommand>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST);
-        modules.map<Event, ParseVisualizationDataCommand>(ParseVisualizationDataEvent::PARSE_DATA);
-        mapCachedRefreshCommands(injector, modules);
-        modules.map<Event, RefreshOptionsDataCommand>(RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT);
+        mapSelection(injector, *core->moduleCommands);
         for (const QString &question :
              {ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT})
             core->moduleBus->addEventListener(
@@ -119,18 +71,13 @@ struct TunnelTest : testing::Test {
              ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, FinanceEvent::RELOAD_SIMULATOR_EVENT});
     }
 
+    AirServicesModulesDataCacheModel &kept() { return *core->get<AirServicesModulesDataCacheModel>(); }
     List<DCriterion> colours() {
-        return ManagerHelper::getAllColorsCriteria(
-            core->get<AirServicesModulesDataCacheModel>()->visualizations->colors.map());
+        return ManagerHelper::getAllColorsCriteria(kept().visualizations->colors.map());
     }
 
     Ref<DCriterion> find(const QString &code) {
-        QList<List<DCriterion>> lists{
-            core->get<AirServicesModulesDataCacheModel>()->equipments->criteria,
-            core->get<AirServicesModulesDataCacheModel>()->motors->motors->criteria};
-        for (const auto &options : core->get<OptionsStep>()->families.values()) lists << options;
-        lists << colours() << core->get<AirServicesModulesDataCacheModel>()->visualizations->rims->criteria;
-        for (const auto &list : lists)
+        for (const auto &list : kept().lists())
             if (const auto found = ManagerHelper::getCriterionByCode(code, list)) return found;
         ADD_FAILURE() << "no criterion " << code.toStdString();
         return {};
@@ -223,8 +170,9 @@ TEST_F(TunnelTest, PicksAndRemovalsReachCartStatesVersionAndPrice) {
 
 TEST_F(TunnelTest, TheScreenIsRefreshedFirstAndOnlyOnce) {
     core->get<IAirBrowseModel>()->setupCurrentOrigin(AirModuleOrigin::B2C_OPTIONS);
-    EXPECT_EQ(tap("ALARM").mid(4, 4), QStringList({"refreshOptionsCriteria", "refreshEquipmentsCriteria",
-                                                   "refreshMotorsCriteria", "refreshExternalVisuCriteria"}));
+    EXPECT_EQ(tap("ALARM").filter("refresh"),
+              QStringList({"refreshOptionsCriteria", "refreshEquipmentsCriteria", "refreshMotorsCriteria",
+                           "refreshExternalVisuCriteria"}));
 }
 
 // A conflict can drop the level: then another one has to be chosen, and the tunnel goes on with it.
@@ -237,7 +185,7 @@ TEST_F(TunnelTest, ADroppedLevelAsksForAnotherOrEndsTheTunnel) {
 
     // The same answer when no level is left to choose.
     const auto answer = core->model()->selectionResult;
-    for (const auto &level : core->get<AirServicesModulesDataCacheModel>()->equipments->criteria)
+    for (const auto &level : kept().equipments->criteria)
         answer->states.put(level->code, level->code == answer->vcd->equipmentLevelCode ? DState::CHOSEN
                                                                                        : DState::FORBIDDEN);
     core->moduleBus->dispatch<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,

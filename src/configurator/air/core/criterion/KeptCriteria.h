@@ -1,0 +1,36 @@
+#pragma once
+
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/common/core/context/ConfiguratorActor.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
+#include "platform/core/Clock.h"
+
+namespace air {
+
+// The one place where an answer of the server changes the car. Every criterion that is kept gets its new state,
+// and the cart becomes what the server calls chosen. The steps show these same records: they only read again.
+class KeptCriteria : public ConfiguratorModuleActor {
+public:
+    void apply(const Ref<DSelectionResult> &answer);
+    void listCame(); // it may name what the cart could not
+    void startAnew(bool isVisitorsCar); // another configuration has been opened
+
+    void dispose() override;
+
+private:
+    void takeCart();
+    bool lacksNames() const;
+    void askForNames();
+    template <class Delegate, class Record> void ask(const Delegate &delegate, Ref<Record> &list);
+
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IVisualizationAMFDelegate> m_visuals;
+    Inject<IMotorizationAMFDelegate> m_motors;
+    Ref<DSelectionResult> m_answer; // the last one that took effect
+    Clock::CallToken m_nextTry;
+    bool m_isAsking = false;
+};
+
+} // namespace air
