@@ -27,14 +27,6 @@ public:
     AirModuleOrigin step() { return get<IAirBrowseModel>()->currentModuleOrigin(); }
     ConfiguratorCoreModel &core() { return *get<IConfiguratorCoreModel>(); }
 
-    // Chooses an option that needs no other, and waits for the end of it.
-    bool choose(const QString &code) {
-        const auto criterion = make<DCriterion>();
-        criterion->code = code;
-        send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, criterion);
-        return waitFor([&] { return bool(core().getCriteriaById(code)); });
-    }
-
     Ref<B2CHeaderView> header() { return find<B2CHeaderView>(); }
     Ref<B2CHeaderSecondStepItem> entry(AirModuleOrigin id) {
         return find<B2CHeaderSecondStepView>()->getItem(id);

@@ -16,6 +16,8 @@
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2c/simulator/OfferRequest.h"
 #include "configurator/b2cphone/start/Const.h"
+#include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 #include "platform/device/Files.h"
 #include "platform/device/PhotoAlbum.h"
@@ -169,6 +171,13 @@ bool Visit::tapModel(const QString &key) {
             return true;
         }
     return false;
+}
+
+bool Visit::choose(const QString &code) {
+    const auto criterion = make<DCriterion>();
+    criterion->code = code;
+    send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, criterion);
+    return waitFor([&] { return bool(get<IConfiguratorCoreModel>()->getCriteriaById(code)); });
 }
 
 void Visit::hold(const QString &target, int times) {

@@ -156,8 +156,10 @@ TEST_F(Level, TheOnlyLevelAndTheOnlyMotorAreChosenOnce) {
 TEST_F(Level, AnAutomaticChoiceThatNeverReachesTheCartIsNotRepeated) {
     start("MIRENELVO");
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
-    on(RefreshCriterionEvent::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT,
-       Handler{visit, [](RefreshCriterionEvent &news) { news.states.put("E80", DState::POSSIBLE); }});
+    on(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
+       Handler{visit, [](ConfirmedCriterionEvent &change) {
+                   change.selectionResult->states.put("E80", DState::POSSIBLE);
+               }});
     ASSERT_TRUE(step->choose(step->levels(), "ESCALE")); // it has a single motor
     ASSERT_TRUE(waitForEnds(2));
     ASSERT_TRUE(step->waitForPrices());

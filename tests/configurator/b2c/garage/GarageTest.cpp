@@ -31,6 +31,7 @@ struct Garage : public testing::Test {
     void show() {
         visit->start();
         ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
+        ASSERT_TRUE(visit->choose("LAGON"));
     }
     CartVO &cart() { return *visit->get<IConfiguratorCoreModel>()->currentCart; }
     // Nothing can be put in its place; unlike a missing right, this also stops root.
@@ -199,6 +200,21 @@ TEST_F(Garage, keeps_the_car_in_progress_before_home_opens_its_own) {
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, mine);
     EXPECT_NE(core->currentVCD->vcdLine->vcdLine, mine);
+}
+
+TEST_F(Garage, takes_no_car_that_was_only_looked_at_unless_it_is_asked_to) {
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+    ASSERT_TRUE(visit->reachLevels());
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    EXPECT_EQ(storedNames(), QStringList());
+
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    giveName("Mine after all");
+    EXPECT_TRUE(visit->waitFor([&] { return storedNames() == QStringList{"Mine after all"}; }));
 }
 
 TEST_F(Garage, when_full_lets_the_visitor_stay_and_choose_again) {

@@ -19,7 +19,7 @@ namespace {
 struct SlowOpeningTest : testing::Test {
     void SetUp() override {
         visit->start();
-        ASSERT_TRUE(visit->openModel("MIREN"));
+        ASSERT_TRUE(visit->openModel("MIREN") && visit->choose("LAGON"));
         AirConfiguratorCoreModel::of(*model()).garageEnabled = false;
     }
     Ref<ConfiguratorCoreModel> model() { return visit->get<IConfiguratorCoreModel>(); }
