@@ -7,6 +7,7 @@
 #include "configurator/b2c/navigation/EditionModules.h"
 #include "configurator/b2cphone/opening/ModelCommands.h"
 #include "configurator/common/core/events/DataEvents.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
 
@@ -68,10 +69,17 @@ private:
     }
 };
 
-// From now on the application is itself again: a model that is opened leads to its first step.
+// From now on the application is itself again: a model that is opened leads to its first step. That step would
+// have brought the levels, which a pick elsewhere may put to the choice.
 class EndStandaloneStartCommand : public Command {
+    Inject<IEquipmentLevelsAMFDelegate> m_levels;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
 public:
-    void execute() override { AirConfiguratorVarsSingleton::getInstance().standaloneModule.clear(); }
+    void execute() override {
+        const QString module = std::exchange(AirConfiguratorVarsSingleton::getInstance().standaloneModule, {});
+        if (module != u"level") m_levels->loadEquipmentLevels(m_coreModel->currentConfiguration);
+    }
 };
 
 } // namespace

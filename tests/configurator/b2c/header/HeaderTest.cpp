@@ -106,12 +106,18 @@ TEST(Header, HomeButtonAndBackButtonSwapTheRows) {
     EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
 }
 
-TEST(Header, AnswersAgainWhenAModelIsRefused) {
-    const auto visit = make<FramedVisit>();
-    visit->start();
-    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+TEST(Header, LeadsBackToTheCarWhenAnotherModelIsRefused) {
+    const auto visit = FramedVisit::atOptions();
+    const auto &kept = *visit->get<AirServicesModulesDataCacheModel>();
+    ASSERT_TRUE(visit->waitFor([&] { return bool(kept.option); }));
     visit->server.faults().set("initConfiguration", demo::FaultKind::Exception);
     ASSERT_TRUE(visit->tapModel("MIREN"));
     ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
     EXPECT_TRUE(visit->header()->isEnabled());
+    EXPECT_TRUE(kept.option);
+    visit->rest(1000);
+    visit->press(visit->popIns.back()->controls.front()->label);
+    visit->rest(1000);
+    visit->tap(visit->find<B2CHeaderBackButton>());
+    EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
 }

@@ -117,8 +117,8 @@ struct RefreshCriteriaProperties : public virtual Object {
     const Map<QString, DPrice> prices;
 };
 
-// Brings one kind of criteria up to date after a confirmed change. Whoever holds such criteria applies it to
-// its lists and rebuilds its part of the cart.
+// After a confirmed change: the criteria of one kind have their new states, and the cart is right. Whoever shows
+// them reads them again.
 class RefreshCriterionEvent : public Event, public RefreshCriteriaProperties {
 public:
     static inline const QString REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT =

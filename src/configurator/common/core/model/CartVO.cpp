@@ -80,17 +80,6 @@ Ref<DCriterion> CartVO::getItemByCode(const QString &code) const {
     return {};
 }
 
-void CartVO::refreshVisualisationCart(const List<DCriterion> &colors, const List<DCriterion> &rims,
-                                      const List<DCriterion> &saddleries,
-                                      const List<DCriterion> &exteriorCustomizations,
-                                      const List<DCriterion> &interiorCustomizations,
-                                      const List<DCriterion> &universes) {
-    visualizations.clear();
-    for (const auto &list :
-         {colors, rims, saddleries, interiorCustomizations, exteriorCustomizations, universes})
-        visualizations.addAll(list);
-}
-
 void CartVO::addServiceBaremeObjectsRental(const List<DServiceBaremeObject> &objects) {
     addFirstOfEach(serviceBaremeObjectsRental, objects);
 }

@@ -30,12 +30,6 @@ public:
     void removeCriterion(const DCriterion &criterion);        // by type and code, the first one
     Ref<DCriterion> getItemByCode(const QString &code) const; // services and technical criteria left out
 
-    void refreshVisualisationCart(const List<DCriterion> &colors, const List<DCriterion> &rims,
-                                  const List<DCriterion> &saddleries,
-                                  const List<DCriterion> &exteriorCustomizations,
-                                  const List<DCriterion> &interiorCustomizations,
-                                  const List<DCriterion> &universes);
-
     // Add the first tariff line of each object.
     void addServiceBaremeObjectsRental(const List<DServiceBaremeObject> &objects);
     void addServiceBaremeObjectsCash(const List<DServiceBaremeObject> &objects);

@@ -33,23 +33,6 @@ DState ManagerHelper::refreshCriterion(DCriterion &criterion, const RefreshCrite
     return state;
 }
 
-void ManagerHelper::refreshCriteria(const List<DCriterion> &criteria, const RefreshCriteriaProperties &news) {
-    if (!criteria) return;
-    for (const auto &criterion : criteria) refreshCriterion(*criterion, news);
-    criteria.refresh();
-}
-
-List<DCriterion> ManagerHelper::getChosenCriteria(const List<DCriterion> &criteria,
-                                                  const Map<QString, DState> &states) {
-    const auto chosen = List<DCriterion>::of();
-    for (const auto &criterion : criteria) {
-        const DState state = states.value(criterion->code);
-        if (state) criterion->state = state;
-        if (state == DState::CHOSEN) chosen.add(criterion);
-    }
-    return chosen;
-}
-
 List<DCriterion>
 ManagerHelper::getAllCustomizationsCriteria(const Map<QString, List<DVisualization>> &customizations) {
     const auto all = List<DCriterion>::of();

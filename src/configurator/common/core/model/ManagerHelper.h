@@ -24,11 +24,6 @@ public:
 
     // Brings one criterion up to date. Returns its new state, unset when the server named none.
     static DState refreshCriterion(DCriterion &criterion, const RefreshCriteriaProperties &news);
-    static void refreshCriteria(const List<DCriterion> &criteria, const RefreshCriteriaProperties &news);
-
-    // Those that the server calls chosen. All get their new state.
-    static List<DCriterion> getChosenCriteria(const List<DCriterion> &criteria,
-                                              const Map<QString, DState> &states);
 
     // All groups in one list.
     static List<DCriterion>
