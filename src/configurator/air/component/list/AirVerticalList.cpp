@@ -64,18 +64,20 @@ Ref<AirVerticalList::EndRow> AirVerticalList::createEndRow(const QString &code) 
 Ref<AirVerticalList::Row> AirVerticalList::createRow(const GridItemVO &item) {
     const auto row = make<Row>(stopPropagation);
     row->fill(item, QSizeF(m_size.width(), HEIGHT_ITEM), labelStyle, priceLabelStyle);
-    if (const QString price = PriceHelper::getPrice(item.price); !price.isNull()) {
-        row->setPrice(price + item.suffixePrice);
-        row->setPriceVisible(m_showPrice);
-        row->setArrowVisible(false);
-    }
-
+    showPrice(*row, item);
     row->clickSignal.add(Handler{this, &AirVerticalList::rowClicked});
     row->labelClickSignal.add(Handler{this, &AirVerticalList::labelClicked});
     row->removeClickSignal.add(Handler{this, [this](QString code) { m_removeClicked.dispatch(code); }});
     destroyRow(item.code);
     m_rows.insert(item.code, row);
     return row;
+}
+
+void AirVerticalList::showPrice(Row &row, const GridItemVO &item) const {
+    const QString price = PriceHelper::getPrice(item.price);
+    row.setPrice(price.isNull() ? price : price + item.suffixePrice);
+    row.setPriceVisible(m_showPrice && !price.isNull());
+    row.setArrowVisible(false);
 }
 
 void AirVerticalList::destroyRow(const QString &code) {
@@ -128,6 +130,10 @@ void AirVerticalList::updateStates(const List<GridItemVO> &items) {
         if (const auto row = m_rows.value(item->code)) row->setState(item->state);
     m_showsForbidden = false;
     layout();
+}
+
+void AirVerticalList::updatePrices() {
+    for (const auto &item : m_items) showPrice(*m_rows.value(item->code), *item);
 }
 
 void AirVerticalList::setImage(const Ref<Bitmap> &image, const QString &code) {
