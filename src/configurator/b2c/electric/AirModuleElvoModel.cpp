@@ -280,9 +280,9 @@ Values Model::getGraduationVector(const Values &values) {
 // Prices and texts
 
 QString Model::totalPrice() const {
-    double total = PriceHelper::getItemPriceValue(getCurrentBatteryRentalServiceBareme());
-    for (const auto &tariff : getSelectedServicesCriterion()) total += PriceHelper::getItemPriceValue(tariff);
-    return PriceHelper::getFormatedPrice(total, true);
+    const auto tariffs = List<DCriterion>::of({getCurrentBatteryRentalServiceBareme()});
+    for (const auto &tariff : getSelectedServicesCriterion()) tariffs.add(tariff);
+    return PriceHelper::getFormatedPrice(PriceHelper::getTotal(tariffs), true);
 }
 
 void Model::updatePriceExtension() {

@@ -1,5 +1,6 @@
 #include "configurator/b2c/finance/AirFinanceService.h"
 
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
@@ -8,12 +9,17 @@ void AirFinanceService::refreshRecord() {
     m_record.update(m_coreModel->currentVCD, ConfiguratorVarsSingleton::getInstance().storeBrand);
 }
 
-// Nothing else of what was kept carries over: car and price may be others by now.
+// Nothing else of what was kept carries over: car and price may be others by now. The deposit is the same
+// money in whatever currency the prices are shown.
 KestraValues AirFinanceService::keptChoices() const {
     KestraValues choices;
-    if (const auto &cart = m_coreModel->currentCart; cart && cart->financed())
-        for (const QString &name : KestraParam::CHOICES)
-            choices[name] = m_model->simulatorParamsValidated.value(name);
+    const auto &kept = m_model->simulatorParamsValidated;
+    const auto &cart = m_coreModel->currentCart;
+    if (!cart || !cart->financed()) return choices;
+    for (const QString &name : KestraParam::CHOICES) choices[name] = kept.value(name);
+    if (const double deposit = parseNumber(kept.value(KestraParam::DEPOSIT)); !std::isnan(deposit))
+        choices[KestraParam::DEPOSIT] =
+            toText(PriceHelper::getConverted(deposit, kept.value(KestraParam::CURRENCY)));
     return choices;
 }
 

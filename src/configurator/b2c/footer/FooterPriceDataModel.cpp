@@ -19,7 +19,7 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->equipMotor = version.versionName;
     if (version.VCDPrice) data->price = PriceHelper::getPrice(version.VCDPrice->price);
     data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
-    data->rent = rent();
+    data->rent = QStringList({rent(), singlePayments()}).join(u' ').trimmed();
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
     data->financementByMonth = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_BY_MONTH);
@@ -46,13 +46,20 @@ QString FooterPriceDataModel::rent() const {
     const auto &rentals = m_commonModel->currentCart->serviceBaremeObjectsRental;
     const auto battery = rentals.first().as<DServiceBareme>();
     QString line = text(Bundle::FOOTER_PRICE_INFO_RENT);
-    double total = 0;
-    for (const auto &tariff : rentals) total += PriceHelper::getItemPriceValue(tariff);
+    const double total = PriceHelper::getTotal(rentals);
     if (!battery || battery->length <= 0 || std::isnan(total) || ConfiguratorBundleUtil::isDefaultValue(line))
         return {};
     return line.replace(u"{0}"_s, PriceHelper::getFormatedPrice(total, true))
         .replace(u"{1}"_s, QString::number(battery->length))
         .replace(u"{2}"_s, QString::number(qRound(battery->mileage * 12.0 / battery->length)));
+}
+
+// The car's price counts neither these services nor the rented ones.
+QString FooterPriceDataModel::singlePayments() const {
+    const double total = PriceHelper::getTotal(m_commonModel->currentCart->serviceBaremeObjectsCash);
+    return total > 0
+               ? text(Bundle::FOOTER_PRICE_INFO_SERVICES) + u' ' + PriceHelper::getFormatedPrice(total, true)
+               : QString();
 }
 
 void FooterPriceDataModel::checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const {

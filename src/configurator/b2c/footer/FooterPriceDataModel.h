@@ -3,9 +3,9 @@
 #include "configurator/air/component/price/FooterPriceVO.h"
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/model/AirPriceModel.h"
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
-#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -17,13 +17,17 @@ public:
     // Brings the promotion in the current record up to date.
     void checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const;
 
-    QString getModelName() const { return AirTextUtil::getModelNameWithCorvane(m_commonModel->initConfiguration()->modelInfos->modelName); }
+    QString getModelName() const {
+        return AirTextUtil::getModelNameWithCorvane(
+            m_commonModel->initConfiguration()->modelInfos->modelName);
+    }
     static QString getPromoLabel(AirModuleOrigin step);
     static QString getFinanceLegals();
 
 private:
     QString monthlyPayment() const;
     QString rent() const;
+    QString singlePayments() const;
 
     Inject<IConfiguratorCoreModel> m_commonModel;
     Inject<IFinanceModel> m_financeModel;

@@ -44,6 +44,7 @@ void B2CTimeLineListView::syncDatas(const TimeLineItems &items, bool showClear, 
         if (!m_list->isInList(item->code)) m_list->addItemFromItemVo(item);
         if (item->image) m_list->setImage(item->image, item->code); // it may have come while it was closed
     }
+    m_list->updatePrices();
     m_list->setAddButtonClear(showClear);
     m_list->layout(animated);
 }

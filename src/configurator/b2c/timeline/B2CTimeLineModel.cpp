@@ -17,8 +17,9 @@ void B2CTimeLineModel::rebuild(bool tellsAnyway) {
     m_manager->parseData();
     TimeLineItems items = m_manager->orderedGridItems();
     items.removeIf([this](const auto &item) { return m_crossed.contains(item->code); });
-    if (std::exchange(m_shown, items) != items || tellsAnyway)
-        dispatch<TimeLineDatasEvent>(TimeLineDatasEvent::DATAS_REFRESH);
+    const bool isChanged = std::exchange(m_shown, items) != items;
+    dispatch<TimeLineDatasEvent>(isChanged || tellsAnyway ? TimeLineDatasEvent::DATAS_REFRESH
+                                                          : TimeLineDatasEvent::PRICES_REFRESH);
 }
 
 void B2CTimeLineModel::followCart() { rebuild(false); }

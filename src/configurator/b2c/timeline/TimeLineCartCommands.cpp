@@ -13,6 +13,7 @@
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -123,6 +124,7 @@ void mapTimeLineCartCommands(Context &timeline) {
     module.map<Opened, TimeLineStartAnewCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<AirApplicationEvent, TimeLineMapFinanceCommandsCommand>(
         AirApplicationEvent::MAP_FINANCE_COMMANDS, Times::Once);
+    module.map<UpdatePricesEvent, TimeLineFollowCartCommand>(UpdatePricesEvent::UPDATE_PRICES_EVENT);
     // A step fills its part of the cart from its own data, without a choice.
     module.map<AirBrowseEvent, TimeLineFollowCartCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
     module.map<Event, TimeLineFollowCartCommand>(

@@ -3,15 +3,13 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
-#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
 
-static Ref<GridItemVO> take(TimeLineItems &items, const QString &code, const Ref<DPrice> &price = {}) {
-    const auto found = std::find_if(items.begin(), items.end(), [&](const auto &item) {
-        return item->code == code && PriceHelper::getPrice(item->price) == PriceHelper::getPrice(price);
-    });
+static Ref<GridItemVO> take(TimeLineItems &items, const QString &code) {
+    const auto found =
+        std::find_if(items.begin(), items.end(), [&](const auto &item) { return item->code == code; });
     return found == items.end() ? Ref<GridItemVO>() : items.takeAt(found - items.begin());
 }
 
@@ -41,17 +39,18 @@ void TimeLineDatasManager::parseData() {
 Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion, TimeLineItems &former) {
     const QString prefix =
         criterion.as<DEquipmentLevel>() ? m_coreModel->currentConfiguration->modelKey : u""_s;
+    auto item = take(former, prefix + criterion->code);
+    if (!item) {
+        item = make<GridItemVO>(prefix + criterion->code, criterion->name,
+                                isRemovable(criterion) ? AirGridItemState::DELETABLE
+                                                       : AirGridItemState::DISABLED);
+        if (criterion->type == DDataType::BAREME_RENTAL)
+            item->suffixePrice =
+                u'/' + ConfiguratorBundleUtil::getString(TimeLineBundleModel::SUFFIXE_PRICE_BATTERY_ELVO);
+        m_withoutImage.insert(item, criterion);
+    }
     const auto priced = criterion.as<DPricedCriterion>();
-    const auto price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
-    if (const auto kept = take(former, prefix + criterion->code, price)) return kept;
-
-    const auto item = make<GridItemVO>(
-        prefix + criterion->code, criterion->name,
-        isRemovable(criterion) ? AirGridItemState::DELETABLE : AirGridItemState::DISABLED, true, price);
-    if (criterion.as<DServiceBareme>())
-        item->suffixePrice =
-            u'/' + ConfiguratorBundleUtil::getString(TimeLineBundleModel::SUFFIXE_PRICE_BATTERY_ELVO);
-    m_withoutImage.insert(item, criterion);
+    item->price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
     return item;
 }
 

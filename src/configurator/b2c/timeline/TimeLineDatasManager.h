@@ -9,7 +9,7 @@ namespace b2c {
 using TimeLineItems = QList<Ref<GridItemVO>>;
 
 // The cart as items of a list, with the financing among them. An item lives as long as its criterion stays in
-// the cart at the same price. Each thumbnail is told on the manager itself, as an AirImageLoadEvent.
+// the cart. Each thumbnail is told on the manager itself, as an AirImageLoadEvent.
 class TimeLineDatasManager : public AbstractCoreManager {
 public:
     static inline const QString FINANCE_CODE = u"finance"_s;

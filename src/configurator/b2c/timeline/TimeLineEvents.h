@@ -23,6 +23,8 @@ public:
 class TimeLineDatasEvent : public Event {
 public:
     static inline const QString DATAS_REFRESH = u"TimeLineDatasEvent.DATAS_REFRESH"_s;
+    // The items are the same.
+    static inline const QString PRICES_REFRESH = u"TimeLineDatasEvent.PRICES_REFRESH"_s;
     using Event::Event;
 };
 

@@ -62,6 +62,8 @@ void B2CTimeLineListViewMediator::mapListeners() {
                                                                       sync();
                                                                       m_manager->startQueueImages();
                                                                   }});
+    addContextListener(TimeLineDatasEvent::PRICES_REFRESH,
+                       Handler{this, [this] { m_view->list()->updatePrices(); }});
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE,
                       Handler{this, &B2CTimeLineListViewMediator::panelOpened});
 }

@@ -4,6 +4,7 @@
 #include "configurator/b2c/finance/B2CFinanceView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/simulator/KestraFinancialExtension.h"
+#include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "support/SystemOpener.h"
 #include "support/WebPages.h"
@@ -95,6 +96,19 @@ TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
     }
     EXPECT_TRUE(has("ALARM"));
     EXPECT_TRUE(visit->choose("TOWBAR"));
+}
+
+// The company rounds a deposit to hundreds.
+TEST_F(Finance, AKeptDepositIsTheSameMoneyInEitherCurrency) {
+    startFinanced();
+    const double pounds = visit->offer().deposit.toDouble();
+    for (const auto &[currency, deposit] : {std::pair("€", 1.15 * pounds), std::pair("£", pounds)}) {
+        visit->get<IConfigurationAMFDelegate>()->changeCurrency(currency);
+        ASSERT_TRUE(visit->offerComes());
+        EXPECT_EQ(visit->offer().currency, currency);
+        EXPECT_NEAR(visit->offer().deposit.toDouble(), deposit, 50);
+    }
+    EXPECT_EQ(visit->offer().deposit.toDouble(), pounds);
 }
 
 TEST_F(Finance, NoOldPaymentStaysWhateverTheCompanyDoes) {

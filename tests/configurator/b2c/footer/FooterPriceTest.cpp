@@ -91,6 +91,10 @@ TEST_F(FooterPriceTest, APromotionShowsAsFarAsItMay) {
 
     version->promotion = make<DPromotion>();
     version->promotion->promotionType = PromotionType::FIXED_PRICE;
+    version->promotion->discountVehicle = true;
+    EXPECT_FALSE(data()->promoAvailable) << "it isn't for the public";
+
+    version->promotion->discountVehicle = false;
     version->promotion->frontOfficeVisible = true;
     EXPECT_TRUE(data()->promoAvailable);
     EXPECT_FALSE(data()->promoVisible);

@@ -13,20 +13,17 @@ using demo::FaultKind;
 // The recap of a car with a promotion, a pack, an accessory and things to look at.
 struct RecapTest : testing::Test {
     void start(const QString &car = "ARDISE/LITTORAL/COUCHANTABYSSE/ROSE18/PACKVIGIE/GLASSROOF/BOOTLINER") {
-        const QString model = ConfiguratorVarsSingleton::getInstance().modelKey = car.section('/', 0, 0);
         visit->start();
         ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
-        bool isOpen = false;
         visit->context->moduleBus().addEventListener(
             ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
             Handler{visit,
-                    [&](Event &event) {
-                        isOpen = true;
+                    [this](Event &event) {
+                        ++openings;
                         event.stopImmediatePropagation();
                     }},
             false, 100);
-        visit->get<IConfigurationAMFDelegate>()->initConfigurationWithUri(model, "/c/" + car);
-        ASSERT_TRUE(visit->waitFor([&] { return isOpen; }));
+        ASSERT_TRUE(open(car));
         visit->context->moduleBus().addEventListener(UpdateRecapEvent::UPDATE_RECAP_EVENT,
                                                      Handler{visit,
                                                              [this](UpdateRecapEvent &event) {
@@ -35,6 +32,11 @@ struct RecapTest : testing::Test {
                                                              }},
                                                      false, 1);
         ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP));
+    }
+    bool open(const QString &car) {
+        const QString model = ConfiguratorVarsSingleton::getInstance().modelKey = car.section('/', 0, 0);
+        visit->get<IConfigurationAMFDelegate>()->initConfigurationWithUri(model, "/c/" + car);
+        return visit->waitFor([this, before = openings] { return openings > before; });
     }
     bool showsTabs() {
         const bool isThere = visit->waitFor([&] { return bool(visit->find<RecapSummaryView>()); });
@@ -59,8 +61,11 @@ struct RecapTest : testing::Test {
         visit->rest(600);
         return isThere;
     }
-    // In French, in whole euros; 0 for a text that is no amount.
+    // In whole pounds or euros; 0 for a text that is no amount.
     static int amount(const QString &text) {
+        static const QRegularExpression english("[£€] (\\d[\\d,]*)");
+        if (const auto found = english.match(text); found.hasMatch())
+            return found.captured(1).remove(',').toInt();
         return text.contains(u'€')
                    ? text.section(u'€', 0, 0).section(',', 0, 0).remove(QRegularExpression("\\D")).toInt()
                    : 0;
@@ -72,7 +77,7 @@ struct RecapTest : testing::Test {
     }
     Ref<IConfiguratorCoreModel> core() { return visit->get<IConfiguratorCoreModel>(); }
 
-    const Ref<Visit> visit = make<Visit>(VisitOptions{.module = "options"});
+    Ref<Visit> visit = make<Visit>(VisitOptions{.module = "options"});
     std::function<void(DRecapData &)> alter = [](DRecapData &) {}; // the server's answer
-    int answers = 0;
+    int answers = 0, openings = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/projection/AirProjectionManager.h"
+#include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/recap/RecapGlanceView.h"
 #include "configurator/b2c/recap/RecapPdf.h"
 #include "configurator/b2c/recap/export/RecapCartPriceView.h"
@@ -28,11 +29,9 @@ TEST_F(RecapTest, EveryFigureAddsUp) {
     const auto block = visit->find<RecapCartPriceView>();
     const int total = amount(visit->texts(block).at(1));
     EXPECT_EQ(total, core()->currentVCD->VCDPrice->price->ttcPrice);
-    EXPECT_EQ(amount(visit->findText("Au lieu de", block)->text()), listed);
-    const QString saved = visit->findText("Vous économisez", block)->text();
-    EXPECT_EQ(saved.endsWith('%') ? qRound(version * saved.section(' ', -1).chopped(1).toDouble() / 100)
-                                  : amount(saved),
-              listed - total);
+    EXPECT_EQ(total, listed);
+    EXPECT_EQ(total + amount(visit->findText("Vous économisez", block)->text()),
+              amount(visit->findText("Au lieu de", block)->text()));
     EXPECT_FALSE(block->blocElvo());
     const auto box = block->blocPromo()->bitmapData(); // its ground, from corner to corner
     for (const QPoint &corner : {QPoint(3, 3), QPoint(box->width() - 4, box->height() - 4)})
@@ -42,6 +41,54 @@ TEST_F(RecapTest, EveryFigureAddsUp) {
     EXPECT_EQ(version + lines, listed);
     scrollBy(600);
     visit->see("recap-prices");
+}
+
+// However prices are written, and whatever is taken off them.
+TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
+    visit = nullptr; // the settings are one visit's at a time
+    visit = make<Visit>(VisitOptions{.device = "ios-tablet", .module = "options"});
+    const struct {
+        const char *car;
+        PriceType type;
+        const char *currency;
+        bool isSecret;
+    } cases[] = {
+        {"MIREN/ESCALE/Z95/ALARM/TOWBAR/BLINDS", PriceType::HT, "£", false},
+        {"ARDISE/LITTORAL/H140/ROSE18/PACKVIGIE/GLASSROOF/BOOTLINER", PriceType::TTC, "€", false},
+        {"TAVELA/LITTORAL/H140/ALARM/GLASSROOF/BOOTLINER", PriceType::HT, "€", false},
+        {"MIRENELVO/ESCALE/E80/BATTERYM24D4/ELVOHOMEPORT/ELVOCABLE/ALARM", PriceType::TTC, "€", false},
+        {"ONDELLE/ESCALE/Z95/ALARM/TOWBAR/BOOTLINER", PriceType::HT, "€", true}};
+    start();
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.car);
+        ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS) && open(each.car));
+        PriceHelper::currentPriceType = each.type;
+        visit->get<IConfigurationAMFDelegate>()->changeCurrency(each.currency);
+        ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP) && showsTabs());
+        const QString price = PriceHelper::getPrice(core()->currentVCD->VCDPrice->price);
+        const auto footer = visit->find<B2CFooterView>();
+        EXPECT_TRUE(price.startsWith(each.currency) && visit->findText(price, footer));
+
+        // On top of the car's price come services, rented or paid once.
+        const int rented = core()->currentCart->serviceBaremeObjectsRental.size(),
+                  services = rented + core()->currentCart->serviceBaremeObjectsCash.size();
+        const auto rows = visit->findAll<RecapSummaryListItemView>();
+        int car = 0, paidOnce = 0;
+        for (int i = rented; i < rows.size(); ++i) (i < services ? paidOnce : car) += sum(rows[i]);
+        EXPECT_EQ(car, amount(price));
+        if (services > rented) {
+            EXPECT_GT(paidOnce, 0);
+            EXPECT_TRUE(
+                visit->findText("+ Elvo services " + PriceHelper::getFormatedPrice(paidOnce, true), footer));
+        }
+
+        tap("Send to order");
+        const auto saved = visit->findText("You save"), before = visit->findText("Instead of");
+        EXPECT_EQ(!saved && !before && !visit->findText("Offer price") && !visit->findText("Current offer"),
+                  each.isSecret);
+        if (saved && !saved->text().endsWith('%'))
+            EXPECT_EQ(amount(price) + amount(saved->text()), amount(before->text()));
+    }
 }
 
 TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {

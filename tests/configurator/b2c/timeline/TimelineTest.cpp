@@ -8,6 +8,7 @@
 #include "configurator/b2c/timeline/B2CTimelineModule.h"
 #include "configurator/b2c/timeline/TimeLineEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 #include "visit/FramedVisit.h"
 #include "visit/Statistics.h"
 
@@ -193,6 +194,27 @@ TEST_F(TimelineTest, EditingLeadsToWhereTheItemIsChosen) {
     }
     EXPECT_EQ(edit("finance"), Step::B2C_FINANCE);
     visit = nullptr; // before what its listeners write to
+}
+
+TEST_F(TimelineTest, PricesFollowTheirDisplayAndOnlyRentsAreMonthly) {
+    visit = make<FramedVisit>(VisitOptions{
+        .device = "ios-tablet",
+        .arguments = {"corvane:?confuri=/c/2026-01/MIRENELVO/ESCALE/E80/BATTERYM24D4/ELVOHOMEPORT/ALARM",
+                      "open"}});
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION) && visit->openTimeline());
+    const auto expectPrices = [&](const QStringList &prices) {
+        QStringList shown = visit->texts(visit->timeline()).filter(QRegularExpression("[£€] [1-9]"));
+        EXPECT_EQ(shown.join(", ").toStdString(), prices.join(", ").toStdString());
+    };
+    expectPrices({"£ 250", "£ 70/mo.", "£ 775"});
+    visit->get<IConfigurationAMFDelegate>()->changeCurrency("€"); // beside the open list
+    expectPrices({"€ 288", "€ 81/mo.", "€ 891"});
+    visit->tap(visit->tab());
+    visit->rest(900);
+    visit->get<IConfigurationAMFDelegate>()->changePriceType(PriceType::HT, "£");
+    ASSERT_TRUE(visit->openTimeline());
+    expectPrices({"£ 208", "£ 58/mo.", "£ 646"});
 }
 
 TEST_F(TimelineTest, ItClosesAndHidesWithoutLosingARemoval) {

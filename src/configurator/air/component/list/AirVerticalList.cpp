@@ -65,7 +65,6 @@ Ref<AirVerticalList::Row> AirVerticalList::createRow(const GridItemVO &item) {
     const auto row = make<Row>(stopPropagation);
     row->fill(item, QSizeF(m_size.width(), HEIGHT_ITEM), labelStyle, priceLabelStyle);
     showPrice(*row, item);
-
     row->clickSignal.add(Handler{this, &AirVerticalList::rowClicked});
     row->labelClickSignal.add(Handler{this, &AirVerticalList::labelClicked});
     row->removeClickSignal.add(Handler{this, [this](QString code) { m_removeClicked.dispatch(code); }});
@@ -76,9 +75,8 @@ Ref<AirVerticalList::Row> AirVerticalList::createRow(const GridItemVO &item) {
 
 void AirVerticalList::showPrice(Row &row, const GridItemVO &item) const {
     const QString price = PriceHelper::getPrice(item.price);
-    if (price.isNull()) return;
-    row.setPrice(price + item.suffixePrice);
-    row.setPriceVisible(m_showPrice);
+    row.setPrice(price.isNull() ? price : price + item.suffixePrice);
+    row.setPriceVisible(m_showPrice && !price.isNull());
     row.setArrowVisible(false);
 }
 
@@ -135,6 +133,10 @@ void AirVerticalList::updateStates(const List<GridItemVO> &items) {
         }
     m_showsForbidden = false;
     layout();
+}
+
+void AirVerticalList::updatePrices() {
+    for (const auto &item : m_items) showPrice(*m_rows.value(item->code), *item);
 }
 
 void AirVerticalList::setImage(const Ref<Bitmap> &image, const QString &code) {

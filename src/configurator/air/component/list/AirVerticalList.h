@@ -30,6 +30,7 @@ public:
     void updateDatas(const List<GridItemVO> &items, const QString &title, const QString &plusLabel = {},
                      const QString &minusLabel = {}) override;
     void updateStates(const List<GridItemVO> &items) override;
+    void updatePrices() override;
     void setImage(const Ref<Bitmap> &image, const QString &code) override;
     List<GridItemVO> listItemsVO() const override { return m_items; }
     bool isInList(const QString &code) const override { return m_rows.contains(code); }

@@ -54,16 +54,12 @@ void RecapManager::takeTotal() {
     m_cartPrice.totalPrice = total.isEmpty() || tax.isEmpty() ? total : total + u' ' + tax;
 
     const auto &finance = prices->financialOfferParameters;
-    m_cartPrice.promotion =
-        finance && finance->promotion == u"true" && prices->promotion && prices->promotion->promotionType;
+    m_cartPrice.promotion = finance && finance->promotion == u"true" &&
+                            m_priceModel->isPromoVisible(prices) && prices->promotion->promotionType;
     if (PriceHelper::novaTaxAvailable) m_novatax = novataxOf(*prices);
 }
 
 // Queries
-
-QString RecapManager::basePrice() const {
-    return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->priceWithoutOption);
-}
 
 QString RecapManager::price() const { return PriceHelper::getPrice(pricesOf(m_recap->simpleVCD)->price); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/model/AirPriceModel.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/recap/data/RecapVos.h"
@@ -58,12 +59,14 @@ private:
     RecapListFamilyVO parseRecapElvoFamily();
     RecapListFamilyVO parseRecapEquipMotorsFamily();
     QList<RecapListFamilyVO> parseRecapCriteriaFamilies();
+    QList<Ref<DCriterion>> listedCriteria() const;
 
     void openQueue();
     void request(const ImageURLRequestHelper::Request &picture, const QString &id); // in the last queue
     void pictureLoaded(const Ref<MortiseLoaderResult> &picture);
 
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirPriceModel> m_priceModel;
     Inject<IAirImagesLoaderService> m_loader;
     Ref<DRecapData> m_recap = make<DRecapData>();
     RecapListVO m_list;

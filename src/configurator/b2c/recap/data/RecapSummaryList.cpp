@@ -44,9 +44,13 @@ void setPrice(RecapListItemVO &vo, const QString &amount, const QString &tax) {
         plainSpan(amount.isEmpty() ? QString() : tax, Styles::TAB_RECAP_PRICE_TAX), {}, ITEM_PRICE_COLOR};
 }
 
+bool isImpliedByPack(const Ref<DCriterion> &criterion) {
+    const auto option = criterion.as<DOption>();
+    return option && option->impliedByPack;
+}
+
 void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QString &period = {}) {
-    if (const auto option = criterion.as<DOption>(); option && option->impliedByPack)
-        return setPrice(vo, text(Keys::BOX_PACKINFOS_IMPLIED), {});
+    if (isImpliedByPack(criterion)) return setPrice(vo, text(Keys::BOX_PACKINFOS_IMPLIED), {});
     const QString amount = PriceHelper::getItemPriceLabel(criterion, true, false);
     setPrice(vo, amount.isEmpty() ? amount : amount + period, PriceHelper::getCurrentTaxeExtension());
 }
@@ -78,18 +82,46 @@ void RecapManager::parseRecapFamilies() {
     m_loader->startQueue(m_queues.last());
 }
 
+// All that comes on top of the car's price: first what is rented, then what is paid once.
 RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
-    auto rentals = family(u"elvo"_s, Keys::TAB_RECAP_ELVO_HEADER);
-    for (const auto &service : m_recap->cart->serviceBaremeObjectsRental) {
-        const auto tariff = service->criteria.first().as<DServiceBareme>();
-        if (!tariff) continue;
-        rentals.items << item(tariff->code, tariff->name, termsOf(*tariff));
-        setPrice(*rentals.items.last(), tariff, u" / "_s + text(Keys::COMMAND_ELVO_DURATION_UNIT));
-        request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, THUMB_SIZE,
-                                                                {ThumbnailLook::CONTEXT_NEXIL}),
-                tariff->code);
-    }
-    return rentals;
+    const DCart &cart = *m_recap->cart;
+    auto services = family(u"elvo"_s, Keys::TAB_RECAP_ELVO_HEADER);
+    for (const bool isRented : {true, false})
+        for (const auto &service :
+             isRented ? cart.serviceBaremeObjectsRental : cart.serviceBaremeObjectsCash) {
+            const auto tariff = service->criteria.first().as<DServiceBareme>();
+            if (!tariff) continue;
+            const auto vo = item(tariff->code, tariff->name, isRented ? termsOf(*tariff) : QStringList());
+            setPrice(*vo, tariff, isRented ? u" / "_s + text(Keys::COMMAND_ELVO_DURATION_UNIT) : QString());
+            services.items << vo;
+            request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, THUMB_SIZE,
+                                                                    {ThumbnailLook::CONTEXT_NEXIL}),
+                    tariff->code);
+        }
+    return services;
+}
+
+// What the car's price counts beside the version.
+QList<Ref<DCriterion>> RecapManager::listedCriteria() const {
+    static const QList<DDataType> types{DDataType::PACK,     DDataType::OPTION, DDataType::COLOR,
+                                        DDataType::SADDLERY, DDataType::RIM,    DDataType::CUSTOMIZATION};
+    auto criteria = getCartCriteria();
+    criteria.removeIf([](const auto &criterion) { return !types.contains(criterion->type); });
+    return criteria;
+}
+
+// It makes up the total with the lines below it.
+QString RecapManager::basePrice() const {
+    const auto prices = m_recap->simpleVCD ? m_recap->simpleVCD->VCDPrice : Ref<DVCDPrice>();
+    if (!prices) return {};
+    QList<double> others;
+    for (const auto &criterion : listedCriteria())
+        if (const double price = PriceHelper::getItemPriceValue(criterion);
+            !std::isnan(price) && !isImpliedByPack(criterion))
+            others << price;
+    const double base = PriceHelper::getPart(PriceHelper::getPriceValue(prices->priceWithoutOption),
+                                             PriceHelper::getPriceValue(prices->price), others);
+    return PriceHelper::getFormatedPrice(base, true);
 }
 
 RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
@@ -118,17 +150,13 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
 }
 
 QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
-    const QList<DDataType> optionTypes{DDataType::OPTION, DDataType::COLOR, DDataType::SADDLERY,
-                                       DDataType::RIM, DDataType::CUSTOMIZATION};
     auto packs = family(u"PACK"_s, Keys::TAB_RECAP_PACKS_HEADER);
     auto options =
         family(u"OPTION+COLOR+SADDLERY+EQUIPMENT_LEVEL+RIM+CUSTOMIZATION"_s, Keys::TAB_RECAP_OPTIONS_HEADER);
-    for (const auto &criterion : getCartCriteria()) {
-        const bool isPack = criterion->type == DDataType::PACK;
-        if (!isPack && !optionTypes.contains(criterion->type)) continue;
+    for (const auto &criterion : listedCriteria()) {
         const auto vo = item(criterion->code, criterion->name, contentsOf(criterion));
         setPrice(*vo, criterion);
-        (isPack ? packs : options).items << vo;
+        (criterion->type == DDataType::PACK ? packs : options).items << vo;
         addPriceVo(criterion);
         request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, THUMB_SIZE,
                                                                 {ThumbnailLook::CONTEXT_NEXIL}),

@@ -23,6 +23,15 @@ double amountOf(const DPrice &price, PriceType type) {
     return std::isnan(amount) ? price.referencePrice : amount;
 }
 
+int digitsOf(const DPriceFormatInfos &format) { return std::clamp(format.decimalFractionDigits, 0, 6); }
+
+// As its text says it. Half a cent goes up.
+double rounded(double amount, const Ref<DPriceFormatInfos> &format) {
+    if (!format) return amount;
+    const double scale = std::pow(10, digitsOf(*format));
+    return std::copysign(std::round(std::abs(amount) * scale) / scale, amount);
+}
+
 QString insideLabel(QString label, const QString &price) {
     return label.isEmpty() ? price : label.replace(placeholder, price);
 }
@@ -39,10 +48,30 @@ double PriceHelper::getUnratedValue(const Ref<DPrice> &price) {
     return price ? amountOf(*price, currentPriceType) : NaN;
 }
 
-double PriceHelper::getPriceRated(double amount) {
-    const bool convert = !std::isnan(conversionRate) && priceFormatInfos &&
-                         currentCurrency == priceFormatInfos->ratedCurrencySymbol;
-    return convert ? amount * conversionRate : amount;
+double PriceHelper::rateOf(const QString &currency) {
+    const bool isSecond =
+        !std::isnan(conversionRate) && priceFormatInfos && currency == priceFormatInfos->ratedCurrencySymbol;
+    return isSecond ? conversionRate : 1;
+}
+
+double PriceHelper::getPriceRated(double amount) { return amount * rateOf(currentCurrency); }
+
+double PriceHelper::getConverted(double amount, const QString &currency) {
+    return std::round(amount / rateOf(currency) * rateOf(currentCurrency) * 100) / 100;
+}
+
+double PriceHelper::getTotal(const List<DCriterion> &items) {
+    double total = 0;
+    for (const auto &item : items) total += rounded(getItemPriceValue(item), priceFormatInfos);
+    return total;
+}
+
+double PriceHelper::getPart(double amount, double whole, const QList<double> &others) {
+    if (!priceFormatInfos) return amount;
+    double rest = rounded(whole, priceFormatInfos);
+    for (const double other : others) rest -= rounded(other, priceFormatInfos);
+    const double roundings = 0.5 * std::pow(10, -digitsOf(*priceFormatInfos)) * (others.size() + 2);
+    return std::abs(rest - amount) < roundings ? rest : amount;
 }
 
 QString PriceHelper::getItemPrice(const Ref<DCriterion> &criterion) { return getPrice(priceOf(criterion)); }
@@ -83,11 +112,10 @@ QString PriceHelper::format(double amount, const QString &currency,
     if (!formatInfos) return toText(amount);
     const DPriceFormatInfos &infos = *formatInfos;
     const QString point = infos.decimalSeparator.isNull() ? u","_s : infos.decimalSeparator;
-    const int digits = std::clamp(infos.decimalFractionDigits, 0, 6);
-    const double scale = std::pow(10, digits);
-    const double rounded = std::round(std::abs(amount) * scale) / scale; // half a cent goes up
+    const int digits = digitsOf(infos);
+    const double shown = rounded(amount, formatInfos);
 
-    QString number = QString::number(rounded, 'f', digits);
+    QString number = QString::number(std::abs(shown), 'f', digits);
     const int wholeDigits = digits ? number.size() - digits - 1 : number.size();
     if (digits) number.replace(wholeDigits, 1, point);
     if (!digits || infos.thousandSeparator != point)
@@ -96,7 +124,7 @@ QString PriceHelper::format(double amount, const QString &currency,
     if (!currency.isEmpty())
         number = infos.currencyPosition == CurrencyPosition::LEFT ? currency + u' ' + number
                                                                   : number + u' ' + currency;
-    return amount < 0 && rounded != 0 ? u'-' + number : number;
+    return shown < 0 ? u'-' + number : number;
 }
 
 QString PriceHelper::getTaxeExtension(PriceType type, bool plainTaxLabel, bool removePlaceholder,
@@ -126,14 +154,18 @@ QString PriceHelper::getCurrentTaxeExtension(bool plainTaxLabel, bool labelsFrom
 }
 
 QString PriceHelper::getDiscountValue(const DPromotion &promotion, const Ref<DVCDPrice> &versionPrice) {
-    if (promotion.promotionType == PromotionType::FIXED_DISCOUNT) return getPrice(promotion.fixedDiscount);
     if (promotion.promotionType == PromotionType::PERCENTAGE_DISCOUNT &&
         std::isfinite(promotion.percentageDiscount))
         return toText(promotion.percentageDiscount) + u'%';
-    if (promotion.promotionType == PromotionType::FIXED_PRICE && versionPrice)
-        return getFormatedPrice(
-            getPriceValue(versionPrice->priceWithoutPromotion) - getPriceValue(versionPrice->price), true);
-    return {};
+    double before = NaN, now = NaN, discount = NaN;
+    if (versionPrice) {
+        before = getPriceValue(versionPrice->priceWithoutPromotion);
+        now = getPriceValue(versionPrice->price);
+    }
+    if (promotion.promotionType == PromotionType::FIXED_PRICE) discount = before - now;
+    if (promotion.promotionType == PromotionType::FIXED_DISCOUNT)
+        discount = getPriceValue(promotion.fixedDiscount);
+    return getFormatedPrice(getPart(discount, before, {now}), true);
 }
 
 } // namespace common

@@ -21,6 +21,14 @@ public:
     static double getUnratedValue(const Ref<DPrice> &price); // never in the second currency
     static double getRawPrice(const Ref<DPrice> &price) { return getPriceValue(price); }
     static double getPriceRated(double amount); // converted when the second currency is shown
+    // From either currency into the one that is shown, to the cent.
+    static double getConverted(double amount, const QString &currency);
+
+    // For those who add up what they read, where every text is rounded by itself: what the items cost
+    // together, and an amount so that it makes up the whole with the others. One that differs by more than
+    // the rounding stays as it is.
+    static double getTotal(const List<DCriterion> &items);
+    static double getPart(double amount, double whole, const QList<double> &others);
 
     // Texts with the currency; null without a price.
     static QString getItemPrice(const Ref<DCriterion> &criterion);
@@ -47,6 +55,7 @@ public:
     static QString getDiscountValue(const DPromotion &promotion, const Ref<DVCDPrice> &versionPrice = {});
 
 private:
+    static double rateOf(const QString &currency);
     static QString format(double amount, const QString &currency,
                           const Ref<DPriceFormatInfos> &formatInfos = priceFormatInfos);
 };
