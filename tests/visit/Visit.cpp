@@ -32,7 +32,7 @@ namespace {
 constexpr int PATIENCE = 60000, LOAD_PATIENCE = 600000;
 
 // All tests share the demo's pictures for as long as the demo stays as it is.
-demo::DemoServer::Options serverOptions() {
+demo::DemoServer::Options serverOptions(int delay) {
     static const QString edition = [] {
         QStringList files;
         for (QDirIterator all(SOURCE_DIR "/demo", QDir::Files, QDirIterator::Subdirectories); all.hasNext();)
@@ -46,11 +46,7 @@ demo::DemoServer::Options serverOptions() {
     return {.folder = SOURCE_DIR,
             .cache = BUILD_DIR "/demo-pictures",
             .edition = edition,
-            .delay = qEnvironmentVariableIntValue("VISIT_DELAY")};
-}
-
-bool isSeen(const Ref<IDisplayObject> &object) {
-    return !object || (object->isVisible() && object->alpha() > 0 && isSeen(object->parent()));
+            .delay = delay};
 }
 
 void passFrame() {
@@ -63,7 +59,7 @@ void passFrame() {
 
 Visit::Visit(const VisitOptions &options)
     : options(options)
-    , server(serverOptions())
+    , server(serverOptions(options.delay))
     , screen(options.size) {
     EXPECT_TRUE(DeviceProfile::choose(options.device));
     const QString storage = options.storage.isEmpty() ? m_folder.path() : options.storage;
@@ -143,6 +139,12 @@ bool Visit::goTo(AirModuleOrigin step) {
     return shows(step);
 }
 
+bool Visit::isAtRest() const {
+    const auto asked = network().findChildren<QNetworkReply *>(Qt::FindDirectChildrenOnly);
+    return m_isAtRest && !context->injector().get<IAirBrowseModel>()->isChangingModule() &&
+           std::all_of(asked.begin(), asked.end(), [](const auto *reply) { return reply->isFinished(); });
+}
+
 bool Visit::openModel(const QString &key) {
     if (!tapModel(key)) return false;
     if (const auto question = find<AirPopInCoreView>()) {
@@ -204,6 +206,10 @@ QList<Ref<IDisplayObject>> Visit::everything(const Ref<IDisplayObject> &inside) 
     if (const auto container = object.as<DisplayObjectContainer>())
         for (const auto &child : container->DisplayObjectContainer::children()) all << everything(child);
     return all;
+}
+
+bool Visit::isSeen(const Ref<IDisplayObject> &object) {
+    return !object || (object->isVisible() && object->alpha() > 0 && isSeen(object->parent()));
 }
 
 QStringList Visit::texts(const Ref<IDisplayObject> &inside) {

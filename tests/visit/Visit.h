@@ -21,6 +21,7 @@ struct VisitOptions {
     QString storage;       // the folder of an earlier visit; empty: nothing was ever stored
     bool waitsForSplash =
         false; // as the program does: the first module stays behind the picture for a second
+    int delay = qEnvironmentVariableIntValue("VISIT_DELAY"); // milliseconds before each answer
 };
 
 // The whole application, but for its window, beside a running demo server. Each one starts like a new
@@ -42,6 +43,7 @@ public:
     void rest(double milliseconds);
     bool shows(AirModuleOrigin step); // waits until it has slid in
     bool goTo(AirModuleOrigin step);
+    bool isAtRest() const; // no step is on its way, nor an answer, but for pictures
     // Goes to the range, taps that model's tile, and waits until the level step has slid in. A car that was
     // open before is not kept.
     bool openModel(const QString &key);
@@ -70,6 +72,7 @@ public:
     template <class View> Ref<View> find(const Ref<IDisplayObject> &inside = {}) {
         return findAll<View>(inside).value(0);
     }
+    static bool isSeen(const Ref<IDisplayObject> &object); // unless something covers it
     // What can be read, without markup; and the topmost field whose text holds these words.
     QStringList texts(const Ref<IDisplayObject> &inside = {});
     Ref<TextField> findText(const QString &words, const Ref<IDisplayObject> &inside = {});

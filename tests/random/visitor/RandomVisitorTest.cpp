@@ -1,16 +1,12 @@
-#include <QRandomGenerator>
-
 #include "configurator/air/core/events/VendorsEvents.h"
-#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
-#include "platform/display/HitTest.h"
 #include "platform/web/WebView.h"
+#include "random/RandomWalk.h"
 #include "support/SystemOpener.h"
 #include "support/WebPages.h"
-#include "visit/FramedVisit.h"
 #include "visit/Staff.h"
 
 // The seed decides what he does, not when the server answers: a fault may need a few runs to come again.
@@ -18,13 +14,6 @@
 namespace {
 
 using Step = AirModuleOrigin;
-
-QList<int> seeds() {
-    QList<int> all;
-    for (const QString &seed : qEnvironmentVariable("RANDOM_SEEDS", u"0 1 2 3 4"_s).split(u' '))
-        all << seed.toInt();
-    return all;
-}
 
 // A short walk would seldom come to the far screens, so the seeds begin at them in turn.
 struct Start {
@@ -42,9 +31,14 @@ Start startOf(int seed) {
     return all[seed % std::size(all)];
 }
 
-struct RandomVisitor : testing::TestWithParam<int> {
-    int below(qsizetype count) { return random.bounded(int(count)); }
-    template <class T> T oneOf(const QList<T> &all) { return all[below(all.size())]; }
+struct RandomVisitor : RandomWalk {
+    RandomVisitor()
+        : RandomWalk(u"random"_s) {
+        visit = make<FramedVisit>(
+            VisitOptions{.device = start.device, .module = start.module, .model = start.model});
+        keyboard.emplace(visit);
+    }
+
     QPointF anywhere() {
         return {double(below(visit->options.size.width())), double(below(visit->options.size.height()))};
     }
@@ -56,32 +50,9 @@ struct RandomVisitor : testing::TestWithParam<int> {
             if (!view->buttonMode() && !view->hasEventListener(MouseEvent::CLICK) &&
                 !view->hasEventListener(TouchEvent::TOUCH_TAP))
                 continue;
-            const QPointF middle = view->localToGlobal(view->getBounds().center());
-            if (!QRectF({}, visit->options.size).contains(middle)) continue;
-            auto *hit = HitTest::find(*visit->screen.stage, middle);
-            if (hit && view->contains(Ref<IDisplayObject>(hit))) points << middle;
+            if (isHit(view, middleOf(view))) points << middleOf(view);
         }
         return points;
-    }
-
-    // A walk may never come the same way again: one that fails tells how it went, and leaves a picture.
-    void TearDown() override {
-        if (!HasFailure()) return;
-        visit->see(u"random-%1-failed"_s.arg(GetParam()));
-        ADD_FAILURE() << "His way:\n"
-                      << qPrintable(diary.join(u'\n'))
-                      << "\nHe reads: " << qPrintable(visit->texts().join(u'|'));
-    }
-
-    QString wordsOf(const Ref<IDisplayObject> &view) { return visit->texts(view).join(u'|').left(60); }
-
-    void note(const QString &deed) {
-        QString line = visit->step().name().section(u':', -1);
-        if (visit->get<IAirBrowseModel>()->isChangingModule()) line += u", changing";
-        for (const auto &popIn : visit->findAll<AirPopInCoreView>())
-            line += u", asked \""_s + wordsOf(popIn) + u'"';
-        line += u": "_s + deed;
-        if (!diary.endsWith(line)) diary << line;
     }
 
     void tap(QPointF point) {
@@ -116,7 +87,7 @@ struct RandomVisitor : testing::TestWithParam<int> {
         if (dice < 2)
             upsetTheServer();
         else if (dice < 6)
-            keyboard.type(oneOf<QString>({"Zoé", "<b>&", "\t", "\n"}));
+            keyboard->type(oneOf<QString>({"Zoé", "<b>&", "\t", "\n"}));
         else if (dice < 15)
             drag();
         else if (const auto points = targets(); dice < 20 || points.isEmpty())
@@ -133,7 +104,7 @@ struct RandomVisitor : testing::TestWithParam<int> {
         visit->rest(500);
         if (const auto popIns = visit->findAll<AirPopInCoreView>(); !popIns.isEmpty()) {
             const auto button = visit->find<AirPopInControlsButton>(popIns.last());
-            tap(button ? button->localToGlobal(button->getBounds().center()) : QPointF(2, 400));
+            tap(button ? middleOf(button) : QPointF(2, 400));
         }
     }
 
@@ -177,15 +148,11 @@ struct RandomVisitor : testing::TestWithParam<int> {
                 << qPrintable(chosen->code);
     }
 
-    QRandomGenerator random{quint32(GetParam())};
     SystemOpener system;
     const Start start = startOf(GetParam());
-    const Ref<FramedVisit> visit =
-        make<FramedVisit>(VisitOptions{.device = start.device, .module = start.module, .model = start.model});
-    Staff keyboard{visit};
+    std::optional<Staff> keyboard;
     QDeadlineTimer slowAnswers;
     QSet<QString> seen;
-    QStringList diary;
 };
 
 } // namespace
@@ -216,7 +183,7 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 }
 
-INSTANTIATE_TEST_SUITE_P(Seed, RandomVisitor, testing::ValuesIn(seeds()), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Seed, RandomVisitor, testing::ValuesIn(seedsOr(u"0 1 2 3 4"_s)), testing::PrintToStringParamName());
 
 // What he has found.
 

@@ -1,0 +1,220 @@
+#include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/component/checkbox/AirCheckBox.h"
+#include "configurator/air/component/expand/ExpandContainerList.h"
+#include "configurator/air/component/list/VerticalListRows.h"
+#include "configurator/air/component/menu/AirMenuPanelItem.h"
+#include "configurator/air/component/scroll/IAirScroll.h"
+#include "configurator/air/popin/PopInMessages.h"
+#include "configurator/b2c/electric/AirElvoPanelBattery.h"
+#include "configurator/b2c/garage/B2CMyGarageView.h"
+#include "configurator/b2c/garage/GarageService.h"
+#include "configurator/b2c/options/AirOptionsHeaderView.h"
+#include "configurator/b2c/toolbox/CustomizationFamilyViews.h"
+#include "random/RandomWalk.h"
+#include "random/truth/Inspection.h"
+#include "support/WebPages.h"
+#include "visit/LevelStep.h"
+
+// Whatever the visitor does, every screen and the server agree on the car.
+
+namespace {
+
+using Step = AirModuleOrigin;
+using Views = QList<Ref<IDisplayObject>>;
+
+struct TruthWalk : RandomWalk {
+    TruthWalk()
+        : RandomWalk(u"truth"_s) {
+        visit = make<FramedVisit>(VisitOptions{.device = seed % 4 < 2 ? u"desktop"_s : u"android-tablet"_s,
+                                               .arguments = way == Link ? QStringList{"corvane:?confuri=" + link, "open"} : QStringList(),
+                                               .delay = seed % 2 * 350});
+    }
+
+    void begin() {
+        ASSERT_TRUE(GarageService().saveConfigs(
+            {{.name = u"Mine"_s, .date = QDateTime::currentDateTime(), .uri = link}}));
+        visit->start();
+        truth = make<Truth>(visit);
+        for (const QString &type :
+             {CriterionEvent::ADD_CRITERION_EVENT, CriterionEvent::REMOVE_CRITERION_EVENT,
+              CriterionListEvent::ADD_CRITERION_LIST_EVENT, CriterionListEvent::REMOVE_CRITERION_LIST_EVENT})
+            visit->context->moduleBus().addEventListener(type, Handler{visit, [this] { ++changesAskedFor; }});
+        if (way == Link) {
+            note(u"opens "_s + link);
+            ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+        } else {
+            ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+            if (way == Range) {
+                note(u"takes a new "_s + model);
+                ASSERT_TRUE(visit->openModel(model));
+            } else {
+                ASSERT_TRUE(visit->goTo(Step::B2C_MY_GARAGE));
+                openSavedCar();
+                ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+            }
+        }
+        ASSERT_NO_FATAL_FAILURE(settleAndCompare());
+    }
+
+    // What he does
+
+    // Until he has asked for a change or left the step; then perhaps something else at once.
+    void round() {
+        const Step before = visit->step();
+        const int asked = changesAskedFor;
+        for (int left = 10; left > 0 && asked == changesAskedFor && visit->step() == before; --left) {
+            act();
+            visit->rest(oneOf<double>({0, 50, 700}));
+        }
+        if (below(2)) act();
+    }
+
+    void act() {
+        if (visit->step() == Step::B2C_MY_GARAGE && below(2)) return openSavedCar();
+        const int dice = below(100);
+        if (dice < 10) return changeStep();
+        if (dice < 15 && touch({visit->tab()})) return;
+        if (dice < 20 && slide()) return;
+        if (!touch(things())) changeStep();
+    }
+
+    template <class View> void add(Views &views, const Ref<IDisplayObject> &inside = {}) {
+        for (const auto &view : visit->findAll<View>(inside)) views << view;
+    }
+    // What can be chosen, ticked or crossed out, and what leads to more of that.
+    Views things() {
+        Views views;
+        add<AirGridVisualItem>(views);
+        add<AirVerticalListPlusMinusItem>(views);
+        add<AirCheckBox>(views);
+        add<AirMenuPanelItem>(views);
+        add<B2CListCustomizationItemUI>(views);
+        add<ChooserView>(views);
+        for (const auto &list : visit->findAll<ExpandContainerList>()) add<IAirButtonText>(views, list);
+        for (const auto &header : visit->findAll<AirOptionsHeaderView>()) add<IAirButtonText>(views, header);
+        return views;
+    }
+
+    // Taps one of these that isn't covered, after scrolling to it.
+    bool touch(Views views) {
+        while (!views.isEmpty()) {
+            const auto view = views.takeAt(below(views.size()));
+            if (!view) continue;
+            bringIntoSight(view);
+            const QPointF place = placeOn(view);
+            if (!isHit(view, place)) continue;
+            note(u"taps "_s + nameOf(view));
+            visit->screen.tap(place);
+            return true;
+        }
+        return false;
+    }
+    QString nameOf(const Ref<IDisplayObject> &view) {
+        if (const auto cell = view.as<AirGridVisualItem>()) return cell->code();
+        if (const auto entry = view.as<AirMenuPanelItem>()) return entry->id.section(u':', -1);
+        if (const auto row = view->parent().as<ExpandContainerListItem>()) return row->vo()->id;
+        return view == visit->tab() ? u"\"My choices\""_s : wordsOf(view);
+    }
+    void bringIntoSight(const Ref<IDisplayObject> &view) {
+        for (Ref<IDisplayObject> outer = view->parent(); outer; outer = outer->parent())
+            if (const auto scroll = outer.as<IAirScrollControl>()) {
+                const double below = middleOf(view).y() - visit->options.size.height() / 2;
+                scroll->setCurrentScrollY(scroll->currentScrollY() + below);
+                return visit->screen.frames(2);
+            }
+    }
+    // A name is only unfolded. A row of "My choices" is crossed out, or leads to where it was chosen.
+    QPointF placeOn(const Ref<IDisplayObject> &view) {
+        const auto cell = view.as<AirGridVisualItem>();
+        if (!cell) return middleOf(view);
+        if (cell->state() == AirGridItemState::DELETABLE && below(4) > 0)
+            return middleOf(visit->find<StateIcon>(cell));
+        return cell->localToGlobal({cell->width() / 2, cell->height() / 3});
+    }
+
+    bool slide() {
+        const auto sliders = visit->findAll<AirElvoSlider>();
+        if (sliders.isEmpty()) return false;
+        const auto slider = oneOf(sliders);
+        const double length = slider->asset().background->width();
+        const QPointF from = slider->localToGlobal({length / 2, 38});
+        if (!isHit(slider, from)) return false;
+        note(u"moves a slider"_s);
+        visit->screen.drag(from, slider->localToGlobal({length * below(11) / 10, -100}));
+        return true;
+    }
+
+    // A panel beside the step takes the first tap, and closes.
+    void changeStep() {
+        QList<Ref<B2CHeaderLabelItem>> steps;
+        if (const auto back = visit->find<B2CHeaderBackButton>()) steps << back;
+        if (below(4) == 0) steps << visit->header()->garageButton();
+        for (const auto &item : visit->findAll<B2CHeaderSecondStepItem>())
+            if (item->entry().visible && item->entry().enabled && !item->isSelected()) steps << item;
+        const auto step = oneOf(steps);
+        note(u"taps "_s + wordsOf(step));
+        if (!isHit(step, middleOf(step))) {
+            visit->tap(step);
+            visit->rest(700);
+        }
+        visit->tap(step);
+    }
+    void openSavedCar() {
+        note(u"opens the saved car"_s);
+        const auto tile = visit->find<B2CMyGarageItem>();
+        visit->tap(tile);
+        visit->rest(400);
+        visit->tap(visit->find<IAirButtonIcon>(tile));
+    }
+
+    // Until nothing more comes. Each question is answered one way or the other.
+
+    bool isCalm() { return visit->isAtRest() && !visit->find<AirPopInCoreView>(); }
+
+    void answer() {
+        const auto popIns = visit->findAll<AirPopInCoreView>();
+        if (popIns.isEmpty()) return;
+        const auto popIn = popIns.last();
+        visit->rest(900);
+        Views answers;
+        add<IAirButtonText>(answers, popIn);
+        if (answers.isEmpty()) add<AirVisualItem>(answers, popIn); // another equipment level
+        touch(answers);
+        visit->rest(900);
+    }
+
+    void settleAndCompare() {
+        do {
+            ASSERT_TRUE(visit->waitFor([&] {
+                answer();
+                return isCalm();
+            })) << "he is stuck";
+            visit->rest(2500);
+        } while (!isCalm());
+        ASSERT_TRUE(truth->isOpen());
+        const QStringList differences = Inspection(visit, truth).differences;
+        EXPECT_TRUE(differences.isEmpty()) << qPrintable(differences.join(u'\n'));
+    }
+
+    const int seed = GetParam();
+    const enum { Range, Link, Garage } way = std::array{Range, Link, Garage}[seed % 3];
+    const QString model = QStringList{"MIREN", "MIRENELVO", "PETREL", "ARDISE", "TAVELA", "SOLVANE", "GREVAN"}[seed % 7];
+    const QString link = linkToSomeCar(model, random);
+    Ref<Truth> truth;
+    int changesAskedFor = 0;
+};
+
+} // namespace
+
+TEST_P(TruthWalk, EveryScreenAndTheServerAgreeOnTheCar) {
+    begin();
+    for (int left = qEnvironmentVariable("RANDOM_ROUNDS", u"25"_s).toInt(); left > 0 && !HasFailure(); --left) {
+        note(u"---"_s);
+        round();
+        settleAndCompare();
+    }
+    qInfo().noquote() << "changes" << GetParam() << truth->changes << diary.size() << "\n" << diary.join(u"\n"_s);
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, TruthWalk, testing::ValuesIn(seedsOr(u"0 1 2 3"_s)),
+                         testing::PrintToStringParamName());
