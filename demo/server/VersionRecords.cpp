@@ -93,7 +93,7 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
     auto all = make<DVCDPrice>();
     all->price = price(amounts.total());
     all->priceWithoutPromotion = price(amounts.withoutDiscount());
-    all->priceWithoutOption = price(amounts.car);
+    all->priceWithoutOption = price(amounts.car - amounts.discount);
     all->optionsPrice = price(amounts.options);
     all->accessoriesPrice = price(amounts.accessories);
     if (!model.promotion.type.isEmpty()) {
@@ -121,8 +121,8 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
     finance->financeKey = finance->modelSemiClair = model.code;
     finance->modelName = words(model.name);
     finance->price = all->price;
-    finance->priceWithoutOptions = price(amounts.car - amounts.discount);
-    finance->priceWithoutOptAndPromo = all->priceWithoutOption;
+    finance->priceWithoutOptions = all->priceWithoutOption;
+    finance->priceWithoutOptAndPromo = price(amounts.car);
     finance->promotion = model.promotion.type.isEmpty() ? "false" : "true";
     finance->segment = model.family;
     finance->type = model.tags.contains("van") ? "VU" : "VP";

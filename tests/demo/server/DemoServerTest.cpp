@@ -148,10 +148,23 @@ TEST_F(DemoServerTest, EachChoiceChangesTheVersionLineAndTheRecapAgreesWithIt) {
     }
     const auto recap = call<DRecapData>("loadRecap", {chosen});
     EXPECT_EQ(recap->simpleVCD->VCDPrice->price->referencePrice, price);
-    double sum = recap->simpleVCD->VCDPrice->priceWithoutOption->referencePrice;
-    for (const Ref<DPricedCriterion> &item : List<DPricedCriterion>(recap->cart->criteria))
-        sum += item->price->referencePrice;
-    EXPECT_EQ(recap->simpleVCD->VCDPrice->priceWithoutPromotion->referencePrice, sum);
+}
+
+TEST_F(DemoServerTest, TheRecapGoesOnFromThePriceOfTheFirstStepToTheTotal) {
+    for (const char *model : {"PETREL", "MIREN", "ARDISE", "TAVELA"}) { // each has another promotion
+        const auto chosen = configuration(model, "LITTORAL LAGON PARKFRONT PACKHIVER TOWBAR");
+        const auto recap = call<DRecapData>("loadRecap", {chosen});
+        const DVCDPrice &prices = *recap->simpleVCD->VCDPrice;
+        for (const auto &level :
+             List<DEquipmentLevel>(call<DEquipmentLevelObject>("loadEquipmentLevels", {chosen})->criteria))
+            if (level->state == DState::CHOSEN)
+                EXPECT_EQ(prices.priceWithoutOption->ttcPrice, level->dvcdPrice->price->ttcPrice) << model;
+        double items = 0;
+        for (const Ref<DPricedCriterion> &item : List<DPricedCriterion>(recap->cart->criteria))
+            items += item->price ? item->price->ttcPrice : 0;
+        EXPECT_EQ(prices.optionsPrice->ttcPrice + prices.accessoriesPrice->ttcPrice, items) << model;
+        EXPECT_EQ(prices.priceWithoutOption->ttcPrice + items, prices.price->ttcPrice) << model;
+    }
 }
 
 TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
