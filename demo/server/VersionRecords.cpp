@@ -83,9 +83,7 @@ Ref<DPrice> VersionRecords::price(double amount) const {
 }
 
 QString VersionRecords::line(const Version &version) {
-    QStringList codes{version.model->code};
-    if (version.levelIsOpen) codes << version.level->code;
-    return (codes + version.chosen).join('/');
+    return (QStringList{version.model->code} + version.chosen).join('/');
 }
 
 Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amounts) const {
