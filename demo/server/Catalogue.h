@@ -98,6 +98,7 @@ struct Model {
     QString pictureColour;
     double thirst = 1; // its consumption against that of the range's middle car
     Promotion promotion;
+    bool startsEmpty = false; // without a level and a motor
     QList<Story> stories;
 
     QList<Item> items;

@@ -170,6 +170,7 @@ void CatalogueReader::readOptions() {
             filter.family = value["code"].toString();
             filter.icon = draft->item.icon;
             filter.from = draft->item.standardFrom;
+            filter.until = draft->item.until;
             m_drafts << Draft{filter, draft->data};
         }
     }
@@ -288,6 +289,7 @@ void CatalogueReader::fill(Model &model, const QJsonObject &data) {
     model.decors = texts(data["decors"]);
     model.pictureColour = data["picture"].toString();
     model.thirst = data["thirst"].toDouble(1);
+    model.startsEmpty = data["startsEmpty"].toBool();
     const QJsonObject promotion = data["promotion"].toObject();
     model.promotion = {promotion["type"].toString(), promotion["value"].toDouble(),
                        promotion["visible"].toBool(), words(promotion)};

@@ -184,9 +184,7 @@ Value ConfiguratorService::families(const Call &call) {
 
 Value ConfiguratorService::initConfiguration(const Call &call) {
     if (!call.argument(0).is<QString>()) return call.answers().opening();
-    const Rules &model = rules(call.text(0));
-    // The car of the showroom window: the first level, complete, nothing extra.
-    return call.answers(model.resolve({m_catalogue.model(call.text(0))->items.first().code})).opening();
+    return call.answers(rules(call.text(0)).opening({})).opening();
 }
 
 Value ConfiguratorService::initConfigurationWithUri(const Call &call) {
@@ -198,10 +196,10 @@ QString ConfiguratorService::linkTo(const Version &version) const {
     return m_address + LinkPath + m_catalogue.tariff + '/' + VersionRecords::line(version);
 }
 
-Version ConfiguratorService::versionOf(const QString &line) const {
+Version ConfiguratorService::read(const QString &line, Reading reading) const {
     QStringList codes = line.mid(line.indexOf(LinkPath) + 1).split('/', Qt::SkipEmptyParts);
     while (!codes.isEmpty() && !m_catalogue.model(codes.first())) codes.removeFirst();
-    return codes.isEmpty() ? Version() : rules(codes.takeFirst()).resolve(codes);
+    return codes.isEmpty() ? Version() : (rules(codes.takeFirst()).*reading)(codes);
 }
 
 // A link carries its tariff. With an older one the car may have lost something, or be gone.

@@ -21,7 +21,8 @@ public:
     QByteArray refuse(const platform::RemoteCall &call, bool withException) const;
 
     // The version that a link or version line stands for; without a model when nothing can be made of it.
-    Version versionOf(const QString &line) const;
+    Version versionOf(const QString &line) const { return read(line, &Rules::opening); }
+    Version pictured(const QString &line) const { return read(line, &Rules::appearance); }
     QString linkTo(const Version &version) const;
     // Of the last locale selected by anyone: pages opened in a browser have no session.
     const Market &latestMarket() const { return m_catalogue.market(m_latestLocale); }
@@ -57,6 +58,8 @@ private:
     business::Value exportToDealer(const Call &);
     business::Value accepted(const Call &);
 
+    using Reading = Version (Rules::*)(const QStringList &) const;
+    Version read(const QString &line, Reading reading) const;
     const Rules &rules(const QString &model) const;
 
     const Catalogue &m_catalogue;

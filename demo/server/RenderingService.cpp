@@ -139,7 +139,7 @@ HttpResponse RenderingService::cube(const HttpRequest &request) const {
 }
 
 void RenderingService::sendPicture(const HttpRequest &request, const HttpReply &reply) const {
-    const Version version = m_configurator.versionOf(request.value("configuration"));
+    const Version version = m_configurator.pictured(request.value("configuration"));
     const QSize size(request.value("width").toInt(), request.value("height").toInt());
     if (!version.model || size.isEmpty() || size.width() > MaxSide || size.height() > MaxSide)
         return reply(HttpResponse::notFound());

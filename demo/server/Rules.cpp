@@ -4,14 +4,36 @@ namespace demo {
 
 namespace {
 
-// These are always on a car: without a choice it has the one that comes with the level.
-constexpr Kind AlwaysThere[] = {Kind::Colour, Kind::Rim, Kind::Upholstery};
+bool isOffered(const Item &item, const Item &level) {
+    return item.from <= level.from && level.from <= item.until;
+}
 
-bool isAlwaysThere(Kind kind) {
-    return std::find(std::begin(AlwaysThere), std::end(AlwaysThere), kind) != std::end(AlwaysThere);
+bool isStandardOn(const Item &item, const Item &level) {
+    return item.standardFrom <= level.from && level.from <= item.until;
 }
 
 bool shareSlot(const Item &a, const Item &b) { return !a.slot.isEmpty() && a.slot == b.slot; }
+
+QHash<const Item *, QSet<const Item *>> rivalsIn(const Model &model) {
+    QHash<const Item *, QSet<const Item *>> rivals;
+    QHash<QString, QList<const Item *>> slots;
+    for (const Item &item : model.items) {
+        QList<const Item *> others = item.slot.isEmpty() ? QList<const Item *>() : slots[item.slot];
+        for (const QString &code : item.excludes) others << model.item(code);
+        for (const Item *other : std::as_const(others)) {
+            rivals[&item] << other;
+            rivals[other] << &item;
+        }
+        slots[item.slot] << &item;
+    }
+    return rivals;
+}
+
+// No car is without these, so they count as chosen also when nobody chose them.
+bool isAlwaysThere(const Item &item) {
+    return item.byDefault || item.kind == Kind::Colour || item.kind == Kind::Rim ||
+           item.kind == Kind::Upholstery;
+}
 
 } // namespace
 
@@ -21,233 +43,196 @@ const Item *Version::chosenOf(Kind kind) const {
     return nullptr;
 }
 
-bool Version::isStandard(const Item &item) const {
-    return item.standardFrom <= level->from && level->from <= item.until;
-}
+bool Version::isStandard(const Item &item) const { return isStandardOn(item, *level); }
 
 Rules::Rules(const Model &model)
     : m_model(model) {
+    for (const Item &level : model.items)
+        for (const Item &motor : model.items)
+            if (level.kind == Kind::Level && motor.kind == Kind::Motor && isOffered(motor, level))
+                m_cars << Car{&level, &motor};
+    const auto price = [](const Car &car) { return car.level->price + car.motor->price; };
+    std::stable_sort(m_cars.begin(), m_cars.end(),
+                     [&](const Car &a, const Car &b) { return price(a) < price(b); });
+    for (qsizetype i = 0; i < m_cars.size(); ++i) m_allCars.set(i);
+
+    const auto rivals = rivalsIn(model);
     for (const Item &item : model.items) {
-        Items all{&item};
-        for (qsizetype i = 0; i < all.size(); ++i)
-            for (const QString &code : all[i]->brings)
-                if (const Item *brought = model.item(code); !all.contains(brought)) all << brought;
-        m_brought[item.code] = all;
+        m_bundles << bundleOf(item, rivals);
+        if (m_bundles.last().cars.none())
+            throw platform::Error(model.code + ": no level and motor can have " + item.code);
+        if (item.kind == Kind::Level) m_standard[&item] = standardOn(item);
     }
 }
 
-const Rules::Items &Rules::withAllItBrings(const Item &item) const { return *m_brought.constFind(item.code); }
-
-bool Rules::fits(const Item &item, const Item *level, const Item *motor) const {
-    if (level && (level->from < item.from || level->from > item.until)) return false;
-    if (!motor || item.motors.isEmpty() || item.kind == Kind::Motor) return true;
-    return std::any_of(item.motors.begin(), item.motors.end(),
-                       [&](const QString &need) { return motor->motors.contains(need); });
-}
-
-bool Rules::isAvailable(const Version &version, const Item &item) const {
-    return fits(item, version.level, version.motor);
-}
-
-// Completes level and motor with the cheapest ones for what was chosen. Where none suits everything, the
-// latest choices count.
-void Rules::pickLevelAndMotor(Version &version) const {
-    const Item *const givenLevel = version.level, *const givenMotor = version.motor;
-    for (qsizetype first = 0; !version.level || !version.motor; ++first) {
-        const auto suits = [&](const Item &level, const Item &motor) {
-            return std::all_of(
-                version.chosen.begin() + first, version.chosen.end(), [&](const QString &code) {
-                    const Items &all = withAllItBrings(*m_model.item(code));
-                    return std::all_of(all.begin(), all.end(),
-                                       [&](const Item *i) { return fits(*i, &level, &motor); });
-                });
-        };
-        double best = std::numeric_limits<double>::infinity();
-        for (const Item &level : m_model.items) {
-            if (level.kind != Kind::Level || (givenLevel && givenLevel != &level)) continue;
-            for (const Item &motor : m_model.items) {
-                if (motor.kind != Kind::Motor || (givenMotor && givenMotor != &motor)) continue;
-                if (level.price + motor.price >= best || !fits(motor, &level, nullptr) ||
-                    !suits(level, motor))
-                    continue;
-                best = level.price + motor.price;
-                version.level = &level;
-                version.motor = &motor;
-            }
-        }
+Rules::Bundle Rules::bundleOf(const Item &item, const Rivals &rivals) const {
+    Bundle bundle{{&item}, m_allCars, {}};
+    for (qsizetype next = 0; next < bundle.items.size(); ++next) {
+        const Item *part = bundle.items[next];
+        for (const QString &code : part->brings)
+            if (const Item *brought = m_model.item(code); !bundle.items.contains(brought))
+                bundle.items << brought;
+        for (qsizetype i = 0; i < m_cars.size(); ++i)
+            if (!canHave(m_cars[i], *part)) bundle.cars.reset(i);
+        bundle.rivals += rivals.value(part);
     }
+    return bundle;
 }
 
-const Item *Rules::standardIn(const QString &slot, const Item &level) const {
-    const Item *best = nullptr;
-    for (const Item &item : m_model.items) {
-        if (item.slot != slot || item.standardFrom > level.from || !fits(item, &level, nullptr)) continue;
-        if (!best || item.standardFrom > best->standardFrom) best = &item;
-    }
+bool Rules::canHave(const Car &car, const Item &item) {
+    if (item.kind == Kind::Level) return &item == car.level;
+    if (item.kind == Kind::Motor) return &item == car.motor;
+    const auto suits = [&](const QString &need) { return car.motor->motors.contains(need); };
+    return isOffered(item, *car.level) &&
+           (item.motors.isEmpty() || std::any_of(item.motors.begin(), item.motors.end(), suits));
+}
+
+// Of each slot the best that costs nothing extra; of what no car is without, else the cheapest.
+Rules::Items Rules::standardOn(const Item &level) const {
+    Items candidates, best;
+    for (const Item &item : m_model.items)
+        if (isStandardOn(item, level) || (isAlwaysThere(item) && isOffered(item, level))) candidates << &item;
+    const auto rank = [&](const Item *item) {
+        return std::pair(isStandardOn(*item, level) ? -item->standardFrom : 1, item->price);
+    };
+    std::stable_sort(candidates.begin(), candidates.end(),
+                     [&](const Item *a, const Item *b) { return rank(a) < rank(b); });
+    for (const Item *item : candidates)
+        if (std::none_of(best.begin(), best.end(), [&](const Item *i) { return shareSlot(*i, *item); }))
+            best << item;
     return best;
 }
 
-const Item *Rules::defaultOf(Kind kind, const Item &level) const {
-    const Item *cheapest = nullptr;
-    for (const Item &item : m_model.items)
-        if (item.kind == kind && fits(item, &level, nullptr) && (!cheapest || item.price < cheapest->price))
-            cheapest = &item;
-    const Item *standard = standardIn(cheapest->slot, level);
-    return standard ? standard : cheapest;
+bool Rules::clash(const Item &one, const Item &other) const {
+    const QSet<const Item *> &rivals = bundle(one).rivals;
+    const Items &others = bundle(other).items;
+    return std::any_of(others.begin(), others.end(), [&](const Item *item) { return rivals.contains(item); });
 }
 
-Version Rules::resolve(const QStringList &codes) const {
-    Version version;
-    version.model = &m_model;
-    for (const QString &code : codes) {
-        const Item *item = m_model.item(code);
-        if (!item || version.chosen.contains(code)) continue;
-        version.chosen.removeIf([&](const QString &other) { return shareSlot(*m_model.item(other), *item); });
-        version.chosen << code;
-    }
+bool Rules::goesWith(const Items &others, const Item &item) const {
+    return std::none_of(others.begin(), others.end(), [&](const Item *other) { return clash(*other, item); });
+}
 
-    version.motor = version.chosenOf(Kind::Motor);
-    version.level = version.chosenOf(Kind::Level);
-    version.levelIsOpen = !version.level;
-    if (version.level && version.motor && !fits(*version.motor, version.level, nullptr)) {
-        version.chosen.removeOne(version.motor->code);
-        version.motor = nullptr;
+// Takes in one wish after the other, as long as a car is left that can have them all.
+Rules::Bundle Rules::combine(const Items &wishes) const {
+    Bundle all{{}, m_allCars, {}};
+    for (const Item *wish : wishes) {
+        const Cars cars = all.cars & bundle(*wish).cars;
+        if (all.items.contains(wish) || cars.none() || !goesWith(all.items, *wish)) continue;
+        all.items << wish;
+        all.cars = cars;
     }
-    const bool motorIsOpen = !version.motor;
-    pickLevelAndMotor(version);
-    if (motorIsOpen) version.chosen.insert(version.levelIsOpen ? 0 : 1, version.motor->code);
-    // A link may be older than the price list: what can't be built is left out.
-    version.chosen.removeIf([&](const QString &code) {
-        const Item *item = m_model.item(code);
-        return item != version.level && !fits(*item, version.level, version.motor);
-    });
+    return all;
+}
 
-    for (const QString &code : std::as_const(version.chosen)) {
-        const Item *item = m_model.item(code);
-        for (const Item *brought : withAllItBrings(*item)) {
+qsizetype Rules::cheapest(const Cars &cars) {
+    qsizetype first = 0;
+    while (!cars[first]) ++first;
+    return first;
+}
+
+const Item *Rules::levelOf(const Items &wishes) const { return m_cars[cheapest(combine(wishes).cars)].level; }
+
+Version Rules::build(const Items &wishes) const {
+    const Bundle wished = combine(wishes);
+    const qsizetype car = cheapest(wished.cars);
+    const auto [level, motor] = m_cars[car];
+    const Items &standard = *m_standard.constFind(level);
+    Version version{&m_model, level, motor, {}, {}, {}};
+
+    Items all = wished.items;
+    for (const Item *item : standard)
+        if (bundle(*item).cars[car] && !all.contains(item) && goesWith(all, *item)) all << item;
+    for (const Item *item : std::as_const(all)) {
+        for (const Item *brought : bundle(*item).items) {
             if (brought == item) continue;
             version.included << brought->code;
             if (item->kind == Kind::Pack && item->brings.contains(brought->code))
                 version.inPack << brought->code;
         }
+        if (standard.contains(item) && !isAlwaysThere(*item)) version.included << item->code;
     }
-    addStandardEquipment(version);
-    version.chosen.removeIf([&](const QString &code) { return version.included.contains(code); });
-    addDefaults(version);
+    for (const Item &item : m_model.items) {
+        if (version.included.contains(item.code)) continue;
+        // An energy or a gearbox holds once there is a motor, a filter once there is a level. What was ticked
+        // itself stays a choice, so that it can be unticked.
+        const bool isDecided = all.contains(item.motors.isEmpty() ? level : motor);
+        if (all.contains(&item))
+            version.chosen << item.code;
+        else if (item.kind == Kind::Technical && isDecided && bundle(item).cars[car])
+            version.included << item.code;
+    }
     return version;
 }
 
-void Rules::addStandardEquipment(Version &version) const {
-    const auto slotIsTaken = [&](const Item &item) {
-        const auto other = [&](const QString &code) {
-            return code != item.code && shareSlot(*m_model.item(code), item);
-        };
-        return std::any_of(version.chosen.cbegin(), version.chosen.cend(), other) ||
-               std::any_of(version.included.cbegin(), version.included.cend(), other);
-    };
-    for (const Item &item : m_model.items) {
-        if (item.kind == Kind::Technical) {
-            // What was ticked as a filter stays a choice, so that it can be unticked.
-            if (!version.chosen.contains(item.code) && isAvailable(version, item))
-                version.included << item.code;
-        } else if (!isAlwaysThere(item.kind) && version.isStandard(item) && isAvailable(version, item)) {
-            const bool best = item.slot.isEmpty() || standardIn(item.slot, *version.level) == &item;
-            if (best && !slotIsTaken(item)) version.included << item.code;
-        }
-    }
+// The known ones without what came by itself with the level, unless the level is there for its sake.
+Rules::Items Rules::ownChoices(const QStringList &codes) const {
+    Items all;
+    for (const QString &code : codes)
+        if (const Item *item = m_model.item(code)) all << item;
+    const Item *level = levelOf(all);
+    Items own = all;
+    own.removeIf([&](const Item *item) { return m_standard.constFind(level)->contains(item); });
+    return levelOf(own) == level ? own : all;
 }
 
-void Rules::addDefaults(Version &version) const {
-    for (Kind kind : AlwaysThere)
-        if (!version.chosenOf(kind)) version.chosen << defaultOf(kind, *version.level)->code;
-    for (const Item &item : m_model.items) {
-        const auto sharesSlot = [&](const QString &code) { return shareSlot(*m_model.item(code), item); };
-        if (item.byDefault && std::none_of(version.chosen.cbegin(), version.chosen.cend(), sharesSlot))
-            version.chosen << item.code;
-    }
+Version Rules::opening(const QStringList &codes) const {
+    const Version version = resolve(codes);
+    if (m_model.startsEmpty) return version;
+    return resolve(version.chosen + QStringList{version.level->code, version.motor->code});
 }
 
-QStringList Rules::clashes(const Version &version, const Item &added) const {
-    const Items &news = withAllItBrings(added);
-    QStringList result;
-    for (const QString &code : version.chosen) {
-        const Item &kept = *m_model.item(code);
-        if (&kept == &added || (kept.givesWay() && shareSlot(kept, added))) continue;
-        const Items &olds = withAllItBrings(kept);
-        const auto clash = [&](const Item *fresh, const Item *old) {
-            if (fresh == old) return false;
-            if (shareSlot(*fresh, *old) || fresh->excludes.contains(old->code) ||
-                old->excludes.contains(fresh->code))
-                return true;
-            // A level is a range of one. What only smaller levels offer gives way: the larger have better.
-            if (old->from > fresh->until || (old->kind == Kind::Level && fresh->from > old->until))
-                return true;
-            return (fresh->kind == Kind::Motor && !fits(*old, nullptr, fresh)) ||
-                   (old->kind == Kind::Motor && !fits(*fresh, nullptr, old));
-        };
-        if (std::any_of(news.begin(), news.end(), [&](const Item *a) {
-                return std::any_of(olds.begin(), olds.end(), [&](const Item *b) { return clash(a, b); });
-            }))
-            result << code;
-    }
-    return result;
-}
+Version Rules::resolve(const QStringList &codes) const { return build(ownChoices(codes)); }
 
-// What stays of the chosen codes when an item is added and the clashes are gone.
-QStringList Rules::kept(const Version &before, const QStringList &gone, const Item &added) const {
-    const Items &news = withAllItBrings(added);
-    const bool otherLevel = added.kind == Kind::Level || gone.contains(before.level->code);
-    QStringList result = before.chosen;
-    result.removeIf([&](const QString &code) {
-        const Item &item = *m_model.item(code);
-        if (gone.contains(code) || shareSlot(item, added)) return true;
-        // What came with the old level goes with it, and makes room for what the new one brings.
-        if (otherLevel && isAlwaysThere(item.kind) && &item == defaultOf(item.kind, *before.level))
-            return true;
-        return std::any_of(news.begin(), news.end(), [&](const Item *i) { return i->from > item.until; });
-    });
-    return result;
-}
-
-// While a dropped level is being replaced, the codes may still name its rims or upholstery. They must not
-// bring it back in place of the option that dropped it.
-QStringList Rules::withoutLeftovers(QStringList codes, const Item *added) const {
-    const auto isLevel = [&](const QString &code) {
-        return m_model.item(code) && m_model.item(code)->kind == Kind::Level;
-    };
-    if (!added || added->kind != Kind::Level || std::any_of(codes.cbegin(), codes.cend(), isLevel))
-        return codes;
-    codes.removeIf([&](const QString &code) {
+Version Rules::appearance(const QStringList &codes) const {
+    Version version = resolve(codes);
+    for (const QString &code : codes) {
         const Item *item = m_model.item(code);
-        return item && isAlwaysThere(item->kind) && !fits(*item, added, nullptr);
+        if (item && item->isVisual() && isAlwaysThere(*item))
+            version.chosen.replace(version.chosen.indexOf(version.chosenOf(item->kind)->code), code);
+    }
+    return version;
+}
+
+// What has to go when an item comes, but for what gives way without a question.
+Rules::Items Rules::conflicts(const Items &own, const Item &added) const {
+    Bundle left = bundle(added);
+    Items gone;
+    for (const Item *item : own) {
+        const Cars cars = left.cars & bundle(*item).cars;
+        if (cars.none() || clash(added, *item))
+            gone << item;
+        else
+            left.cars = cars;
+    }
+    const Item &level = *m_cars[cheapest(left.cars)].level;
+    gone.removeIf([&](const Item *item) {
+        const bool isReplaced = item->givesWay() && shareSlot(*item, added);
+        // What only smaller levels offer: the larger have better.
+        const bool isOutgrown = item->kind != Kind::Level && item->until < level.from;
+        return isReplaced || isOutgrown;
     });
-    return codes;
+    return gone;
 }
 
 Change Rules::select(const QStringList &codes, const QStringList &added) const {
-    const Version before = resolve(withoutLeftovers(codes, m_model.item(added.value(0))));
+    const Version before = resolve(codes);
     Change change{before, {}, {}, false};
+    Version &after = change.version;
     for (const QString &code : added) {
         const Item *item = m_model.item(code);
         // Something already there stays as it is; only a filter that holds anyway can still be ticked.
-        if (!item || (change.version.has(code) && item->kind != Kind::Technical)) continue;
-        QStringList gone = clashes(change.version, *item);
-        QStringList wanted = kept(change.version, gone, *item) << code;
-        Version next = resolve(wanted);
-        if (!next.has(code)) { // no motor for it on this level
-            gone << change.version.level->code;
-            wanted = kept(change.version, gone, *item) << code;
-            next = resolve(wanted);
-        }
-        for (const QString &other : std::as_const(wanted))
-            if (!next.has(other)) gone << other;
-        change.conflicts << gone;
-        change.version = next;
+        if (!item || (after.has(code) && item->kind != Kind::Technical)) continue;
+        const Items own = ownChoices(after.chosen);
+        for (const Item *gone : conflicts(own, *item)) change.conflicts << gone->code;
+        const bool hadMotor = after.chosenOf(Kind::Motor);
+        after = build(Items{item} + own);
+        // A level that had to go is the visitor's to replace, a motor is replaced at once.
+        if (hadMotor && !after.chosenOf(Kind::Motor)) after = build(Items{item} + own + Items{after.motor});
     }
-    const Version &after = change.version;
     for (const Item &item : m_model.items) {
         if (item.kind == Kind::Technical || added.contains(item.code) || before.has(item.code)) continue;
-        const bool replacesMotor = item.kind == Kind::Motor && after.motor == &item;
+        const bool replacesMotor = item.kind == Kind::Motor && after.chosen.contains(item.code);
         const bool brought = after.included.contains(item.code) && !after.inPack.contains(item.code) &&
                              !after.isStandard(item);
         if (replacesMotor || brought) change.implied << item.code;
@@ -258,31 +243,21 @@ Change Rules::select(const QStringList &codes, const QStringList &added) const {
 
 Change Rules::remove(const QStringList &codes, const QStringList &removed) const {
     const Version before = resolve(codes);
-    QStringList rest = before.chosen;
-    rest.removeIf([&](const QString &code) { return removed.contains(code); });
-    Change change{resolve(rest), {}, {}, false};
+    Items rest = ownChoices(before.chosen);
+    rest.removeIf([&](const Item *item) { return removed.contains(item->code); });
+    Change change{build(rest), {}, {}, false};
     change.newVersion = change.version.level != before.level || change.version.motor != before.motor;
     return change;
 }
 
 QHash<QString, State> Rules::states(const Version &version) const {
+    const Items own = ownChoices(version.chosen);
     QHash<QString, State> result;
-    QStringList openLevels;
-    for (const Item &item : m_model.items) {
-        State state = State::Possible;
-        if (version.chosen.contains(item.code))
-            state = State::Chosen;
-        else if (version.included.contains(item.code))
-            state = State::Implied;
-        else if (!clashes(version, item).isEmpty() ||
-                 (version.levelIsOpen && item.kind != Kind::Level && !isAvailable(version, item)))
-            state = State::Forbidden;
-        else if (item.kind == Kind::Level && version.levelIsOpen)
-            openLevels << item.code;
-        result[item.code] = state;
-    }
-    // With one level left to pick there is nothing to ask.
-    if (openLevels.size() == 1) result[openLevels.first()] = State::Implied;
+    for (const Item &item : m_model.items)
+        result[item.code] = version.chosen.contains(item.code)     ? State::Chosen
+                            : version.included.contains(item.code) ? State::Implied
+                            : conflicts(own, item).isEmpty()       ? State::Possible
+                                                                   : State::Forbidden;
     return result;
 }
 

@@ -121,6 +121,22 @@ Ref<DConfiguratorInfos> StepAnswers::opening() const {
     return infos;
 }
 
+// Where the visitor's level had to go and a single one is left, there is nothing to ask him.
+const Item *StepAnswers::levelLeftBy(const Change &change) const {
+    const Model &model = *m_version.model;
+    const auto isLevel = [&](const QString &code) { return model.item(code)->kind == Kind::Level; };
+    if (m_version.chosenOf(Kind::Level) ||
+        std::none_of(change.conflicts.begin(), change.conflicts.end(), isLevel))
+        return nullptr;
+    const Item *left = nullptr;
+    for (const Item &item : model.items) {
+        if (item.kind != Kind::Level || m_states[item.code] != State::Possible) continue;
+        if (left) return nullptr;
+        left = &item;
+    }
+    return left;
+}
+
 Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     const auto named = [&](const QStringList &codes) {
         List<DCriterion> list = List<DCriterion>::of();
@@ -138,10 +154,12 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     result->standardCriteria = Map<QString, bool>::of();
     result->standardCartCriteria = Map<QString, bool>::of();
     result->availableWithSuggestionCriteria = Map<QString, bool>::of();
+    const Item *onlyLevel = levelLeftBy(change);
     // The application forgets whatever an answer leaves out, so every item of the model is in.
     for (const Item &item : m_version.model->items) {
-        result->states.put(item.code, toRecord(m_states[item.code]));
-        result->availableWithSuggestionCriteria.put(item.code, m_states[item.code] != State::Forbidden);
+        const State state = &item == onlyLevel ? State::Implied : m_states[item.code];
+        result->states.put(item.code, toRecord(state));
+        result->availableWithSuggestionCriteria.put(item.code, state != State::Forbidden);
         if (item.kind <= Kind::Technical) continue;
         const Ref<DPrice> price = m_records.price(m_records.pricing().price(m_version, item));
         result->prices.put(item.code, price);
@@ -251,8 +269,7 @@ Ref<DCart> StepAnswers::cart(bool withImplied) const {
     };
     auto cart = make<DCart>();
     cart->criteria = criteria<DCriterion>(inCart);
-    if (!m_version.levelIsOpen)
-        cart->equipmentLevel = group<DEquipmentLevelObject>("LEVELS", {}, chosen(Kind::Level));
+    cart->equipmentLevel = group<DEquipmentLevelObject>("LEVELS", {}, chosen(Kind::Level));
     cart->motor = group<DMotorObject>("MOTORS", {}, chosen(Kind::Motor));
     cart->options = criteria<DOption>(chosen(Kind::Option, Kind::Accessory));
     cart->sparcs = criteria<DCriterion>(chosen(Kind::Accessory));

@@ -36,6 +36,7 @@ private:
     business::Ref<business::DCart> cart(bool withImplied) const;
     business::Ref<business::DPricingInfos> pricingInfos() const;
     bool isOnOffer(const Item &tariff) const;
+    const Item *levelLeftBy(const Change &change) const;
 
     const Catalogue &m_catalogue;
     const Rules &m_rules;

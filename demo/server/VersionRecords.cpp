@@ -83,9 +83,7 @@ Ref<DPrice> VersionRecords::price(double amount) const {
 }
 
 QString VersionRecords::line(const Version &version) {
-    QStringList codes{version.model->code};
-    if (version.levelIsOpen) codes << version.level->code;
-    return (codes + version.chosen).join('/');
+    return (QStringList{version.model->code} + version.chosen).join('/');
 }
 
 Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amounts) const {
@@ -93,7 +91,7 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
     auto all = make<DVCDPrice>();
     all->price = price(amounts.total());
     all->priceWithoutPromotion = price(amounts.withoutDiscount());
-    all->priceWithoutOption = price(amounts.car);
+    all->priceWithoutOption = price(amounts.car - amounts.discount);
     all->optionsPrice = price(amounts.options);
     all->accessoriesPrice = price(amounts.accessories);
     if (!model.promotion.type.isEmpty()) {
@@ -121,8 +119,8 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
     finance->financeKey = finance->modelSemiClair = model.code;
     finance->modelName = words(model.name);
     finance->price = all->price;
-    finance->priceWithoutOptions = price(amounts.car - amounts.discount);
-    finance->priceWithoutOptAndPromo = all->priceWithoutOption;
+    finance->priceWithoutOptions = all->priceWithoutOption;
+    finance->priceWithoutOptAndPromo = price(amounts.car);
     finance->promotion = model.promotion.type.isEmpty() ? "false" : "true";
     finance->segment = model.family;
     finance->type = model.tags.contains("van") ? "VU" : "VP";

@@ -148,10 +148,23 @@ TEST_F(DemoServerTest, EachChoiceChangesTheVersionLineAndTheRecapAgreesWithIt) {
     }
     const auto recap = call<DRecapData>("loadRecap", {chosen});
     EXPECT_EQ(recap->simpleVCD->VCDPrice->price->referencePrice, price);
-    double sum = recap->simpleVCD->VCDPrice->priceWithoutOption->referencePrice;
-    for (const Ref<DPricedCriterion> &item : List<DPricedCriterion>(recap->cart->criteria))
-        sum += item->price->referencePrice;
-    EXPECT_EQ(recap->simpleVCD->VCDPrice->priceWithoutPromotion->referencePrice, sum);
+}
+
+TEST_F(DemoServerTest, TheRecapGoesOnFromThePriceOfTheFirstStepToTheTotal) {
+    for (const char *model : {"PETREL", "MIREN", "ARDISE", "TAVELA"}) { // each has another promotion
+        const auto chosen = configuration(model, "LITTORAL LAGON PARKFRONT PACKHIVER TOWBAR");
+        const auto recap = call<DRecapData>("loadRecap", {chosen});
+        const DVCDPrice &prices = *recap->simpleVCD->VCDPrice;
+        for (const auto &level :
+             List<DEquipmentLevel>(call<DEquipmentLevelObject>("loadEquipmentLevels", {chosen})->criteria))
+            if (level->state == DState::CHOSEN)
+                EXPECT_EQ(prices.priceWithoutOption->ttcPrice, level->dvcdPrice->price->ttcPrice) << model;
+        double items = 0;
+        for (const Ref<DPricedCriterion> &item : List<DPricedCriterion>(recap->cart->criteria))
+            items += item->price ? item->price->ttcPrice : 0;
+        EXPECT_EQ(prices.optionsPrice->ttcPrice + prices.accessoriesPrice->ttcPrice, items) << model;
+        EXPECT_EQ(prices.priceWithoutOption->ttcPrice + items, prices.price->ttcPrice) << model;
+    }
 }
 
 TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
@@ -176,6 +189,21 @@ TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
     }
 }
 
+// By its line the garage knows a car again.
+TEST_F(DemoServerTest, ACarHasOneLineWhateverTheOrderOfChoosing) {
+    const auto lineOf = [&](const char *codes) {
+        const auto change = call<DSelectionResult>(
+            "selectData", {configuration("MIREN", codes), "LAGON", List<>::of(), true, true});
+        return change->vcd->vcdLine->vcdLine;
+    };
+    const QString line = lineOf("ESCALE Z95 ALARM TOWBAR");
+    EXPECT_EQ(lineOf("TOWBAR Z95 ALARM RISEE16 ESCALE"), line);
+    const auto link = call<DSharedConfigurationUri>(
+        "getSharedConfigurationUri", {configuration("MIREN", "ESCALE Z95 TOWBAR LAGON ALARM")});
+    const auto opened = call<DConfiguratorInfos>("getConfigurationFromUri", {link->configurationUri});
+    EXPECT_EQ(opened->vcd->vcdLine->vcdLine, line);
+}
+
 TEST_F(DemoServerTest, ThePicturesShowTheVersion) {
     const QString query = "?configuration=MIREN/%1/BGHIDE&width=160&height=120&background=%2&imageFormat=%3"
                           "&bookmarkSet=TOURNETTE&bookmark=null";
@@ -189,6 +217,17 @@ TEST_F(DemoServerTest, ThePicturesShowTheVersion) {
     EXPECT_EQ(blue.size(), QSize(160, 120));
     EXPECT_NE(blue, picture("CORAIL", "gradient", "jpeg"));
     EXPECT_EQ(qAlpha(picture("LAGON", "transparent", "png").pixel(0, 0)), 0);
+}
+
+TEST_F(DemoServerTest, AThumbnailShowsItsItemAlsoWhereTheLevelLacksIt) {
+    const auto visuals = call<DVisualizationData>("loadVisualizationData", {configuration("MIREN", "RIVE")});
+    QSet<QByteArray> pictures;
+    for (const auto &rim : visuals->rims->criteria)
+        pictures << get("/ImageFromBookmark?bookmarkSet=Ext_Wheel&width=40&height=30&imageFormat=png&"
+                        "configuration=" +
+                        rim->vcdString->vcdLine)
+                        ->bytes();
+    EXPECT_EQ(pictures.size(), visuals->rims->criteria.size());
 }
 
 TEST_F(DemoServerTest, AFreeCameraSeesTheCarFromWhereItIsPut) {

@@ -1,5 +1,6 @@
 #include <QRegularExpression>
 #include <gtest/gtest.h>
+#include <random>
 
 #include "demo/server/Pricing.h"
 #include "demo/server/Rules.h"
@@ -30,7 +31,8 @@ TEST_P(SelectionTest, DecidesWhatGoesAndWhatComes) {
     const Change change = rules.select(codes(c.before), codes(c.added));
     EXPECT_EQ(text(change.conflicts), c.conflicts);
     EXPECT_EQ(text(change.implied), c.implied);
-    EXPECT_EQ((change.version.level->code + (change.version.levelIsOpen ? "?" : "")).toStdString(), c.level);
+    EXPECT_EQ((change.version.level->code + (change.version.chosenOf(Kind::Level) ? "" : "?")).toStdString(),
+              c.level);
     for (const QString &code : codes(c.added)) EXPECT_TRUE(change.version.has(code)) << c.added;
     for (const QString &code : change.conflicts) EXPECT_FALSE(change.version.has(code)) << code.toStdString();
 }
@@ -61,41 +63,110 @@ INSTANTIATE_TEST_SUITE_P(
         Case{"the better level has it as standard", "MIREN", "RIVE Z75 AIRCON", "LITTORAL", "", "",
              "LITTORAL"},
         Case{"the smaller level lacks it", "ARDISE", "GRANDCAP Z130A HEADUP", "LITTORAL", "HEADUP", "",
-             "LITTORAL"}),
+             "LITTORAL"},
+        Case{"what came with the old level goes with it", "ARDISE", "GRANDCAP Z130A ETRAVE17 CARBONE", "RIVE",
+             "", "", "RIVE"},
+        Case{"what the visitor chose himself is asked about", "ARDISE", "LITTORAL Z130A ETRAVE17 CARBONE",
+             "RIVE", "ETRAVE17 CARBONE", "", "RIVE"},
+        Case{"an open motor stays open", "GREVAN", "", "LITTORAL", "", "", "LITTORAL"},
+        Case{"an open level stays open", "GREVAN", "Z95", "CORAIL", "", "", "ESCALE?"}),
     [](const auto &info) {
         QString name = info.param.what;
         return name.replace(QRegularExpression("[^a-z]+"), "_").toStdString();
     });
 
-TEST(RulesTest, EveryModelIsACompleteCarFromTheStart) {
-    for (const Model &model : catalogue().models) {
-        const Rules rules(model);
-        const Version version = rules.resolve({model.items.first().code});
-        for (Kind kind : {Kind::Level, Kind::Motor, Kind::Colour, Kind::Rim, Kind::Upholstery})
-            EXPECT_TRUE(version.chosenOf(kind)) << model.code.toStdString() << " kind " << int(kind);
-        const QHash<QString, State> states = rules.states(version);
-        EXPECT_EQ(states.size(), model.items.size());
-        EXPECT_EQ(version.chosenOf(Kind::Rental) != nullptr, model.isElectric());
+// What holds of every car, however it came about.
+void checkCar(const Version &version, const QHash<QString, State> &states) {
+    const auto suits = [&](const QString &need) { return version.motor->motors.contains(need); };
+    QHash<QString, QString> slots;
+    for (const Item &item : version.model->items) {
+        const State state = states.value(item.code);
+        const std::string name = item.code.toStdString();
+        EXPECT_EQ(state == State::Chosen, version.chosen.contains(item.code)) << name;
+        EXPECT_EQ(state == State::Implied, version.included.contains(item.code)) << name;
+        if (!version.has(item.code)) continue;
+        EXPECT_TRUE(item.from <= version.level->from && version.level->from <= item.until) << name;
+        EXPECT_TRUE(item.motors.isEmpty() || std::ranges::any_of(item.motors, suits)) << name;
+        for (const QString &code : item.brings) EXPECT_TRUE(version.has(code)) << name << " lacks a part";
+        for (const QString &code : item.excludes)
+            EXPECT_FALSE(version.has(code)) << name << " with " << code.toStdString();
+        if (item.slot.isEmpty()) continue;
+        EXPECT_FALSE(slots.contains(item.slot)) << name << " and " << slots[item.slot].toStdString();
+        slots[item.slot] = item.code;
     }
 }
 
-// Whatever is chosen one after the other, the car can be built, and taking it in again changes nothing.
 TEST(RulesTest, AnyRoadEndsInACarThatCanBeBuilt) {
+    std::mt19937 random(7);
+    const auto anyOf = [&](const auto &list) -> const auto & { return list[random() % list.size()]; };
     for (const Model &model : catalogue().models) {
         const Rules rules(model);
-        QStringList chosen{model.items.first().code};
-        for (qsizetype step = 1; step < 200; ++step) {
-            const Item &item = model.items[step * 37 % model.items.size()];
-            const Version version = rules.select(chosen, {item.code}).version;
-            ASSERT_TRUE(version.has(item.code)) << model.code.toStdString() << " " << item.code.toStdString();
-            for (const QString &code : version.chosen)
-                ASSERT_TRUE(rules.isAvailable(version, *model.item(code)))
-                    << model.code.toStdString() << ": " << code.toStdString() << " after "
-                    << item.code.toStdString();
-            chosen = version.chosen;
-            ASSERT_EQ(text(rules.resolve(chosen).chosen), text(chosen));
+        Version version = rules.opening({});
+        QHash<QString, State> states = rules.states(version);
+        QStringList road;
+        for (int step = 0; step < 40 && !testing::Test::HasFailure(); ++step) {
+            const bool hadLevel = version.chosenOf(Kind::Level);
+            QStringList codes = version.chosen;
+            std::shuffle(codes.begin(), codes.end(), random);
+            if (step % 4 == 3) {
+                const QString &code = anyOf(codes);
+                road << '-' + code;
+                version = rules.remove(codes, {code}).version;
+                EXPECT_EQ(version.chosenOf(Kind::Level) != nullptr,
+                          hadLevel && model.item(code)->kind != Kind::Level);
+            } else {
+                const Item &item = anyOf(model.items);
+                road << item.code;
+                const Change change = rules.select(codes, {item.code});
+                version = change.version;
+                EXPECT_TRUE(version.has(item.code));
+                EXPECT_EQ(states.value(item.code) == State::Forbidden, !change.conflicts.isEmpty())
+                    << text(change.conflicts);
+                const auto isLevel = [&](const QString &code) {
+                    return model.item(code)->kind == Kind::Level;
+                };
+                EXPECT_EQ(version.chosenOf(Kind::Level) != nullptr,
+                          item.kind == Kind::Level ||
+                              (hadLevel && std::ranges::none_of(change.conflicts, isLevel)));
+            }
+            states = rules.states(version);
+            checkCar(version, states);
+            // The application's codes may still name what has become standard since.
+            codes = version.chosen;
+            for (const QString &code : std::as_const(version.included))
+                if (model.item(code)->kind != Kind::Technical) codes << code;
+            std::shuffle(codes.begin(), codes.end(), random);
+            const Version again = rules.resolve(codes);
+            EXPECT_EQ(text(again.chosen), text(version.chosen));
+            EXPECT_EQ(again.included, version.included);
+            EXPECT_TRUE(again.level == version.level && again.motor == version.motor);
         }
+        ASSERT_FALSE(testing::Test::HasFailure()) << model.code.toStdString() << ": " << text(road);
     }
+}
+
+TEST(RulesTest, AStandardItemThatWasReplacedStaysAway) {
+    const Version version = Rules(*catalogue().model("ARDISE"))
+                                .resolve(codes("ESCALE Z130A AIRCON COOLBOX")); // it needs AUTOCLIM
+    EXPECT_TRUE(version.has("AUTOCLIM") && !version.has("AIRCON"));
+}
+
+TEST(RulesTest, APictureShowsWhatItsLineNames) {
+    const Rules rules(*catalogue().model("ARDISE"));
+    EXPECT_EQ(text(rules.appearance(codes("RIVE CORAIL HAVANE")).chosen), "RIVE CORAIL GALET15 HAVANE");
+}
+
+TEST(RulesTest, AModelMayOpenWithoutLevelAndMotor) {
+    const Rules rules(*catalogue().model("GREVAN"));
+    const Version version = rules.opening({});
+    EXPECT_EQ(text(version.chosen), "ECUME GALET15 GRANIT");
+    EXPECT_EQ(text({version.level->code, version.motor->code}), "RIVE Z95");
+    const QHash<QString, State> states = rules.states(version);
+    for (const char *code : {"RIVE", "LITTORAL", "Z95", "Z130A", "PETROL", "DIESEL", "WITHCRUISE", "HIFI"})
+        EXPECT_EQ(int(states.value(code)), int(State::Possible)) << code;
+    const QHash<QString, State> onFirst = rules.states(rules.resolve({"RIVE"}));
+    EXPECT_EQ(int(onFirst.value("Z95")), int(State::Possible));
+    EXPECT_EQ(int(onFirst.value("Z130A")), int(State::Forbidden));
 }
 
 TEST(RulesTest, StatesTellWhatATapWouldDo) {
@@ -105,7 +176,7 @@ TEST(RulesTest, StatesTellWhatATapWouldDo) {
         {"ESCALE", State::Chosen},       {"LITTORAL", State::Possible}, {"PACKCITY", State::Chosen},
         {"PARKREAR", State::Implied},    {"AIRCON", State::Implied},    {"HEADUP", State::Forbidden},
         {"FOURWHEEL", State::Forbidden}, {"SUNROOF", State::Possible},  {"LAGON", State::Possible},
-        {"T150A", State::Forbidden},     {"WITHAIRCON", State::Implied}};
+        {"T150A", State::Forbidden},     {"WITHCRUISE", State::Implied}};
     for (auto it = expected.begin(); it != expected.end(); ++it)
         EXPECT_EQ(int(states.value(it.key())), int(it.value())) << it.key().toStdString();
 }

@@ -28,7 +28,7 @@ struct Level : testing::Test {
               ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT})
             on(type, Handler{visit, [this, type] { ++sent[type]; }});
     }
-    // The demo opens a model with its first level and motor; other servers leave both to the visitor.
+    // The demo opens these models with a level and a motor; other servers leave both to the visitor.
     void leaveChoicesOpen() {
         on(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
            Handler{visit, [this] {
@@ -173,7 +173,7 @@ TEST_F(Level, MotorsThatComeLateKnowOfTheLevelChosenMeanwhile) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
     ASSERT_TRUE(visit->waitFor([&] { return !step->rows(step->levels()).isEmpty(); }));
     visit->see("level-waiting");
-    // Not the first: asked without a level, the demo answers with that one's motors.
+    // It lacks a motor, and the held answer, asked for without a level, has them all.
     visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT,
                                 visit->get<AirServicesModulesDataCacheModel>()->equipments->criteria.at(1));
     ASSERT_TRUE(waitForEnds(1));
@@ -205,7 +205,8 @@ TEST_F(Level, APriceIsNeverThatOfAnEarlierChoice) {
     ASSERT_TRUE(step->choose(step->levels(), "GRANDCAP"));
     ASSERT_TRUE(visit->waitFor([&] { return told.last() == "none"; }));
     EXPECT_EQ(price(step->motors(), "T90"), "");
-    EXPECT_EQ(step->levels()->banner()->vo()->selectedItem()->priceText.label, "");
+    EXPECT_TRUE(visit->waitFor(
+        [&] { return step->levels()->banner()->vo()->selectedItem()->priceText.label.isEmpty(); }));
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 
     visit->server.faults().clear();
