@@ -158,21 +158,23 @@ private:
     void listPrices() {
         const Amounts amounts = m_records.pricing().amounts(m_version);
         heading(m_records.words("yourCar"));
-        m_pages.line(m_records.versionName(m_version), money(amounts.car), Body);
+        const Promotion &promotion = m_version.model->promotion;
+        const double discount = promotion.visible ? amounts.discount : 0; // else it stays between the dealers
+        m_pages.line(m_records.versionName(m_version), money(amounts.car + discount - amounts.discount), Body);
         listItems("yourLooks", true);
         listItems("yourOptions", false);
 
         m_pages.skip(16);
         m_pages.needs(140);
         m_pages.rule();
-        if (amounts.discount > 0)
-            m_pages.line(m_records.words("discount"), "- " + money(amounts.discount),
+        if (discount > 0)
+            m_pages.line(m_records.words("discount"), "- " + money(discount),
                          {18, QFont::Normal, m_accent});
         m_pages.line(m_records.words("total"),
                      QString(m_display.beforeTax ? m_market.beforeTax : m_market.withTax)
                          .replace("{0}", money(amounts.total())),
                      Chapter);
-        if (amounts.discount > 0) m_pages.line(m_records.words(m_version.model->promotion.notice), {}, Note);
+        if (discount > 0) m_pages.line(m_records.words(promotion.notice), {}, Note);
     }
 
     // What a pack brings stands under the pack.

@@ -58,6 +58,8 @@ struct Item {
     QJsonObject look; // what the car's picture takes from a colour, rim, upholstery or customization
 
     int months = 0, distance = -1; // a tariff's term, and its yearly distance as a position in the list
+    bool isBattery = false;        // the battery's tariff, whose terms
+    bool followsBattery = false;   // the tariffs of most services share
 
     bool hasSheet() const { return !text.isEmpty() || kind == Kind::Pack; }
     bool isVisual() const { return kind >= Kind::Colour && kind <= Kind::Universe; }

@@ -202,6 +202,8 @@ void CatalogueReader::addTariffs(const QJsonObject &service, const QJsonObject &
         return;
     }
     // The battery's own code is the application's and can't stand in a version line.
+    tariff.isBattery = isBattery;
+    tariff.followsBattery = !isBattery;
     const QString stem = isBattery ? "BATTERY" : tariff.code;
     for (int months : numbers(data["terms"])) {
         if (months != service["term"].toInt(months)) continue; // it is offered for one term only

@@ -215,6 +215,16 @@ Rules::Items Rules::conflicts(const Items &own, const Item &added) const {
     return gone;
 }
 
+// Most services run on the battery's terms, and end when it gets others.
+QStringList Rules::running(const QStringList &codes, const Item &battery) const {
+    QStringList left = codes;
+    left.removeIf([&](const QString &code) {
+        const Item &item = *m_model.item(code);
+        return item.followsBattery && (item.months != battery.months || item.distance != battery.distance);
+    });
+    return left;
+}
+
 Change Rules::select(const QStringList &codes, const QStringList &added) const {
     const Version before = resolve(codes);
     Change change{before, {}, {}, false};
@@ -230,6 +240,9 @@ Change Rules::select(const QStringList &codes, const QStringList &added) const {
         // A level that had to go is the visitor's to replace, a motor is replaced at once.
         if (hadMotor && !after.chosenOf(Kind::Motor)) after = build(Items{item} + own + Items{after.motor});
     }
+    for (const QString &code : added)
+        if (const Item *item = m_model.item(code); item && item->isBattery)
+            after = resolve(running(after.chosen, *item));
     for (const Item &item : m_model.items) {
         if (item.kind == Kind::Technical || added.contains(item.code) || before.has(item.code)) continue;
         const bool replacesMotor = item.kind == Kind::Motor && after.chosen.contains(item.code);

@@ -69,6 +69,7 @@ private:
     Version build(const Items &wishes) const;
     Items ownChoices(const QStringList &codes) const;
     Items conflicts(const Items &own, const Item &added) const;
+    QStringList running(const QStringList &codes, const Item &battery) const;
 
     const Model &m_model;
     QList<Car> m_cars; // every level with every motor that it can have, the cheapest first

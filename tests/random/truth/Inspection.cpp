@@ -201,9 +201,10 @@ void Inspection::seeRecap() {
 }
 
 void Inspection::seeLeads() {
+    const bool isComplete = m_truth->car().chosenOf(demo::Kind::Level) && m_truth->car().chosenOf(demo::Kind::Motor);
     for (const auto &lead : m_visit->findAll<IAirHorizontalButtonBarItem>())
-        if (lead->vo().id == AirLeadsConst::GARAGE && lead->isDisabled() != m_truth->car().levelIsOpen)
+        if (lead->vo().id == AirLeadsConst::GARAGE && lead->isDisabled() == isComplete)
             differences << u"\"Save to my garage\" is %1"_s.arg(
                 lead->isDisabled() ? u"off, though the car is complete"_s
-                                   : u"on, though the car has no level"_s);
+                                   : u"on, though the car lacks its level or motor"_s);
 }

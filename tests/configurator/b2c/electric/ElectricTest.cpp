@@ -271,6 +271,7 @@ TEST_F(Electric, a_long_description_unfolds_and_the_help_explains_the_screen) {
 
 TEST_F(Electric, a_connection_lost_during_a_save_puts_the_terms_back) {
     ASSERT_NO_FATAL_FAILURE(open());
+    ASSERT_TRUE(visit->choose("ALARM"));
     visit->slide(visit->months(), 48);
     visit->server.faults().set("selectData", FaultKind::CutOff, 10);
     visit->tap(visit->entry(Step::RECAP));

@@ -69,6 +69,8 @@ void KeptCriteria::askForNames() {
         ask(m_visuals, m_cache->visualizations);
     else if (!m_cache->motors)
         ask(m_motors, m_cache->motors);
+    else if (!m_cache->option)
+        ask(m_options, m_cache->option);
 }
 
 template <class Delegate, class Record> void KeptCriteria::ask(const Delegate &delegate, Ref<Record> &list) {

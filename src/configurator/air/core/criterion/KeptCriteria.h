@@ -28,6 +28,7 @@ private:
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IVisualizationAMFDelegate> m_visuals;
     Inject<IMotorizationAMFDelegate> m_motors;
+    Inject<IOptionsAndPacksAMFDelegate> m_options;
     Ref<DSelectionResult> m_answer; // the last one that took effect
     Clock::CallToken m_nextTry;
     bool m_isAsking = false;

@@ -121,6 +121,9 @@ class OptionsAndPacksAMFDelegateImpl : public FeatureDelegate<IOptionsAndPacksAM
         load<ParseOptionsDataEvent, DOptionData>("loadOptionsAndPacks", configuration,
                                                  ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST);
     }
+    void loadQuietly(const Callback<Ref<DOptionData>> &loaded) override {
+        FeatureDelegate::loadQuietly<DOptionData>("loadOptionsAndPacks", loaded);
+    }
 };
 
 class VisualizationAMFDelegateImpl : public FeatureDelegate<IVisualizationAMFDelegate> {

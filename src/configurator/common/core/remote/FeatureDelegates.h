@@ -38,7 +38,7 @@ public:
 };
 
 // ParseOptionsDataEvent.
-class IOptionsAndPacksAMFDelegate : public virtual Object {
+class IOptionsAndPacksAMFDelegate : public IQuietlyLoaded<DOptionData> {
 public:
     virtual void loadOptionsAndPacks(const Ref<DConfiguration> &configuration) = 0;
 };
