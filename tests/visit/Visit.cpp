@@ -32,7 +32,7 @@ namespace {
 constexpr int PATIENCE = 60000, LOAD_PATIENCE = 600000;
 
 // All tests share the demo's pictures for as long as the demo stays as it is.
-demo::DemoServer::Options serverOptions(int delay) {
+demo::DemoServer::Options serverOptions() {
     static const QString edition = [] {
         QStringList files;
         for (QDirIterator all(SOURCE_DIR "/demo", QDir::Files, QDirIterator::Subdirectories); all.hasNext();)
@@ -46,7 +46,7 @@ demo::DemoServer::Options serverOptions(int delay) {
     return {.folder = SOURCE_DIR,
             .cache = BUILD_DIR "/demo-pictures",
             .edition = edition,
-            .delay = delay};
+            .delay = qEnvironmentVariableIntValue("VISIT_DELAY")};
 }
 
 void passFrame() {
@@ -59,7 +59,7 @@ void passFrame() {
 
 Visit::Visit(const VisitOptions &options)
     : options(options)
-    , server(serverOptions(options.delay))
+    , server(serverOptions())
     , screen(options.size) {
     EXPECT_TRUE(DeviceProfile::choose(options.device));
     const QString storage = options.storage.isEmpty() ? m_folder.path() : options.storage;

@@ -21,7 +21,6 @@ struct VisitOptions {
     QString storage;       // the folder of an earlier visit; empty: nothing was ever stored
     bool waitsForSplash =
         false; // as the program does: the first module stays behind the picture for a second
-    int delay = qEnvironmentVariableIntValue("VISIT_DELAY"); // milliseconds before each answer
 };
 
 // The whole application, but for its window, beside a running demo server. Each one starts like a new

@@ -18,10 +18,9 @@ const QList<Kind> LOOK{Kind::Colour,   Kind::Rim,      Kind::Upholstery,
                        Kind::Exterior, Kind::Interior, Kind::Universe};
 
 QString nameOf(Kind kind) {
-    static const char *const names[] = {"level",          "motor",      "filters",         "colour",
-                                        "rims",           "upholstery", "outside",         "inside",
-                                        "universe",       "options",    "accessories",     "packs",
-                                        "rental services", "cash services"};
+    static const char *const names[] = {
+        "level",  "motor",    "filters", "colour",      "rims",  "upholstery",      "outside",
+        "inside", "universe", "options", "accessories", "packs", "rental services", "cash services"};
     return QString::fromLatin1(names[int(kind)]);
 }
 
@@ -61,7 +60,7 @@ void Inspection::compare(const QString &place, QStringList found, QStringList ex
     for (const QString &code : expected) byKind[kindOf(code)].second << code;
     for (const auto &[kind, codes] : byKind.asKeyValueRange())
         differences << u"%1: %2 has %3, the rules say %4"_s.arg(kind, place, listed(codes.first),
-                                                                 listed(codes.second));
+                                                                listed(codes.second));
 }
 
 void Inspection::expect(const QString &place, const QString &found, const QString &expected) {
@@ -114,8 +113,8 @@ void Inspection::seeChoices() {
         const auto *item = m_truth->item(code);
         if (!item) continue; // the financing
         rows << code;
-        const bool hasPrice = item->isTariff() || (item->isExtra() && item->kind != Kind::Rim &&
-                                                   item->kind != Kind::Universe);
+        const bool hasPrice =
+            item->isTariff() || (item->isExtra() && item->kind != Kind::Rim && item->kind != Kind::Universe);
         if (hasPrice && !m_visit->findText(m_truth->sum({code}), row))
             differences << u"the row of %1 in \"My choices\" reads %2, the rules say %3"_s.arg(
                 code, m_visit->texts(row).join(u'|'), m_truth->sum({code}));
@@ -166,9 +165,9 @@ void Inspection::seeTicks() {
         for (qsizetype i = 0; i < boxes.size(); ++i) {
             const QString code = group->groupVo().checkBoxes[i]->id;
             if (m_truth->item(code) && boxes[i]->isSelected() != m_truth->has(code))
-                differences << u"the box of %1 is %2"_s.arg(
-                    code, boxes[i]->isSelected() ? u"ticked, the rules say no"_s
-                                                 : u"not ticked, the rules say yes"_s);
+                differences << u"the box of %1 is %2"_s.arg(code, boxes[i]->isSelected()
+                                                                      ? u"ticked, the rules say no"_s
+                                                                      : u"not ticked, the rules say yes"_s);
         }
     }
 }
@@ -201,10 +200,11 @@ void Inspection::seeRecap() {
 }
 
 void Inspection::seeLeads() {
-    const bool isComplete = m_truth->car().chosenOf(demo::Kind::Level) && m_truth->car().chosenOf(demo::Kind::Motor);
+    const auto &car = m_truth->car();
+    const bool isComplete = car.chosenOf(demo::Kind::Level) && car.chosenOf(demo::Kind::Motor);
     for (const auto &lead : m_visit->findAll<IAirHorizontalButtonBarItem>())
         if (lead->vo().id == AirLeadsConst::GARAGE && lead->isDisabled() == isComplete)
-            differences << u"\"Save to my garage\" is %1"_s.arg(
-                lead->isDisabled() ? u"off, though the car is complete"_s
-                                   : u"on, though the car lacks its level or motor"_s);
+            differences << u"\"Save to my garage\" is %1"_s.arg(lead->isDisabled()
+                                                                    ? u"off, though the car is complete"_s
+                                                                    : u"on, though the car lacks level or motor"_s);
 }

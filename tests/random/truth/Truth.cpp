@@ -13,9 +13,7 @@ const demo::Catalogue &catalogue() {
     return all;
 }
 
-const demo::Market &market() {
-    return catalogue().market(ConfiguratorVarsSingleton::getInstance().locale);
-}
+const demo::Market &market() { return catalogue().market(ConfiguratorVarsSingleton::getInstance().locale); }
 
 } // namespace
 
@@ -92,7 +90,8 @@ QString linkToSomeCar(const QString &key, QRandomGenerator &random) {
     demo::Version car = rules.resolve({model.items.first().code});
     for (int i = 0; i < 12; ++i) {
         const Item &item = model.items[random.bounded(int(model.items.size()))];
-        if (item.kind != demo::Kind::Technical && !item.isTariff()) car = rules.select(car.chosen, {item.code}).version;
+        if (item.kind != demo::Kind::Technical && !item.isTariff())
+            car = rules.select(car.chosen, {item.code}).version;
     }
     return "/c/" + catalogue().tariff + '/' + demo::VersionRecords::line(car);
 }

@@ -25,9 +25,10 @@ using Views = QList<Ref<IDisplayObject>>;
 struct TruthWalk : RandomWalk {
     TruthWalk()
         : RandomWalk(u"truth"_s) {
-        visit = make<FramedVisit>(VisitOptions{.device = seed % 4 < 2 ? u"desktop"_s : u"android-tablet"_s,
-                                               .arguments = way == Link ? QStringList{"corvane:?confuri=" + link, "open"} : QStringList(),
-                                               .delay = seed % 2 * 350});
+        visit = make<FramedVisit>(VisitOptions{
+            .device = seed % 4 < 2 ? u"desktop"_s : u"android-tablet"_s,
+            .arguments = way == Link ? QStringList{"corvane:?confuri=" + link, "open"} : QStringList(),
+        });
     }
 
     void begin() {
@@ -36,9 +37,10 @@ struct TruthWalk : RandomWalk {
         visit->start();
         truth = make<Truth>(visit);
         for (const QString &type :
-             {CriterionEvent::ADD_CRITERION_EVENT, CriterionEvent::REMOVE_CRITERION_EVENT,
-              CriterionListEvent::ADD_CRITERION_LIST_EVENT, CriterionListEvent::REMOVE_CRITERION_LIST_EVENT})
-            visit->context->moduleBus().addEventListener(type, Handler{visit, [this] { ++changesAskedFor; }});
+             {AirBrowseEvent::WAIT_MODULE_READY, CriterionEvent::ADD_CRITERION_EVENT,
+              CriterionEvent::REMOVE_CRITERION_EVENT, CriterionListEvent::ADD_CRITERION_LIST_EVENT,
+              CriterionListEvent::REMOVE_CRITERION_LIST_EVENT})
+            visit->context->moduleBus().addEventListener(type, Handler{visit, [this] { ++requests; }});
         if (way == Link) {
             note(u"opens "_s + link);
             ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
@@ -49,8 +51,7 @@ struct TruthWalk : RandomWalk {
                 ASSERT_TRUE(visit->openModel(model));
             } else {
                 ASSERT_TRUE(visit->goTo(Step::B2C_MY_GARAGE));
-                openSavedCar();
-                ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+                ASSERT_TRUE(openSavedCar() && visit->shows(Step::VISUALIZATION));
             }
         }
         ASSERT_NO_FATAL_FAILURE(settleAndCompare());
@@ -58,19 +59,25 @@ struct TruthWalk : RandomWalk {
 
     // What he does
 
-    // Until he has asked for a change or left the step; then perhaps something else at once.
+    // Until he has asked for a change or for another step; then perhaps something else at once. The server
+    // answers him each time before he goes on, or only after all that.
     void round() {
-        const Step before = visit->step();
-        const int asked = changesAskedFor;
-        for (int left = 10; left > 0 && asked == changesAskedFor && visit->step() == before; --left) {
-            act();
-            visit->rest(oneOf<double>({0, 50, 700}));
-        }
+        if (isServerLate)
+            for (const char *call : {"select", "remove", "load"}) visit->hold(call, 1000);
+        const int before = requests;
+        for (int left = 10; left > 0 && requests == before; --left) act();
         if (below(2)) act();
+        visit->server.release();
     }
 
     void act() {
-        if (visit->step() == Step::B2C_MY_GARAGE && below(2)) return openSavedCar();
+        tapSomething();
+        if (!isServerLate) visit->waitFor([&] { return visit->isAtRest(); });
+        visit->rest(700);
+    }
+
+    void tapSomething() {
+        if (visit->step() == Step::B2C_MY_GARAGE && below(2) && openSavedCar()) return;
         const int dice = below(100);
         if (dice < 10) return changeStep();
         if (dice < 15 && touch({visit->tab()})) return;
@@ -146,11 +153,14 @@ struct TruthWalk : RandomWalk {
 
     // A panel beside the step takes the first tap, and closes.
     void changeStep() {
-        QList<Ref<B2CHeaderLabelItem>> steps;
-        if (const auto back = visit->find<B2CHeaderBackButton>()) steps << back;
+        Views steps;
         if (below(4) == 0) steps << visit->header()->garageButton();
-        for (const auto &item : visit->findAll<B2CHeaderSecondStepItem>())
-            if (item->entry().visible && item->entry().enabled && !item->isSelected()) steps << item;
+        if (visit->header()->firstStepViewEnabled()) {
+            steps << visit->find<B2CHeaderBackButton>();
+        } else {
+            for (const auto &item : visit->findAll<B2CHeaderSecondStepItem>())
+                if (item->entry().visible && item->entry().enabled && !item->isSelected()) steps << item;
+        }
         const auto step = oneOf(steps);
         note(u"taps "_s + wordsOf(step));
         if (!isHit(step, middleOf(step))) {
@@ -159,12 +169,11 @@ struct TruthWalk : RandomWalk {
         }
         visit->tap(step);
     }
-    void openSavedCar() {
-        note(u"opens the saved car"_s);
+    bool openSavedCar() {
         const auto tile = visit->find<B2CMyGarageItem>();
-        visit->tap(tile);
+        if (!touch({tile})) return false;
         visit->rest(400);
-        visit->tap(visit->find<IAirButtonIcon>(tile));
+        return touch({visit->find<IAirButtonIcon>(tile)});
     }
 
     // Until nothing more comes. Each question is answered one way or the other.
@@ -188,7 +197,9 @@ struct TruthWalk : RandomWalk {
             ASSERT_TRUE(visit->waitFor([&] {
                 answer();
                 return isCalm();
-            })) << "he is stuck";
+            })) << "he is stuck"
+                << visit->isAtRest() << bool(visit->find<AirPopInCoreView>())
+                << visit->get<IAirBrowseModel>()->isChangingModule();
             visit->rest(2500);
         } while (!isCalm());
         ASSERT_TRUE(truth->isOpen());
@@ -197,23 +208,27 @@ struct TruthWalk : RandomWalk {
     }
 
     const int seed = GetParam();
+    const bool isServerLate = seed % 2;
     const enum { Range, Link, Garage } way = std::array{Range, Link, Garage}[seed % 3];
-    const QString model = QStringList{"MIREN", "MIRENELVO", "PETREL", "ARDISE", "TAVELA", "SOLVANE", "GREVAN"}[seed % 7];
+    const QString model =
+        QStringList{"MIREN", "MIRENELVO", "PETREL", "ARDISE", "TAVELA", "SOLVANE", "GREVAN"}[seed % 7];
     const QString link = linkToSomeCar(model, random);
     Ref<Truth> truth;
-    int changesAskedFor = 0;
+    int requests = 0; // for a change or another step
 };
 
 } // namespace
 
 TEST_P(TruthWalk, EveryScreenAndTheServerAgreeOnTheCar) {
     begin();
-    for (int left = qEnvironmentVariable("RANDOM_ROUNDS", u"25"_s).toInt(); left > 0 && !HasFailure(); --left) {
+    for (int left = qEnvironmentVariable("RANDOM_ROUNDS", u"25"_s).toInt(); left > 0 && !HasFailure();
+         --left) {
         note(u"---"_s);
         round();
         settleAndCompare();
     }
-    qInfo().noquote() << "changes" << GetParam() << truth->changes << diary.size() << "\n" << diary.join(u"\n"_s);
+    qInfo().noquote() << "changes" << GetParam() << truth->changes << diary.size() << "\n"
+                      << diary.join(u"\n"_s);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, TruthWalk, testing::ValuesIn(seedsOr(u"0 1 2 3"_s)),

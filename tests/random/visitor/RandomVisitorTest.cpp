@@ -183,7 +183,8 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 }
 
-INSTANTIATE_TEST_SUITE_P(Seed, RandomVisitor, testing::ValuesIn(seedsOr(u"0 1 2 3 4"_s)), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Seed, RandomVisitor, testing::ValuesIn(seedsOr(u"0 1 2 3 4"_s)),
+                         testing::PrintToStringParamName());
 
 // What he has found.
 

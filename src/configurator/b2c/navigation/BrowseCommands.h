@@ -25,10 +25,16 @@ public:
 };
 
 // The level and the motor are chosen: on to the car.
+// To the car itself, once there is one: a link may leave level and motor to the visitor.
 class AirOpenConfiguratorCommand : public Command {
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
 public:
     void execute() override {
-        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::VISUALIZATION));
+        const auto &cart = *m_coreModel->currentCart;
+        dispatchToModules(AirBrowseShortcut::browseToModule(cart.equipmentLevel && cart.motor
+                                                                ? AirModuleOrigin::VISUALIZATION
+                                                                : AirModuleOrigin::EQUIPMENTS_MOTORS));
     }
 };
 
