@@ -34,6 +34,8 @@ struct TruthWalk : RandomWalk {
     void begin() {
         ASSERT_TRUE(GarageService().saveConfigs(
             {{.name = u"Mine"_s, .date = QDateTime::currentDateTime(), .uri = link}}));
+        // Pictures of the car say nothing here, and take more time than all the rest.
+        visit->server.faults().set(u"/Image"_s, demo::FaultKind::Missing, std::numeric_limits<int>::max());
         visit->start();
         truth = make<Truth>(visit);
         for (const QString &type :

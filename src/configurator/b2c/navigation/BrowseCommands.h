@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/criterion/SelectionQueue.h"
+#include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "platform/mvc/CommandMap.h"
 
 namespace b2c {
