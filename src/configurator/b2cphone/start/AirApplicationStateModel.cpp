@@ -3,6 +3,7 @@
 #include <QRegularExpression>
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirNexilPlatformUtil.h"
@@ -98,18 +99,26 @@ void AirApplicationStateModel::extractURI(const QStringList &arguments) {
     }
 }
 
-// While the application starts, the link waits for the end of the start.
+// While the application starts, the link waits for the end of the start. Later it first lets the garage keep
+// the car in progress.
 void AirApplicationStateModel::openLink(const QString &link) {
     uriToDisplay = link;
     setupConfigFromURI = true;
     if (Const::homeOfflineMode && !isStarting) // the last start failed: the link needs one that succeeds
-        dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+        return dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     if (!m_bundleService->isLoaded()) return;
     if (std::exchange(ConfiguratorVarsSingleton::getInstance().launchSettingsAtStartup, false)) return;
     if (isStarting) return;
-    loadUriFromExternal = true;
-    dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
-                                                  link);
+    const auto open = [this, link] {
+        loadUriFromExternal = true;
+        dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
+                                                      link);
+    };
+    const auto stay = [this, link] {
+        if (uriToDisplay == link) uriToDisplay.clear();
+    };
+    dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, open},
+                                               Handler{this, stay});
 }
 
 void AirApplicationStateModel::checkNetworkConnection() {
