@@ -28,7 +28,9 @@ protected:
 
     // Nothing to decide: wherever the visitor taps, it goes on.
     void tell(const QString &titleKey, const QString &message) {
-        const Action goOn = [this] { leave(); };
+        tell(titleKey, message, [this] { leave(); });
+    }
+    void tell(const QString &titleKey, const QString &message, const Action &goOn) {
         show(popIn(titleKey, message, {confirmButton(Texts::POPIN_VALIDATE, goOn)}, goOn));
         answerByItself(goOn);
     }
@@ -76,11 +78,6 @@ public:
         tell(Texts::POPIN_ALREADY_SAVED_TITLE,
              ConfiguratorBundleUtil::getString(Texts::POPIN_ALREADY_SAVED_DESCRIPTION, {name}));
     }
-};
-
-class DisplayPopinSaveAutoCmd : public SaveFlowCommand {
-public:
-    void execute() override { tell(Texts::POPIN_SAVE_AUTO_TITLE, text(Texts::POPIN_SAVE_AUTO_DESCRIPTION)); }
 };
 
 class DisplayPopinSaveMaxCmd : public SaveFlowCommand {
@@ -172,6 +169,23 @@ private:
     }
 };
 
+class CheckAgainCommand : public SaveFlowCommand {
+protected:
+    void checkAgain() {
+        m_answer = nullptr;
+        m_commands->execute<CheckSaveConfigCmd>();
+    }
+};
+
+// A choice that was on its way may have changed the car since.
+class DisplayPopinSaveAutoCmd : public CheckAgainCommand {
+public:
+    void execute() override {
+        tell(Texts::POPIN_SAVE_AUTO_TITLE, text(Texts::POPIN_SAVE_AUTO_DESCRIPTION),
+             [this] { somebodyWaits() ? checkAgain() : leave(); });
+    }
+};
+
 // A model that somebody has merely looked at is left without a word.
 class LeaveConfigurationCommand : public SaveFlowCommand {
     Inject<LeaveConfigurationEvent> m_event;
@@ -236,7 +250,7 @@ public:
 };
 
 // Whoever gave his car a name keeps it on the screen. What saves by itself can be tried again.
-class SaveConfigErrorCommand : public SaveFlowCommand {
+class SaveConfigErrorCommand : public CheckAgainCommand {
 public:
     void execute() override {
         hideLoader();
@@ -244,19 +258,13 @@ public:
             stay();
             return showError(Texts::POPIN_SAVE_ERROR_TITLE, Texts::POPIN_SAVE_ERROR_DESCRIPTION);
         }
-        const Action again = [this] { tryAgain(); };
+        const Action again = [this] { checkAgain(); };
         const Action discard = [this] { leave(); };
         const Action cancel = [this] { stay(); };
         show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_DESCRIPTION),
                    {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_RETRY, again)},
                    canStay() ? cancel : Action()));
         answerByItself(std::exchange(m_garage->hasFailed, true) ? discard : again);
-    }
-
-private:
-    void tryAgain() {
-        m_answer = nullptr;
-        m_commands->execute<CheckSaveConfigCmd>();
     }
 };
 

@@ -3,7 +3,6 @@
 #include <QRegularExpression>
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
-#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirNexilPlatformUtil.h"
@@ -99,8 +98,7 @@ void AirApplicationStateModel::extractURI(const QStringList &arguments) {
     }
 }
 
-// While the application starts, the link waits for the end of the start. Later it first lets the garage keep
-// the car in progress.
+// While the application starts, the link waits for the end of the start.
 void AirApplicationStateModel::openLink(const QString &link) {
     uriToDisplay = link;
     setupConfigFromURI = true;
@@ -109,16 +107,9 @@ void AirApplicationStateModel::openLink(const QString &link) {
     if (!m_bundleService->isLoaded()) return;
     if (std::exchange(ConfiguratorVarsSingleton::getInstance().launchSettingsAtStartup, false)) return;
     if (isStarting) return;
-    const auto open = [this, link] {
-        loadUriFromExternal = true;
-        dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
-                                                      link);
-    };
-    const auto stay = [this, link] {
-        if (uriToDisplay == link) uriToDisplay.clear();
-    };
-    dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, open},
-                                               Handler{this, stay});
+    loadUriFromExternal = savesCarFirst = true;
+    dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
+                                                  link);
 }
 
 void AirApplicationStateModel::checkNetworkConnection() {
