@@ -7,6 +7,7 @@
 #include <QTextBoundaryFinder>
 
 #include "platform/display/DisplayEvents.h"
+#include "platform/display/HitTest.h"
 #include "platform/input/DoubleClick.h"
 #include "platform/input/InputEvents.h"
 #include "platform/input/SoftKeyboardField.h"
@@ -63,6 +64,14 @@ void selectWord(TextField &field, int index) {
 
 bool isOpen(const TextField &field) { return field.isEditable() || field.isSelectable(); }
 
+// Something lies over its middle, as a panel or a pop-in does: a press wouldn't reach it. A field that is
+// merely out of sight is none.
+bool isCovered(const Ref<Stage> &stage, const Ref<TextField> &field) {
+    const Ref<DisplayObjectContainer> top(
+        HitTest::find(*stage, field->localToGlobal(field->getBounds().center())));
+    return top && !top->contains(field) && !field->parent()->contains(top);
+}
+
 void collectFields(const DisplayObject &object, std::vector<Ref<TextField>> &fields) {
     for (const auto &child : object.children()) {
         if (!child->isVisible()) continue;
@@ -104,6 +113,12 @@ void TextInputController::created() {
 }
 
 Ref<TextField> TextInputController::field() const { return m_stage->focus().as<TextField>(); }
+
+// One that something has covered since gives the keyboard up.
+Ref<TextField> TextInputController::uncoveredField() const {
+    if (field() && isCovered(m_stage, field())) m_stage->setFocus(nullptr);
+    return field();
+}
 
 void TextInputController::press(MouseEvent &event) {
     if (event.phase() == Event::Phase::Bubble) return;
@@ -170,7 +185,7 @@ void TextInputController::blink() {
 }
 
 bool TextInputController::key(int key, Qt::KeyboardModifiers modifiers, const QString &text) {
-    const Ref<TextField> field = this->field();
+    const Ref<TextField> field = uncoveredField();
     if (!field) return false;
     const bool command = modifiers & Qt::ControlModifier && !(modifiers & Qt::AltModifier);
     if (move(*field, key, modifiers) || (command && useClipboard(*field, key))) return true;
@@ -232,6 +247,7 @@ bool TextInputController::goToNextField(TextField &field, bool forward) {
     if (field.tabIndex() < 0) return false;
     std::vector<Ref<TextField>> fields;
     collectFields(*m_stage, fields);
+    std::erase_if(fields, [&](const auto &each) { return isCovered(m_stage, each); });
     if (fields.size() < 2) return false;
     std::stable_sort(fields.begin(), fields.end(),
                      [](const auto &a, const auto &b) { return a->tabIndex() < b->tabIndex(); });
@@ -273,7 +289,7 @@ void TextInputController::changed(TextField &field) {
 }
 
 void TextInputController::inputMethod(const QInputMethodEvent &event) {
-    const Ref<TextField> field = this->field();
+    const Ref<TextField> field = uncoveredField();
     if (!field || !field->isEditable()) return;
     field->setComposition({}, 0);
     if (event.replacementLength() > 0) {

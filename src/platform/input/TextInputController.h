@@ -26,6 +26,7 @@ public:
     QVariant inputMethodQuery(Qt::InputMethodQuery query) const; // rectangles in the stage's coordinates
 
 private:
+    Ref<TextField> uncoveredField() const;
     void press(MouseEvent &event);
     void drag(MouseEvent &event);
     void release() { m_dragging = false; }

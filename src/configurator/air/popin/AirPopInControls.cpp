@@ -46,13 +46,15 @@ void AirPopInControls::update(const std::vector<Ref<AirPopInControlsVO>> &contro
     removeChildren();
     for (const auto &control : controls) {
         const auto button = make<AirPopInControlsButton>(*control);
-        button->addEventListener(MouseEvent::CLICK, Handler{this, [this, control] {
-                                                                m_clicked.dispatch(control->type);
-                                                                control->callback();
-                                                            }});
+        button->addEventListener(MouseEvent::CLICK, Handler{this, [this, control] { press(control); }});
         addChild(button);
     }
     arrangeButtons();
+}
+
+void AirPopInControls::press(const Ref<AirPopInControlsVO> &control) {
+    m_clicked.dispatch(control->type);
+    control->callback();
 }
 
 void AirPopInControls::arrangeButtons(bool horizontal) {

@@ -23,6 +23,7 @@ public:
 
     void update(const std::vector<Ref<AirPopInControlsVO>> &controls);
     void arrangeButtons(bool horizontal = true); // else one below the other, centred
+    void press(const Ref<AirPopInControlsVO> &control);
 
     Signal<QString> controlClickSignal() const { return m_clicked; } // the type of the pressed one
 

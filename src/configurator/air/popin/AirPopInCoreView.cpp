@@ -86,6 +86,15 @@ void AirPopInCoreView::backdropClicked() {
     m_template->closeSignal().dispatch();
 }
 
+bool AirPopInCoreView::takeBackKey() {
+    if (!m_backdrop->isVisible()) return true; // it comes or goes
+    if (m_backdrop->hasEventListener(MouseEvent::CLICK))
+        backdropClicked();
+    else
+        m_template->pressOnlyButton();
+    return true;
+}
+
 void AirPopInCoreView::close() {
     if (std::exchange(m_isClosing, true)) return;
     m_template->onAnimationPopinOutStart();

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/air/popin/PopInTemplate.h"
 
 namespace air {
 
 // A frame: a veil over the whole stage, and a white box with a shadow around one template. It comes and goes
 // as a picture of itself.
-class AirPopInCoreView : public AirConfiguratorView {
+class AirPopInCoreView : public AirConfiguratorView, public IBackKeyTarget {
 public:
     explicit AirPopInCoreView(const QString &id);
 
@@ -16,6 +17,8 @@ public:
 
     Signal<> shownSignal() const { return m_shown; }
     Signal<> removeSignal() const { return m_removed; } // it has finished closing
+
+    bool takeBackKey() override; // as a tap beside the box; where that does nothing, as its only button
 
     void dispose() override;
 

@@ -7,10 +7,12 @@
 namespace air {
 
 void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
+    const bool isWatching = m_timer && m_timer->isRunning();
     if (m_timer) m_timer->stop();
     m_lastActivity = Clock::now();
     m_timer = make<Timer>(m_xmlConfig->getRestartTimerPeriod());
     m_timer->addEventListener(Timer::TIMER, Handler{this, &AirRestartApplicationManager::reset});
+    if (isWatching) m_timer->start(); // somebody has touched the screen before these settings came
     for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE})
         for (const bool onTheWayDown : {true, false}) // some widgets keep their presses to themselves
             stage->addEventListener(type, Handler{this, &AirRestartApplicationManager::touched},

@@ -7,7 +7,11 @@ namespace air {
 void ResetApplicationCommand::execute() {
     const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME &&
                         !m_browseModel->isChangingModule();
-    if (isHome && !m_event->forceRestart) return;
+    m_visitor->hasLeft();
+    if (isHome && !m_event->forceRestart)
+        return dispatchToModules<LeaveConfigurationEvent>(
+            LeaveConfigurationEvent::AUTO_SAVE, Handler{m_visitor.ref(), &FormerVisitor::forgetOnHome},
+            nullptr, true);
     m_browseModel->resetQuitModuleComplete();
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
 }
@@ -17,7 +21,8 @@ void RestartApplicationCommand::execute() {
     const auto startAgain = [held = Ref<RestartApplicationCommand>(this)] {
         held->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS);
     };
-    dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, startAgain});
+    dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, startAgain},
+                                               nullptr, !m_visitor->isForgotten());
 }
 
 } // namespace air

@@ -53,6 +53,12 @@ void B2CHorizontalBarWrapper::hideTooltipList(bool animated) {
     m_tooltipList->hide(Handler{this, [this] { removeChild(m_tooltipList); }}, animated);
 }
 
+bool B2CHorizontalBarWrapper::takeBackKey() {
+    if (!m_listIsOpen) return false;
+    listCloseAsked.dispatch();
+    return true;
+}
+
 void B2CHorizontalBarWrapper::dispose() {
     disposeSignal(m_barItemClicked);
     if (m_tooltipList && !contains(m_tooltipList)) m_tooltipList->dispose();
@@ -78,6 +84,7 @@ void B2CHorizontalBarWrapperMediator::mapListeners() {
 }
 
 void B2CHorizontalBarWrapperMediator::mapSignals() {
+    m_view->listCloseAsked.add(Handler{this, [this] { closeList(true); }});
     m_view->barItemClickedSignal().add(Handler{this, [this](Ref<IAirHorizontalButtonBarItem> item) {
                                                    dispatch<HorizontalBarItemEvent>(
                                                        HorizontalBarItemEvent::ITEM_SELECTED, item);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/AirButtonIcon.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "mortise/core/lib/MortiseSignalModuleMediator.h"
@@ -28,7 +29,7 @@ public:
 
 // A lead bar with the list that its items open, and perhaps one more button beside it. Without items there is
 // no bar.
-class B2CHorizontalBarWrapper : public MortiseSprite {
+class B2CHorizontalBarWrapper : public MortiseSprite, public IBackKeyTarget {
 public:
     // A bar that was there gives way.
     void initButtonBar(double width, double height, const IAirHorizontalButtonBar::Items &items);
@@ -42,6 +43,8 @@ public:
     void showTooltipList(QPointF place);
     void hideTooltipList(bool animated = true);
     bool listIsOpen() const { return m_listIsOpen; }
+    bool takeBackKey() override;
+    const Signal<> listCloseAsked;
 
     Signal<Ref<IAirHorizontalButtonBarItem>> barItemClickedSignal() const { return m_barItemClicked; }
 

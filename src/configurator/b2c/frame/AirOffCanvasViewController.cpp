@@ -17,7 +17,7 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<IAirViewLayer> 
     m_catcher->addChild(m_catcherArea);
     m_catcher->addEventListener(MouseEvent::CLICK, Handler{this, [this](Event &event) {
                                                                event.stopPropagation();
-                                                               m_closeAsked.dispatch();
+                                                               m_catcher->closeAsked.dispatch();
                                                            }});
 
     m_left = MortiseFactory::getInstance().getImplementation<IOffCanvas>();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/frame/IOffCanvas.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -18,11 +19,20 @@ public:
     // The callback takes the place of the notice that a panel has closed.
     void closeOffCanvas(const Callback<> &callback = {});
 
-    Signal<> closeOffCanvasSignal() const { return m_closeAsked; }
+    Signal<> closeOffCanvasSignal() const { return m_catcher->closeAsked; }
     Signal<bool> onCompleteDisplayOffCanvas() const { return m_displayed; } // of the left one?
     Signal<bool> onCompleteCloseOffCanvas() const { return m_closed; }
 
 private:
+    // Lies over the application while a panel is open.
+    struct Catcher : AirViewLayer, IBackKeyTarget {
+        const Signal<> closeAsked;
+        bool takeBackKey() override {
+            closeAsked.dispatch();
+            return true;
+        }
+    };
+
     const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {
         return side == IOffCanvas::Side::Left ? m_left : m_right;
     }
@@ -36,11 +46,10 @@ private:
     void leavePicture();
 
     const Ref<IAirViewLayer> m_panelLayer, m_catcherLayer, m_application;
-    const Ref<AirViewLayer> m_catcher = make<AirViewLayer>();
+    const Ref<Catcher> m_catcher = make<Catcher>();
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
     const Ref<Bitmap> m_picture = make<Bitmap>(); // of the application, while something moves
     Ref<IOffCanvas> m_left, m_right;
-    Signal<> m_closeAsked;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
 };

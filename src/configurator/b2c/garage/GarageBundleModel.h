@@ -42,6 +42,9 @@ struct GarageBundleModel {
     static inline const QString POPIN_DELETE_ERROR_DESCRIPTION = u"nexil.b2c.popin.error.delete.impossible"_s;
     static inline const QString POPIN_DAMAGED_TITLE = u"nexil.b2c.popin.error.damaged.title"_s;
     static inline const QString POPIN_DAMAGED_DESCRIPTION = u"nexil.b2c.popin.error.damaged.description"_s;
+    static inline const QString BUTTON_KEEP = u"nexil.b2c.popin.asksave.keep"_s;
+    static inline const QString BUTTON_DISCARD = u"nexil.b2c.popin.asksave.discard"_s;
+    static inline const QString BUTTON_RETRY = u"nexil.application.popin.controls.retry"_s;
     static inline const QString NO_ITEMS_LABEL = u"nexil.b2c.garage.empty.label"_s;
     static inline const QString BUTTON_CONFIG_360 = u"nexil.b2c.garage.360.label"_s;
 };

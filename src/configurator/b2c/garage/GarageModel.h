@@ -35,6 +35,8 @@ public:
     // The save under way.
     Callback<> funcToExecute, funcToStay; // of whoever waits to leave the car in progress
     bool autoSave = false;
+    bool isUnattended = false;                  // the visitor has gone
+    bool hasFailed = false;                     // once already
     std::optional<GarageConfigVo> configToSave; // waits for its link
 
     // The car that is being opened, or deleted.

@@ -15,9 +15,12 @@ namespace {
 
 using Texts = GarageBundleModel;
 
+constexpr double UNATTENDED_TIME = 10000; // milliseconds for a pop-in that nobody may be there to answer
+
 class SaveFlowCommand : public GarageCommand {
 protected:
     bool somebodyWaits() const { return m_garage->funcToExecute.isAlive(); }
+    bool canStay() const { return !m_garage->autoSave || m_garage->funcToStay; }
 
     // The two ends of a save. After either nobody waits any more.
     void leave() { end(m_garage->funcToExecute); }
@@ -25,8 +28,20 @@ protected:
 
     // Nothing to decide: wherever the visitor taps, it goes on.
     void tell(const QString &titleKey, const QString &message) {
-        const Action goOn = [this] { leave(); };
+        tell(titleKey, message, [this] { leave(); });
+    }
+    void tell(const QString &titleKey, const QString &message, const Action &goOn) {
         show(popIn(titleKey, message, {confirmButton(Texts::POPIN_VALIDATE, goOn)}, goOn));
+        answerByItself(goOn);
+    }
+
+    // Else the car of somebody who has gone would stay on the screen. The pop-in holds this command.
+    void answerByItself(const Action &action) {
+        if (!m_garage->isUnattended) return;
+        m_answer = Clock::after(UNATTENDED_TIME, Handler{this, [this, action] {
+                                                             closePopIns();
+                                                             action();
+                                                         }});
     }
 
     void askForLink() const {
@@ -41,10 +56,13 @@ protected:
         askForLink();
     }
 
+    Clock::CallToken m_answer; // in place of the visitor's
+
 private:
     void end(Callback<> then) {
+        m_answer = nullptr;
         m_garage->funcToExecute = m_garage->funcToStay = nullptr;
-        m_garage->autoSave = false;
+        m_garage->autoSave = m_garage->isUnattended = m_garage->hasFailed = false;
         then();
     }
 };
@@ -62,19 +80,14 @@ public:
     }
 };
 
-class DisplayPopinSaveAutoCmd : public SaveFlowCommand {
-public:
-    void execute() override { tell(Texts::POPIN_SAVE_AUTO_TITLE, text(Texts::POPIN_SAVE_AUTO_DESCRIPTION)); }
-};
-
 class DisplayPopinSaveMaxCmd : public SaveFlowCommand {
 public:
     void execute() override {
-        if (!somebodyWaits() || m_garage->autoSave)
+        if (!somebodyWaits() || !canStay())
             return tell(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX));
         const Action cancel = [this] { stay(); };
         show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX_ASK),
-                   {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { leave(); })},
+                   {cancelButton(cancel), confirmButton(Texts::BUTTON_DISCARD, [this] { leave(); })},
                    cancel));
     }
 };
@@ -95,11 +108,18 @@ public:
             text(isLeaving ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
             text(Texts::POPIN_INPUT_PLACEHOLDER));
         const Action cancel = [this] {
+            if (close()) stay();
+        };
+        const Action discard = [this] {
             if (close()) leave();
         };
-        const auto vo = popIn(
-            isLeaving ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE, {},
-            {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, [this] { confirm(); })}, cancel);
+        const Action keep = [this] { confirm(); };
+        const Buttons buttons =
+            isLeaving
+                ? Buttons{greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_KEEP, keep)}
+                : Buttons{cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, keep)};
+        const auto vo =
+            popIn(isLeaving ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE, {}, buttons, cancel);
         vo->viewCustom = m_form;
         vo->autoClose = false;
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
@@ -149,6 +169,23 @@ private:
     }
 };
 
+class CheckAgainCommand : public SaveFlowCommand {
+protected:
+    void checkAgain() {
+        m_answer = nullptr;
+        m_commands->execute<CheckSaveConfigCmd>();
+    }
+};
+
+// A choice that was on its way may have changed the car since.
+class DisplayPopinSaveAutoCmd : public CheckAgainCommand {
+public:
+    void execute() override {
+        tell(Texts::POPIN_SAVE_AUTO_TITLE, text(Texts::POPIN_SAVE_AUTO_DESCRIPTION),
+             [this] { somebodyWaits() ? checkAgain() : leave(); });
+    }
+};
+
 // A model that somebody has merely looked at is left without a word.
 class LeaveConfigurationCommand : public SaveFlowCommand {
     Inject<LeaveConfigurationEvent> m_event;
@@ -156,11 +193,14 @@ class LeaveConfigurationCommand : public SaveFlowCommand {
 
 public:
     void execute() override {
-        stay(); // whoever waited before
+        if (somebodyWaits())
+            dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // his question
+        stay();
         if (!m_coreModel->isVisitorsCar) return m_event->leave();
         m_garage->funcToExecute = m_event->leave;
         m_garage->funcToStay = m_event->stay;
         m_garage->autoSave = m_event->type() == LeaveConfigurationEvent::AUTO_SAVE;
+        m_garage->isUnattended = m_event->isUnattended;
         m_commands->execute<CheckSaveConfigCmd>();
     }
 };
@@ -209,13 +249,22 @@ public:
     }
 };
 
-// The visitor keeps his car on the screen. Only a restart goes on, once he has been told.
-class SaveConfigErrorCommand : public SaveFlowCommand {
+// Whoever gave his car a name keeps it on the screen. What saves by itself can be tried again.
+class SaveConfigErrorCommand : public CheckAgainCommand {
 public:
     void execute() override {
         hideLoader();
-        if (!m_garage->autoSave) stay();
-        showError(Texts::POPIN_SAVE_ERROR_TITLE, Texts::POPIN_SAVE_ERROR_DESCRIPTION, [this] { leave(); });
+        if (!m_garage->autoSave) {
+            stay();
+            return showError(Texts::POPIN_SAVE_ERROR_TITLE, Texts::POPIN_SAVE_ERROR_DESCRIPTION);
+        }
+        const Action again = [this] { checkAgain(); };
+        const Action discard = [this] { leave(); };
+        const Action cancel = [this] { stay(); };
+        show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_DESCRIPTION),
+                   {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_RETRY, again)},
+                   canStay() ? cancel : Action()));
+        answerByItself(std::exchange(m_garage->hasFailed, true) ? discard : again);
     }
 };
 

@@ -170,6 +170,7 @@ void B2CHeaderContext::mapCommands() {
         ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
 
     module.map<Opened, B2CHeaderRestartConfigurationCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
+    module.map<Event, B2CHeaderRestartConfigurationCommand>(AirApplicationEvent::VISITOR_FORGOTTEN);
     module.map<Opened, B2CHeaderCheckElvoAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<Opened, B2CHeaderCheckFinanceAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<Plan, B2CHeaderCheckProductPlanAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);

@@ -87,8 +87,9 @@ void B2CRecapMediator::onRegister() {
 }
 
 void B2CRecapMediator::moveAsked(AirBrowseEvent &event) {
-    if (event.properties && event.properties->viewOrigin == AirModuleViewOrigin::RECAP_BASKET)
-        m_view->hideExportView();
+    if (!event.properties || event.properties->viewOrigin != AirModuleViewOrigin::RECAP_BASKET) return;
+    m_view->hideExportView();
+    m_browseModel->setupCurrentOrigin(AirModuleOrigin::RECAP); // which is the step's main view
 }
 
 } // namespace b2c

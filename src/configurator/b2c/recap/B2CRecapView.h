@@ -39,6 +39,7 @@ private:
     void moveAsked(AirBrowseEvent &event);
 
     Inject<B2CRecapView> m_view;
+    Inject<IAirBrowseModel> m_browseModel;
 };
 
 } // namespace b2c

@@ -26,7 +26,6 @@ protected:
     void mapSingletons() override {
         AirConfiguratorCoreContext::mapSingletons();
         mapSingleton<IRecapAMFDelegate>();
-        mapSingleton<IAirSendExportServicesAMFDelegate>();
         mapSingleton<AirRecapCartExportModel>();
         mapSingleton<IRecapModel>();
         mapSingleton<B2CRecapTabsModel>();
@@ -63,6 +62,7 @@ class B2CRecapModule : public ModuleOf<B2CRecapContext, IRecapModule> {
 
 void bindRecap(Context &root) {
     MortiseFactory::getInstance().setClass<IRecapModule, B2CRecapModule>();
+    bindExportAnswers(root);
     bindRecapPdf(root);
 }
 

@@ -97,6 +97,11 @@ void AirVendorManagerModule::showPanel(const Ref<AirVendorViewAbstract> &panel) 
     panel->transitionIn(leaving ? 0.5 : 0);
 }
 
+bool AirVendorManagerModule::takeBackKey() {
+    if (m_shown && m_shown->mouseChildren()) m_shown->closeSignal.dispatch(); // else it is sliding
+    return true;
+}
+
 void AirVendorManagerModule::dispose() {
     ModuleOf::dispose();
     home->dispose(); // one of the two is no child

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
@@ -62,7 +63,8 @@ void AppGetSharedURIResultCommand::execute() {
 void GetConfigurationFromUriCommand::execute() {
     const LinkUse use{.opens = std::exchange(m_stateModel->setupConfigFromURI, true),
                       .tellsItsAge = std::exchange(m_stateModel->displayPopinConfigInfoURI, true),
-                      .tooOldLeadsHome = std::exchange(m_stateModel->browseToFirstScreenURIFault, true)};
+                      .tooOldLeadsHome = std::exchange(m_stateModel->browseToFirstScreenURIFault, true),
+                      .savesCarFirst = std::exchange(m_stateModel->savesCarFirst, false)};
     if (use.opens) {
         m_modelDelegate->giveUpOpening();
         m_stateModel->uriToDisplay = m_event->uri;
@@ -72,6 +74,19 @@ void GetConfigurationFromUriCommand::execute() {
 
 void AppResultGetConfFromUriCommand::execute() {
     if (!isBeingOpened(*m_event, *m_stateModel)) return;
+    if (!m_event->use.savesCarFirst || !InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos))
+        return open();
+    m_stateModel->uriToDisplay.clear(); // he may stay with his car, which gives the link up
+    const auto goOn = [held = Ref<AppResultGetConfFromUriCommand>(this)] {
+        if (!held->m_stateModel->uriToDisplay.isEmpty()) return; // another link came meanwhile
+        held->m_stateModel->uriToDisplay = held->m_event->uri;
+        held->open();
+    };
+    dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, goOn},
+                                               Handler{this, [] {}});
+}
+
+void AppResultGetConfFromUriCommand::open() {
     const bool canOpen = InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos);
     if (canOpen) takeConfiguration();
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);

@@ -62,6 +62,7 @@ public:
     void execute() override;
 
 private:
+    void open();
     void takeConfiguration();
     void setupConfig();
     void displayPopin(const QString &textKey);

@@ -103,11 +103,11 @@ void AirApplicationStateModel::openLink(const QString &link) {
     uriToDisplay = link;
     setupConfigFromURI = true;
     if (Const::homeOfflineMode && !isStarting) // the last start failed: the link needs one that succeeds
-        dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+        return dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     if (!m_bundleService->isLoaded()) return;
     if (std::exchange(ConfiguratorVarsSingleton::getInstance().launchSettingsAtStartup, false)) return;
     if (isStarting) return;
-    loadUriFromExternal = true;
+    loadUriFromExternal = savesCarFirst = true;
     dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                   link);
 }

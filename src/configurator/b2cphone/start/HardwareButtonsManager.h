@@ -6,22 +6,17 @@
 
 namespace b2cphone {
 
-// The device's back key walks back through the application instead of closing it.
+// The device's back key closes what lies on top, or else walks back through the steps, instead of closing the
+// application.
 class HardwareButtonsManager : public ConfiguratorActor {
 public:
-    void init(const Ref<Stage> &stage) {
-        stage->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &HardwareButtonsManager::keyPressed});
-    }
+    void init(const Ref<Stage> &stage);
 
 private:
-    void keyPressed(KeyboardEvent &event) {
-        if (event.key != Qt::Key_Back) return;
-        event.preventDefault();
-        event.stopImmediatePropagation();
-        m_history->goBack();
-    }
+    void keyPressed(KeyboardEvent &event);
 
     Inject<HistoryNavigationModel> m_history;
+    Ref<Stage> m_stage;
 };
 
 } // namespace b2cphone

@@ -231,7 +231,7 @@ void AppLoadConfigFinishCommand::execute() {
         m_stateModel->loadUriFromExternal = true; // one that was built during the trouble may lack parts
         return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
     }
-    m_stateModel->setupConfigFromURI = true;
+    m_stateModel->setupConfigFromURI = m_stateModel->savesCarFirst = true;
     dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                   link);
 }

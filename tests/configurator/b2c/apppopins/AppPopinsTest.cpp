@@ -12,7 +12,7 @@
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Statistics.h"
 
-TEST(Quit, TheBackKeyAsksOnceUntilItIsAnsweredAndQuits) {
+TEST(Quit, TheBackKeyAsksAndTakesItsQuestionBack) {
     const auto visit = make<Visit>(VisitOptions{.device = "android-tablet"});
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
@@ -26,6 +26,7 @@ TEST(Quit, TheBackKeyAsksOnceUntilItIsAnsweredAndQuits) {
         return questions();
     };
     const std::function<void()> waysToStay[] = {
+        [&] { back(); },
         [&] { EXPECT_TRUE(visit->press(stayLabel)); },
         [&] {
             visit->screen.tap({5, 5});
@@ -40,7 +41,6 @@ TEST(Quit, TheBackKeyAsksOnceUntilItIsAnsweredAndQuits) {
     };
     for (const auto &stay : waysToStay) {
         ASSERT_EQ(back(), 1);
-        EXPECT_EQ(back(), 1);
         stay();
         EXPECT_EQ(questions(), 0);
     }

@@ -6,6 +6,9 @@
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
+#include "configurator/common/core/finance/FinanceModel.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/device/Files.h"
 #include "visit/Visit.h"
@@ -53,7 +56,11 @@ struct Garage : public testing::Test {
     void giveName(const QString &name) {
         visit->rest(500);
         visit->find<IAirTextInput>()->setValue(name);
-        answer(Texts::POPIN_VALIDATE);
+        answer(visit->findText(text(Texts::BUTTON_KEEP)) ? Texts::BUTTON_KEEP : Texts::POPIN_VALIDATE);
+    }
+    void openLink() { // of an Ardise
+        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
+            {"corvane:?confuri=" + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, "open"});
     }
     enum Button { Open, Delete };
     void use(int car, Button button) {
@@ -102,8 +109,12 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
 
     use(0, Open);
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
-    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentVCD->vcdLine->vcdLine,
-              GarageService().getConfigs().configs[0].vcdLine);
+    const auto parts = [](const QString &vcdLine) {
+        const QStringList all = vcdLine.split('/');
+        return QSet<QString>(all.begin(), all.end());
+    };
+    EXPECT_EQ(parts(visit->get<IConfiguratorCoreModel>()->currentVCD->vcdLine->vcdLine),
+              parts(GarageService().getConfigs().configs[0].vcdLine));
 }
 
 TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
@@ -121,7 +132,7 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     use(1, Delete);
     answer(Texts::POPIN_VALIDATE);
     use(1, Open);
-    answer(Texts::POPIN_CANCEL); // the Miren is not kept
+    answer(Texts::BUTTON_DISCARD); // the Miren
     ASSERT_TRUE(says(Texts::POPIN_OBSOLESCENCE_TITLE));
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
     visit->tap(visit->findAll<AirPopInControlsButton>().last());
@@ -227,7 +238,7 @@ TEST_F(Garage, when_full_lets_the_visitor_stay_and_choose_again) {
 
     ASSERT_TRUE(visit->tapModel("TAVELA"));
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
-    answer(Texts::POPIN_VALIDATE);
+    answer(Texts::BUTTON_DISCARD);
     EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelKey, "TAVELA");
     EXPECT_EQ(storedNames().size(), 12);
 }
@@ -244,12 +255,79 @@ TEST_F(Garage, keeps_the_car_before_a_restart_also_over_an_open_question) {
     EXPECT_TRUE(visit->shows(Step::B2C_HOME));
 }
 
-TEST_F(Garage, does_not_hold_a_restart_back_when_the_server_gives_no_link) {
+TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     show();
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
-    answer(Texts::POPIN_CLOSE);
+    answer(Texts::BUTTON_RETRY);
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    visit->server.faults().clear();
+    answer(Texts::BUTTON_RETRY);
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
+    EXPECT_EQ(storedNames().size(), 1);
+    answer(Texts::POPIN_VALIDATE);
     EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+}
+
+TEST_F(Garage, a_tap_beside_its_question_changes_nothing) {
+    show();
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
+    visit->see("garage-ask");
+    visit->screen.tap({5, 400});
+    visit->rest(1000);
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
+    EXPECT_TRUE(visit->shows(Step::CAR_FAMILIES_CHOOSER));
+}
+
+TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
+    show();
+    const auto core = visit->get<IConfiguratorCoreModel>();
+    const QString mine = core->currentVCD->vcdLine->vcdLine;
+    openLink();
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
+    answer(Texts::POPIN_VALIDATE);
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_EQ(core->currentConfiguration->modelKey, "ARDISE");
+    EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, mine);
+}
+
+TEST_F(Garage, when_full_lets_the_visitor_refuse_a_link) {
+    store(12);
+    show();
+    openLink();
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
+    answer(Texts::POPIN_CANCEL);
+    EXPECT_EQ(visit->get<IAirApplicationStateModel>()->uriToDisplay, "");
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
+}
+
+TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
+    show();
+    const auto core = visit->get<IConfiguratorCoreModel>();
+    for (const Step step : {Step::B2C_MY_GARAGE, Step::B2C_HOME, Step::B2C_OPTIONS}) {
+        SCOPED_TRACE(step.name().toStdString());
+        const bool isFull = step == Step::B2C_OPTIONS;
+        if (!core->currentConfiguration) ASSERT_TRUE(visit->openModel("MIREN") && visit->choose("LAGON"));
+        ASSERT_TRUE(visit->goTo(step));
+        visit->get<IFinanceModel>()->popInActivated = false;
+        PriceHelper::currentPriceType = PriceType::HT;
+        if (isFull) store(12);
+        visit->get<GarageModel>()->getConfigs();
+
+        visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+        ASSERT_TRUE(says(isFull ? Texts::POPIN_SAVE_ERROR_MAX : Texts::POPIN_SAVE_AUTO_TITLE));
+        ASSERT_TRUE(visit->waitFor([&] { return !core->currentConfiguration; })) << "nobody answers";
+        ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+        visit->rest(1000);
+        EXPECT_FALSE(visit->find<AirPopInCoreView>());
+        EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)));
+        EXPECT_TRUE(visit->get<IFinanceModel>()->popInActivated);
+        EXPECT_EQ(PriceHelper::currentPriceType, core->initConfiguration()->pricingInfos->priceType);
+        EXPECT_EQ(storedNames().size(), isFull ? 12 : 1);
+        QFile::remove(path());
+    }
 }

@@ -106,11 +106,17 @@ TEST_F(ExportTest, WhoIsEnteredInTheManagerIsOfferedAndSent) {
     ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirVendorManagerModule>(); }));
 
     choose("vendor", "Zoé Lefèvre");
+    visit->tap(
+        visit->findAll<AirRecapSignButton>().last()); // a look into the list changes nothing in the form
+    visit->rest(1100);
+    visit->tap(visit->find<IAirTextInput>(visit->find<AirVendorManagerModule>()));
+    staff.type("\tx");
+    visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
     validate();
     ASSERT_TRUE(comes("C’est transmis"));
     visit->see("export-done");
     ASSERT_EQ(sent.size(), 1);
-    EXPECT_EQ(sent[0].identifier, "p0412");
+    EXPECT_EQ(sent[0].identifier + sent[0].mnemo, "p0412Mme Aubry");
 }
 
 TEST_F(ExportTest, ATabletCanExplainTheStaffIdentifier) {
@@ -148,10 +154,52 @@ TEST_F(ExportTest, AsksForAMotorFirstAndAgainWhenItWasNotTaken) {
     visit->see("export-motor");
 }
 
-TEST_F(ExportTest, AnAnswerDoesNotHoldBackWhoIsLeaving) {
-    tap("Transmettre à la commande");
-    visit->context->moduleBus().dispatchEvent(
-        AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_OPTIONS));
-    visit->send<AirRecapExportServiceEvent>(AirRecapExportServiceEvent::SEND_RESULT, QString(), "OK");
+TEST_F(ExportTest, AnAnswerReachesWhoHasMovedOn) {
+    for (const auto &[name, answer] :
+         {std::pair("", "Donnez un nom"), std::pair("Mme Aubry", "C’est transmis")}) {
+        tap("Transmettre à la commande");
+        fill("vendor", "p0412");
+        fill("name", name);
+        visit->hold("saveConfigurationURI");
+        validate();
+        ASSERT_TRUE(visit->isHeld() && visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+        ASSERT_TRUE(visit->release());
+        EXPECT_TRUE(comes(answer));
+        tap("Fermer");
+        EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
+        ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP) && showsTabs());
+    }
+}
+
+namespace {
+
+// A device without settings of its own speaks English.
+struct TabletExportTest : ExportTest {
+    void SetUp() override {
+        visit = nullptr; // one application at a time
+        visit = make<Visit>(VisitOptions{.device = "android-tablet", .module = "options"});
+        ExportTest::SetUp();
+    }
+    void pressBack() {
+        visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Back, {}, {});
+        visit->rest(1500);
+    }
+};
+
+} // namespace
+
+TEST_F(TabletExportTest, TheBackKeyLeavesTheFormAndNeverSaysThatItWasSent) {
+    tap("Send to order");
+    field("vendor")->setValue("p0412");
+    field("name")->setValue("Mme Aubry");
+    validate();
+    ASSERT_TRUE(comes("It’s on its way"));
+    tap("Back");
+
+    tap("Send to order");
+    pressBack();
+    EXPECT_FALSE(visit->findText("It’s on its way") || visit->find<B2CRecapExportView>());
+    pressBack();
     EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
+    EXPECT_EQ(sent.size(), 1);
 }

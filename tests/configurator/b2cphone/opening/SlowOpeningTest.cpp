@@ -90,6 +90,9 @@ TEST_F(SlowOpeningTest, ALinkClosesWhatWasAskedAboutTheCarBefore) {
     ASSERT_TRUE(visit->tapModel("PETREL"));
     ASSERT_TRUE(visit->find<AirPopInCoreView>()) << "shall the MIREN be kept?";
     openLink();
+    ASSERT_TRUE(visit->reads("est au garage")) << "it is";
+    visit->rest(600);
+    ASSERT_TRUE(visit->press("Valider"));
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 }

@@ -151,7 +151,8 @@ TEST(Start, a_press_that_a_widget_keeps_still_counts_as_a_visitor) {
         Clock::advance(0.6 * period);
     }
     EXPECT_EQ(resets, 0);
-    Clock::advance(0.6 * period);
+    app->get<AirRestartApplicationManager>()->init(app->screen.stage); // settings that come late
+    Clock::advance(1.1 * period);
     EXPECT_EQ(resets, 1);
 }
 

@@ -202,6 +202,12 @@ void AirComboBox::hideItems() {
     stage->removeChild(m_list);
 }
 
+bool AirComboBox::takeBackKey() {
+    const bool wasOpen = comboIsOpen();
+    hideItems();
+    return wasOpen;
+}
+
 // Under the bar, unless the screen leaves it less than half its height there, and more above.
 void AirComboBox::placeList() {
     const QPointF bar = localToGlobal({0, 0});

@@ -2,12 +2,13 @@
 
 #include "configurator/air/component/combo/AirComboBoxItem.h"
 #include "configurator/air/component/scroll/IAirScroll.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 
 namespace air {
 
 // A bar that names the chosen entry, and a list that opens from it over everything else. Styles, colours and
 // the default label are set first, then createItems(). All labels are plain text.
-class AirComboBox : public MortiseSprite {
+class AirComboBox : public MortiseSprite, public IBackKeyTarget {
 public:
     // Bars side by side can interlock.
     static inline const QString FIRST_IN_GROUP = u"ComboBoxGroupPositionFirst"_s;
@@ -55,6 +56,7 @@ public:
     void showItems();
     void hideItems();
     bool comboIsOpen() const { return static_cast<bool>(m_list->parent()); }
+    bool takeBackKey() override;
 
     const Signal<QString> &comboOpenSignal() const { return m_opened; }   // its own id
     const Signal<QString> &comboSelectSignal() const { return m_chosen; } // of the entry that the user chose

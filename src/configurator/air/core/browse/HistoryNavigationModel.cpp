@@ -13,61 +13,48 @@ void HistoryNavigationModel::init(AirModuleOrigin defaultModule) {
     moduleBus()->addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                                   Handler{this, [this] { m_isModuleComing = false; }});
     contextBus()->addEventListener(AirApplicationEvent::RESET_APPLICATION, // on home it restarts nothing
-                                   Handler{this, &HistoryNavigationModel::forgetVisitor});
+                                   Handler{this, [this] { m_places.clear(); }});
     moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION,
                                   Handler{this, &HistoryNavigationModel::restarted});
 }
 
-void HistoryNavigationModel::moduleComes() {
-    m_isModuleComing = true;
-    m_isPreviousForgotten = m_isRestarting;
-}
-
-// The next visitor doesn't go back into the steps of the last.
-void HistoryNavigationModel::forgetVisitor() {
-    m_places.clear();
-    m_isPreviousForgotten = true;
-}
+void HistoryNavigationModel::moduleComes() { m_isModuleComing = m_isMoveNew = true; }
 
 void HistoryNavigationModel::restarted() {
-    forgetVisitor();
+    m_places.clear(); // the next visitor doesn't go back into the steps of the last
     m_isRestarting = true;
 }
 
 void HistoryNavigationModel::resetHistory() {
     if (!m_isInitialized) return;
     m_places.clear();
-    if (m_defaultModule) m_places << Place{m_defaultModule, {}};
+    if (m_defaultModule) m_places << m_defaultModule;
 }
 
 void HistoryNavigationModel::addToHistory() {
-    if (!m_isInitialized || std::exchange(m_isGoingBack, false)) return;
-    if (m_isRestarting) {
-        m_isRestarting = !m_isModuleComing;
-        return;
-    }
+    if (!m_isInitialized || !std::exchange(m_isMoveNew, false)) return; // or a view of the step has changed
+    const bool wentBack = std::exchange(m_isGoingBack, false),
+               hasRestarted = std::exchange(m_isRestarting, false);
     const auto current = m_browseModel->currentModuleOrigin(),
                previous = m_browseModel->previousModuleOrigin();
-    const auto leftView = m_browseModel->currentRefreshViewOrigin();
-
-    if (m_browseModel->currentViewOrigin() && !leftView) { // a view was opened from a main screen
-        m_places << Place{current, {}};
+    if (wentBack && !m_places.isEmpty() && m_places.last() == current) {
+        m_places.removeLast();
         return;
     }
-    if (!previous || previous == AirModuleOrigin::B2C_INIT_SETTINGS) return;
-    if (previous == current && !leftView) return; // it was built anew, as home is by a restart
-    if (m_isPreviousForgotten && !leftView) return;
-    if (!m_places.isEmpty() && m_places.last() == Place{previous, leftView}) return;
-    m_places << (leftView ? Place{current, leftView} : Place{previous, {}});
+    if (hasRestarted || !previous || previous == AirModuleOrigin::B2C_INIT_SETTINGS) return;
+    if (previous == current) return; // it was built anew, as home is by a restart
+    if (m_places.isEmpty() || m_places.last() != previous) m_places << previous;
 }
 
+// The place is taken off when it has been reached: a move can be held back, and a second press then means the
+// same one.
 void HistoryNavigationModel::goBack() {
     if (!m_isInitialized || m_isModuleComing || m_browseModel->isChangingModule()) return;
-    if (!m_places.isEmpty()) {
-        const Place place = m_places.takeLast();
+    if (m_browseModel->currentViewOrigin()) { // an open list, or the like
+        dispatchToModules(AirBrowseShortcut::browseToModule(m_browseModel->currentModuleOrigin()));
+    } else if (!m_places.isEmpty()) {
         m_isGoingBack = true;
-        dispatchToModules(Ref<Event>(place.view ? AirBrowseShortcut::browseToView(place.view)
-                                                : AirBrowseShortcut::browseToModule(place.module)));
+        dispatchToModules(AirBrowseShortcut::browseToModule(m_places.last()));
     } else if (!std::exchange(m_isQuitAsked, true)) {
         dispatchToModules<PopinQuitAppEvent>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
     }

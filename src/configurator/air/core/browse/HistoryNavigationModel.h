@@ -12,8 +12,8 @@ public:
     using Event::Event;
 };
 
-// The way back: the places that the visitor left, the last on top. Where there is none left, going back asks
-// whether to leave the application.
+// The way back: the steps that the visitor left, the last on top. An open view of a step is closed first.
+// Where there is no step left, going back asks whether to leave the application.
 class HistoryNavigationModel : public ConfiguratorModuleActor {
 public:
     // Nothing is recorded before this. The default module is what lies below everything else.
@@ -28,26 +28,19 @@ public:
     void clearVisited() { m_visited.clear(); }
 
 private:
-    struct Place {
-        AirModuleOrigin module;
-        AirModuleViewOrigin view;
-        bool operator==(const Place &) const = default;
-    };
-
     void moduleComes();
-    void forgetVisitor();
     void restarted();
 
     Inject<IAirBrowseModel> m_browseModel;
     bool m_isInitialized = false;
     AirModuleOrigin m_defaultModule;
-    QList<Place> m_places;
+    QList<AirModuleOrigin> m_places;
     QStringList m_visited;
-    bool m_isGoingBack = false;         // the next move is not recorded
-    bool m_isRestarting = false;        // nor is anything up to the first screen after a restart
-    bool m_isPreviousForgotten = false; // the step before this one was the last visitor's
+    bool m_isGoingBack = false;  // to the last place, unless another move comes first
+    bool m_isRestarting = false; // the step before the next one is not recorded
     bool m_isQuitAsked = false;
     bool m_isModuleComing = false; // until its slide has ended nothing goes back
+    bool m_isMoveNew = false;      // and not yet recorded
 };
 
 } // namespace air

@@ -41,13 +41,16 @@ public:
     static inline const QString ASK_TO_SAVE = u"LeaveConfigurationEvent.ASK_TO_SAVE"_s;
     static inline const QString AUTO_SAVE = u"LeaveConfigurationEvent.AUTO_SAVE"_s; // asks for no name
 
-    LeaveConfigurationEvent(const QString &type, const Callback<> &leave, const Callback<> &stay = {})
+    LeaveConfigurationEvent(const QString &type, const Callback<> &leave, const Callback<> &stay = {},
+                            bool isUnattended = false)
         : Event(type)
         , leave(leave)
-        , stay(stay) {}
+        , stay(stay)
+        , isUnattended(isUnattended) {}
 
     const Callback<> leave;
-    const Callback<> stay; // the car could not be kept, or another request took this one's place
+    const Callback<> stay;   // he stays with his car, or another request took this one's place
+    const bool isUnattended; // the visitor has gone: nothing waits for an answer
 };
 
 } // namespace air

@@ -21,6 +21,7 @@ public:
     bool displayPopinConfigInfoURI = true;   // tells that the configuration is out of date
     bool setupConfigFromURI = true;          // makes it the current one
     bool browseToFirstScreenURIFault = true; // leaves the screen when the link is too old
+    bool savesCarFirst = false;              // false again: the garage keeps the car in progress before
 };
 
 } // namespace air

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
+#include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/b2c/recap/export/RecapCartExportView.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
@@ -53,14 +54,9 @@ void B2CRecapExportView::showContent(const Ref<IAirRecapContentView> &content) {
 }
 
 void B2CRecapExportMediator::onRegister() {
-    addModuleListener(AirBrowseEvent::CHANGE_MODULE, Handler{this, &B2CRecapExportMediator::moveAsked});
+    addContextListener(AirRecapCartExportEvent::EXPORT_ARRIVED,
+                       Handler{this, [this] { m_view->showExportSuccessView(); }});
     m_view->showExportFormView();
-}
-
-void B2CRecapExportMediator::moveAsked(AirBrowseEvent &event) {
-    if (event.properties &&
-        event.properties->viewOrigin == AirModuleViewOrigin::RECAP_BASKET_EXPORT_FORM_SUCCESS)
-        m_view->showExportSuccessView();
 }
 
 } // namespace b2c

@@ -1,13 +1,18 @@
 #pragma once
 
 #include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/recap/export/RecapWidgets.h"
 
 namespace b2c {
 
-class AirRecapCartExportSuccessView : public AirRecapContentView {
+class AirRecapCartExportSuccessView : public AirRecapContentView, public IBackKeyTarget {
 public:
     void created() override;
+    bool takeBackKey() override {
+        m_back.dispatch();
+        return true;
+    }
     const Signal<> &backSignal() const { return m_back; }
 
 private:
@@ -42,8 +47,6 @@ public:
     void onRegister() override;
 
 private:
-    void moveAsked(AirBrowseEvent &event);
-
     Inject<B2CRecapExportView> m_view;
 };
 

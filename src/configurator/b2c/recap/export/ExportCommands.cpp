@@ -14,15 +14,15 @@
 
 namespace b2c {
 
-void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form) {
+void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended) {
     using Answer = AirRecapExportServiceEvent;
-    const FaultHandler failed =
-        afterStandard([this](const Fault &) { dispatchToModules<Answer>(Answer::SEND_FAULT); });
+    const FaultHandler failed = afterStandard([ended](const Fault &) { ended(false); });
     call<DConfigurationURIResult>(
         u"saveConfigurationURI"_s, {form, commonModel->currentConfiguration},
-        [this, failed](const Ref<DConfigurationURIResult> &result) {
+        [this, failed, ended](const Ref<DConfigurationURIResult> &result) {
             if (result)
-                dispatchToModules<Answer>(Answer::SEND_RESULT, result->errorMessage, result->returnCode);
+                dispatchToModules<Answer>(Answer::SEND_RESULT, result->errorMessage, result->returnCode,
+                                          ended);
             else
                 failed(emptyAnswer());
         },
@@ -98,10 +98,11 @@ public:
         form->mnemo = data.mnemo;
         form->origin = EnumConfigurationURIOrigin::valueOf(data.origin);
         form->versionName = data.vername;
-        m_service->send(form);
+        m_service->send(form, m_event->ended);
     }
 };
 
+// The form shows its success itself. Everything else, and whoever has left the form meanwhile, gets a pop-in.
 class AirRecapCartExportSendResultCommand : public Command {
     Inject<AirRecapExportServiceEvent> m_event;
     Inject<IAirBrowseModel> m_browseModel;
@@ -109,15 +110,23 @@ class AirRecapCartExportSendResultCommand : public Command {
 public:
     void execute() override {
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-        if (m_event->code != u"OK") {
-            const auto error =
-                AirPopInHelper::createPopInMessageVo(u"ERROR"_s, m_event->message.toHtmlEscaped());
-            error->backgroundCancelEnabled = true;
-            dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, error);
-        } else if (!m_browseModel->isChangingModule()) { // another view would undo the move that is under way
-            dispatchToModules(
-                AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET_EXPORT_FORM_SUCCESS));
-        }
+        const bool hasArrived = m_event->code == u"OK";
+        const bool isFormShown = m_event->ended.isAlive() && !m_browseModel->isChangingModule();
+        m_event->ended(hasArrived);
+        if (!hasArrived)
+            tell(u"ERROR"_s, m_event->message.toHtmlEscaped());
+        else if (!isFormShown)
+            tell(ConfiguratorBundleUtil::getString(Texts::LABEL_TITLE_SUCCESS),
+                 ConfiguratorBundleUtil::getString(Texts::LABEL_DESCRIPTION_SUCCESS));
+    }
+
+private:
+    using Texts = AirRecapCartExportBundleModel;
+
+    void tell(const QString &title, const QString &message) const {
+        const auto popIn = AirPopInHelper::createPopInMessageVo(title, message);
+        popIn->backgroundCancelEnabled = true;
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
     }
 };
 
@@ -154,6 +163,12 @@ public:
 
 } // namespace
 
+void bindExportAnswers(Context &root) {
+    root.injector().mapSingleton<IAirSendExportServicesAMFDelegate>();
+    root.moduleCommands().map<AirRecapExportServiceEvent, AirRecapCartExportSendResultCommand>(
+        AirRecapExportServiceEvent::SEND_RESULT);
+}
+
 void mapExportCommands(Context &recap) {
     auto &context = recap.commands();
     auto &module = recap.moduleCommands();
@@ -165,8 +180,6 @@ void mapExportCommands(Context &recap) {
 
     context.map<AirRecapCartExportServicesEvent, AirRecapCartExportSendCommand>(
         AirRecapCartExportServicesEvent::SEND);
-    module.map<AirRecapExportServiceEvent, AirRecapCartExportSendResultCommand>(
-        AirRecapExportServiceEvent::SEND_RESULT);
 
     context.map<Event, AirCarFamiliesOpenSettingsCommand>(AirRecapEvent::OPEN_SETTINGS);
     module.map<Event, AirRecapUpdateVendorsCommand>(AirUpdateSettingsEvent::UPDATE_VENDOR);

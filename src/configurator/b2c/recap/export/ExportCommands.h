@@ -11,6 +11,7 @@ public:
     static inline const QString EXPORT_GET_DATAS = u"EXPORT_GET_DATAS"_s;
     static inline const QString EXPORT_DATAS_READY = u"EXPORT_DATAS_READY"_s;
     static inline const QString GET_MOTORS_DATA_EVENT = u"GET_MOTORS_DATA_EVENT"_s;
+    static inline const QString EXPORT_ARRIVED = u"EXPORT_ARRIVED"_s; // the server has taken the form
     using Event::Event;
 };
 
@@ -18,35 +19,40 @@ class AirRecapCartExportServicesEvent : public Event {
 public:
     static inline const QString SEND = u"AirRecapCartExportServicesEvent :: SEND"_s;
 
-    AirRecapCartExportServicesEvent(const QString &type, const AirRecapCartExportSendVo &data)
+    AirRecapCartExportServicesEvent(const QString &type, const AirRecapCartExportSendVo &data,
+                                    const Callback<bool> &ended)
         : Event(type)
-        , data(data) {}
+        , data(data)
+        , ended(ended) {}
 
     const AirRecapCartExportSendVo data;
+    const Callback<bool> ended; // the form's own: whether the server has taken it
 };
 
-// How a sending has ended, on the module bus.
+// The server has answered a sending, on the module bus.
 class AirRecapExportServiceEvent : public Event {
 public:
     static inline const QString SEND_RESULT = u"SEND_RESULT"_s;
-    static inline const QString SEND_FAULT = u"SEND_FAULT"_s; // without an answer; the visitor has been told
 
     explicit AirRecapExportServiceEvent(const QString &type, const QString &message = {},
-                                        const QString &code = {})
+                                        const QString &code = {}, const Callback<bool> &ended = {})
         : Event(type)
         , message(message)
-        , code(code) {}
+        , code(code)
+        , ended(ended) {}
 
     const QString message, code;
+    const Callback<bool> ended; // of the form that was sent, which may be gone
 };
 
-// It ends with the recap: an answer never reaches a later visit's form.
+// It outlives the recap: whoever has moved on still gets his answer.
 class AirSendExportAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
 public:
-    void send(const Ref<DConfigurationURIForm> &form);
+    void send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended);
 };
 using IAirSendExportServicesAMFDelegate = AirSendExportAMFDelegateImpl;
 
+void bindExportAnswers(Context &root);
 void mapExportCommands(Context &recap);
 
 } // namespace b2c

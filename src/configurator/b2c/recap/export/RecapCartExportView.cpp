@@ -45,9 +45,9 @@ void RecapCartExportView::build() {
 // The fields
 
 void RecapCartExportView::updateForm(const QList<InputFormVo> &fields) {
-    QMap<QString, QString> typed;
+    QMap<QString, QString> given; // one who was chosen from a list means nothing to a text field
     for (const auto &field : std::exchange(m_inputs, {}))
-        if (field->type() == AirRecapFormType::TEXT_INPUT) typed[field->id()] = field->value();
+        if (field->type() != AirRecapFormType::LABEL) given[field->type() + field->id()] = field->value();
     m_errors.clear();
     m_settings = nullptr;
     renew(*this, m_form);
@@ -55,7 +55,7 @@ void RecapCartExportView::updateForm(const QList<InputFormVo> &fields) {
     m_formBottom = m_title->height() + 20;
     for (const InputFormVo &description : fields) {
         const auto field = addField(description, m_formBottom + 10);
-        if (field->type() == AirRecapFormType::TEXT_INPUT) field->setValue(typed.value(field->id()));
+        if (const QString key = field->type() + field->id(); given.contains(key)) field->setValue(given[key]);
         m_formBottom = bottomOf(field);
     }
     showMotor({});
@@ -136,7 +136,13 @@ void RecapCartExportView::validate() {
 }
 
 void RecapCartExportView::setSending(bool sending) {
+    m_isSending = sending;
     for (const auto &button : {m_cancel, m_validate}) button->setActive(!sending);
+}
+
+bool RecapCartExportView::takeBackKey() {
+    if (!m_isSending) m_canceled.dispatch();
+    return true;
 }
 
 void RecapCartExportView::setSettingsVisible(bool visible) {
@@ -178,13 +184,10 @@ void RecapCartExportView::layout() {
 // The mediator
 
 void RecapCartExportMediator::onRegister() {
-    using Sending = AirRecapExportServiceEvent;
     listenToView();
     addContextListener(AirRecapCartExportEvent::EXPORT_DATAS_READY,
                        Handler{this, &RecapCartExportMediator::dataReady});
     dispatch<AirRecapCartExportEvent>(AirRecapCartExportEvent::EXPORT_GET_DATAS);
-    for (const QString &type : {Sending::SEND_RESULT, Sending::SEND_FAULT})
-        addModuleListener(type, Handler{this, [this] { m_view->setSending(false); }});
 }
 
 void RecapCartExportMediator::listenToView() {
@@ -242,7 +245,13 @@ void RecapCartExportMediator::selectionEnded() {
 void RecapCartExportMediator::send() {
     m_view->setSending(true);
     dispatch<AirRecapCartExportServicesEvent>(AirRecapCartExportServicesEvent::SEND,
-                                              m_model->getExportSendVo(m_view->inputs()));
+                                              m_model->getExportSendVo(m_view->inputs()),
+                                              Handler{this, &RecapCartExportMediator::ended});
+}
+
+void RecapCartExportMediator::ended(bool hasArrived) {
+    m_view->setSending(false);
+    if (hasArrived) dispatch<AirRecapCartExportEvent>(AirRecapCartExportEvent::EXPORT_ARRIVED);
 }
 
 } // namespace b2c

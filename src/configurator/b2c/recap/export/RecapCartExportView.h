@@ -1,16 +1,17 @@
 #pragma once
 
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/recap/export/AirRecapCartExportModel.h"
 #include "configurator/b2c/recap/export/RecapCartPriceView.h"
 
 namespace b2c {
 
 // The form that hands the car to the dealer, and under it what is handed over.
-class RecapCartExportView : public AirRecapContentView {
+class RecapCartExportView : public AirRecapContentView, public IBackKeyTarget {
 public:
     void build();
-    void updateForm(const QList<InputFormVo> &fields); // what was typed stays
+    void updateForm(const QList<InputFormVo> &fields); // what was typed or chosen stays
     void updateTitle(const QString &model, const QString &equipment, const QString &motor);
     const ExportFields &inputs() const { return m_inputs; }
 
@@ -19,6 +20,7 @@ public:
     void setSending(bool sending); // the buttons wait for the answer
     void setSettingsVisible(bool visible);
     void startScroll(); // freezes the fields
+    bool takeBackKey() override;
 
     const Signal<> &validateSignal() const { return m_validated; } // only when all fields are right
     const Signal<> &cancelSignal() const { return m_canceled; }
@@ -45,6 +47,7 @@ private:
     Ref<Bitmap> m_separator;
     Ref<RecapCartPriceView> m_price;
     double m_formBottom = 0;
+    bool m_isSending = false;
     Signal<> m_validated, m_canceled, m_helpClicked, m_settingsClicked;
     Signal<QString> m_motorSelected;
 };
@@ -61,6 +64,7 @@ private:
     void motorSelected(const QString &code);
     void selectionEnded();
     void send();
+    void ended(bool hasArrived);
 
     Inject<RecapCartExportView> m_view;
     Inject<AirRecapCartExportModel> m_model;

@@ -31,6 +31,7 @@ struct LinkUse {
     bool opens = true;       // it becomes the configuration in progress; else it is only looked at
     bool tellsItsAge = true; // a pop-in, when it is out of date
     bool tooOldLeadsHome = true;
+    bool savesCarFirst = false; // the one in progress: nobody has asked the visitor about it
 };
 
 // The configuration that a link stands for.

@@ -19,6 +19,16 @@ void ConfiguratorCoreModel::setInitConfiguration(const Ref<DConfiguratorInfos> &
     PriceHelper::currentCurrency = format->currencySymbol;
 }
 
+void ConfiguratorCoreModel::forgetConfiguration() {
+    currentConfiguration = nullptr;
+    currentCart = nullptr;
+    currentVCD = nullptr;
+    selectionResult = nullptr;
+    if (!m_initConfiguration) return;
+    setInitConfiguration(m_initConfiguration);
+    PriceHelper::currentPriceType = m_initConfiguration->pricingInfos->priceType;
+}
+
 void ConfiguratorCoreModel::setDecorEnabled(bool enabled, bool) { m_decorEnabled = enabled; }
 
 List<QString> ConfiguratorCoreModel::decorDatabaseIds() const {

@@ -28,6 +28,8 @@ public:
 
     bool isVisitorsCar = false; // he has chosen something, or brought it: not a model that he only looks at
 
+    void forgetConfiguration(); // none is in progress, and prices are shown as the server wants them
+
     // From now on requests carry what the cart holds.
     void takeSelectionFromCart() { currentConfiguration->selectedCriteria = currentCart->getCodes(); }
 

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/core/Object.h"
+
+namespace air {
+
+// What lies over the rest until it is closed: a pop-in, a panel, an open list. The device's back key goes to
+// the topmost, and to the steps only when there is none.
+class IBackKeyTarget : public virtual Object {
+public:
+    virtual bool takeBackKey() = 0; // false: nothing of it is open
+};
+
+} // namespace air

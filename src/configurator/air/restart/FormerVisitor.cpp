@@ -1,0 +1,41 @@
+#include "configurator/air/restart/FormerVisitor.h"
+
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+
+namespace air {
+
+void FormerVisitor::created() {
+    moduleBus()->addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                                  Handler{this, &FormerVisitor::forgetOnHome});
+    moduleBus()->addEventListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+                                  Handler{this, &FormerVisitor::forgetChoices}); // a link has been faster
+    for (const QString &type :
+         {AirPlatformEvent::ERROR_STATUS_RESULT, AirUrlServicesEvent::ERROR_URL_SERVICES})
+        contextBus()->addEventListener(type, Handler{this, &FormerVisitor::startFailed});
+}
+
+void FormerVisitor::hasLeft() {
+    m_hasLeft = true;
+    m_state->originUri.clear(); // at once: a link that wakes the application brings the next one's
+}
+
+void FormerVisitor::forgetOnHome() {
+    const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME;
+    if (!m_hasLeft || !isHome || m_browseModel->isChangingModule()) return;
+    m_coreModel->forgetConfiguration();
+    m_criteria->startAnew(false);
+    forgetChoices();
+    dispatchToModules<AirApplicationEvent>(AirApplicationEvent::VISITOR_FORGOTTEN);
+}
+
+void FormerVisitor::forgetChoices() {
+    if (std::exchange(m_hasLeft, false)) m_finance->popInActivated = true;
+}
+
+// Without a server the restart would leave his car on the screen.
+void FormerVisitor::startFailed() {
+    if (m_hasLeft) dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+}
+
+} // namespace air
