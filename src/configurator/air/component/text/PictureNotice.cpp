@@ -21,7 +21,7 @@ Ref<Sprite> makePictureNotice(const QString &textKey) {
     notice->setMouseChildren(false);
     const auto &assets = MortiseAssetsManager::getInstance();
     notice->setX(half(assets.stageWidth() - text->width()));
-    notice->setY(half(assets.stageHeight() - text->height()));
+    notice->setY(toInt(byHeight(80)));
     return notice;
 }
 
