@@ -120,8 +120,7 @@ private:
 
     // A picture that finds the event loop busy is dropped, and while paused no other follows it.
     void seekTookLong() {
-        const bool isPaused = m_player.playbackState() != QMediaPlayer::PlayingState;
-        isPaused && ++m_repeats <= MAX_REPEATS ? startSeek() : endSeek();
+        !isPlaying() && ++m_repeats <= MAX_REPEATS ? startSeek() : endSeek();
     }
 
     void statusChanged(QMediaPlayer::MediaStatus status) {
@@ -131,19 +130,21 @@ private:
 
     void buffered(float filled) {
         const bool isFilling = filled < 1;
-        if (std::exchange(m_isFilling, isFilling) == isFilling) return;
-        waitForData();
-        if (isFilling && !std::exchange(m_isWaiting, true)) tell(MediaStatus::BufferEmpty);
-        if (!isFilling && !m_target) endWaiting();
+        if (std::exchange(m_isFilling, isFilling) != isFilling) waitForData();
     }
+
+    bool isPlaying() const { return m_player.playbackState() == QMediaPlayer::PlayingState; }
+    bool isHeld() const { return m_isFilling && isPlaying(); }
 
     // Where too little has come the film would run on, and drop what comes late.
     void waitForData() {
-        if (m_player.playbackState() == QMediaPlayer::PlayingState) m_pipeline.setHeld(m_isFilling);
+        if (isPlaying()) m_pipeline.setHeld(m_isFilling);
+        if (isHeld() && !std::exchange(m_isWaiting, true)) tell(MediaStatus::BufferEmpty);
+        if (m_isOpen && !m_target) endWaiting();
     }
 
     void endWaiting() {
-        if (m_isFilling) return;
+        if (isHeld()) return;
         m_hasBegun = true;
         if (std::exchange(m_isWaiting, false)) tell(MediaStatus::BufferFull);
     }
@@ -156,7 +157,7 @@ private:
         if (!std::exchange(m_isOpen, true)) m_host->statusChanged(MediaStatus::Opened);
         if (m_host) m_host->frameCame(picture);
         endWaiting();
-        endSeek();
+        if (!m_wasIgnored) endSeek();
     }
 
     MediaHost *m_host;

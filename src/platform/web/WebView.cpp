@@ -83,7 +83,9 @@ void WebView::historyBack() {
 }
 
 void WebView::openOutside(const QString &address) {
-    if (std::exchange(m_mayOpenOutside, false)) openAddress(address);
+    if (!std::exchange(m_mayOpenOutside, false)) return;
+    const bool isOpened = openAddress(address);
+    if (!m_hasPage) fail(isOpened ? Failure::OpenedOutside : Failure::Unreachable); // none will come
 }
 
 void WebView::runScript(const QString &script, const Callback<const QVariant &> &result) {

@@ -155,6 +155,10 @@ TEST_F(WebPopinTest, NumbersAndDocumentsGoToTheSystemAndNewWindowsStay) {
 
 TEST_F(WebPopinTest, APageOpensOneThingForEachTapAndCannotHoldTheVisitor) {
     start();
+    open("/Prices.pdf");
+    EXPECT_TRUE(reads("navigateur"));
+    EXPECT_EQ(std::exchange(system.opened, {}).size(), 1);
+    press("Fermer");
     open("/leads/try");
     ASSERT_TRUE(nextPage() && isLive());
     const auto openMany = [this] {
