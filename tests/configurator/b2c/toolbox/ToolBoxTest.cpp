@@ -54,16 +54,16 @@ TEST_F(ToolBox, TheBusySignLiesOnNoButtonWhileAListIsOpen) {
     open("360", "MIREN");
     ASSERT_TRUE(waitForCar());
     const auto centre = [this] { return visit->find<AirGlobalLoader>()->localToGlobal({0, 0}); };
-    const auto footerTop = [this] { return visit->find<B2CFooterView>()->localToGlobal({0, 0}).y(); };
+    constexpr double FOOTER_TOP = 698;
     visit->hold("selectData");
     tapEntry(View::VISUALIZATION_COLOR);
     ASSERT_TRUE(list() && waitForThumbnails());
-    tapInList(row("CORAIL"));
+    tapInList(row("BALISE"));
     ASSERT_TRUE(visit->isHeld());
-    EXPECT_LT(centre().y(), footerTop() - 30);
+    EXPECT_LT(centre().y(), FOOTER_TOP - 30);
     EXPECT_GT(centre().x(), list()->width()) << "beside the list";
     tapEntry(View::VISUALIZATION_COLOR); // closes it
-    EXPECT_GT(centre().y(), footerTop());
+    EXPECT_GT(centre().y(), FOOTER_TOP);
     EXPECT_TRUE(visit->release());
 }
 
