@@ -30,18 +30,26 @@ void AirExternalVisualizationModel::setDatas(const VisualizationImages &images) 
 }
 
 void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizationVo> &image) {
-    const int index = image->index;
-    if (index < 0 || index >= static_cast<int>(m_frames.size())) return;
-    m_frames[static_cast<size_t>(index)] = {image->bitmap, image->bookmark};
+    Frame *const frame = frameFor(*image);
+    if (!frame) return;
+    *frame = {image->bitmap, image->bookmark};
     if (shownFrame().picture == image->bitmap) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
     if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
 }
 
 void AirExternalVisualizationModel::imageFailed(const Ref<AirImageVisualizationVo> &image) {
-    const int index = image->index;
-    if (index < 0 || index >= static_cast<int>(m_frames.size())) return;
-    m_frames[static_cast<size_t>(index)].hasFailed = true;
-    if (index == m_currentPosition && getCurrentImage()) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    Frame *const frame = frameFor(*image);
+    if (!frame) return;
+    frame->hasFailed = true;
+    if (image->index == m_currentPosition && getCurrentImage())
+        update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+}
+
+// None for a picture of a larger set.
+AirExternalVisualizationModel::Frame *
+AirExternalVisualizationModel::frameFor(const AirImageVisualizationVo &image) {
+    const bool isKnown = image.index >= 0 && image.index < static_cast<int>(m_frames.size());
+    return isKnown ? &m_frames[static_cast<size_t>(image.index)] : nullptr;
 }
 
 void AirExternalVisualizationModel::imageLoadingFailed() {

@@ -49,7 +49,7 @@ public:
     int currentPosition() const { return m_currentPosition; }
     void setCurrentPosition(int index);
     Ref<BitmapData> getCurrentImage() const; // none before it is loaded
-    Ref<BitmapData> getStandIn() const; // the server's car, or the packaged one; none for the visitor's own
+    Ref<BitmapData> getStandIn() const;      // another car, which only home may show
     QString getCurrentBookMark() const;      // "-1" before the first set
 
     // Angles are degrees without bounds: a drag may wind several turns.
@@ -74,6 +74,7 @@ private:
     };
     int count() const { return m_frames.empty() ? 24 : static_cast<int>(m_frames.size()); }
     void update(const QString &type);
+    Frame *frameFor(const AirImageVisualizationVo &image);
     const Frame &shownFrame() const;
     const Frame *frameOf(const QString &bookmark) const;
     int distanceTo(const QString &bookmark) const;
