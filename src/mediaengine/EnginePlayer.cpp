@@ -119,9 +119,7 @@ private:
     }
 
     // A picture that finds the event loop busy is dropped, and while paused no other follows it.
-    void seekTookLong() {
-        !isPlaying() && ++m_repeats <= MAX_REPEATS ? startSeek() : endSeek();
-    }
+    void seekTookLong() { !isPlaying() && ++m_repeats <= MAX_REPEATS ? startSeek() : endSeek(); }
 
     void statusChanged(QMediaPlayer::MediaStatus status) {
         if (status == QMediaPlayer::InvalidMedia) tell(MediaStatus::Failed);

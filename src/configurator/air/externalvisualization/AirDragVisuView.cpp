@@ -70,8 +70,7 @@ void AirDragVisuView::clear() {
 
 void AirDragVisuView::showNotice(bool shown) {
     m_noticeLayer->removeChildren();
-    if (shown)
-        m_noticeLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.exterior.missing"_s));
+    if (shown) m_noticeLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.exterior.missing"_s));
 }
 
 // A picture that is not scaled stands in the middle, cut or with grey around it. The pixels are shared with

@@ -43,7 +43,7 @@ public:
     void imageComplete(const Ref<AirImageVisualizationVo> &image);
     void imageFailed(const Ref<AirImageVisualizationVo> &image); // the nearest that is there stands in
     void imageLoadingFailed();                                   // of the whole set
-    bool isIncomplete() const { return m_isIncomplete; } // pictures of the visitor's car are missing
+    bool isIncomplete() const { return m_isIncomplete; }         // pictures of the visitor's car are missing
     void setIncomplete(bool incomplete);
 
     int currentPosition() const { return m_currentPosition; }

@@ -111,7 +111,8 @@ TEST(Film, WaitsForASlowLineShowsItAndMissesNothing) {
                            QByteArray::number(film.size()) + "\r\n\r\n" + film.left(film.size() / 2));
     });
 
-    visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO, u"http://127.0.0.1:%1/a.avi"_s.arg(site.serverPort()));
+    visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO,
+                               u"http://127.0.0.1:%1/a.avi"_s.arg(site.serverPort()));
     const auto player = visit->player();
     const auto isLoading = [&] { return player->skin()->part("loader")->isVisible(); };
     ASSERT_TRUE(visit->waitFor([&] { return !line.isEmpty() && isLoading() && player->totalTime() > 0; }));
