@@ -36,6 +36,7 @@ public:
         connect(&m_player, &QMediaPlayer::seekableChanged, this, &EnginePlayer::catchUpOnSeek,
                 Qt::QueuedConnection);
         connect(&m_player, &QMediaPlayer::mediaStatusChanged, this, &EnginePlayer::statusChanged);
+        connect(&m_player, &QMediaPlayer::bufferProgressChanged, this, &EnginePlayer::buffered);
         connect(&m_player, &QMediaPlayer::errorOccurred, this, [this] { tell(MediaStatus::Failed); });
     }
 
@@ -44,10 +45,12 @@ public:
         if (address.scheme() == u"rtmpt") return tell(MediaStatus::Failed);
         m_pipeline.findDuring([&] { m_player.setSource(address); });
         m_player.play();
+        waitForData();
     }
 
     void setPaused(bool paused) override {
         paused ? m_player.pause() : m_player.play();
+        waitForData();
         tell(paused ? MediaStatus::Paused : MediaStatus::Unpaused);
     }
 
@@ -60,7 +63,7 @@ public:
 
     void setVolume(double volume) override { m_sound.setVolume(static_cast<float>(volume)); }
     double time() const override {
-        return static_cast<double>(m_target.value_or(m_player.position())) / 1000;
+        return static_cast<double>(m_target.value_or(m_hasBegun ? m_player.position() : 0)) / 1000;
     }
 
     // The pipeline is not asked before the first picture: while it is built, it waits for the event loop.
@@ -73,12 +76,11 @@ public:
     void end() override {
         m_host = nullptr;
         m_sound.setMuted(true);
-        deleteLater();
+        m_player.disconnect(this);
+        m_pipeline.stop([this] { deleteLater(); });
     }
 
 private:
-    ~EnginePlayer() override { m_player.disconnect(this); }
-
     qint64 length() const { return m_player.duration() > 0 ? m_player.duration() : m_pipeline.duration(); }
 
     // Data that end too soon end the film like any other. A length may be an estimate, hence the margin; and
@@ -117,16 +119,32 @@ private:
     }
 
     // A picture that finds the event loop busy is dropped, and while paused no other follows it.
-    void seekTookLong() {
-        const bool isPaused = m_player.playbackState() != QMediaPlayer::PlayingState;
-        isPaused && ++m_repeats <= MAX_REPEATS ? startSeek() : endSeek();
-    }
+    void seekTookLong() { !isPlaying() && ++m_repeats <= MAX_REPEATS ? startSeek() : endSeek(); }
 
     void statusChanged(QMediaPlayer::MediaStatus status) {
         if (status == QMediaPlayer::InvalidMedia) tell(MediaStatus::Failed);
         if (status == QMediaPlayer::EndOfMedia) tell(isCutOff() ? MediaStatus::Failed : MediaStatus::Ended);
-        if (status == QMediaPlayer::StalledMedia && !std::exchange(m_isWaiting, true))
-            tell(MediaStatus::BufferEmpty);
+    }
+
+    void buffered(float filled) {
+        const bool isFilling = filled < 1;
+        if (std::exchange(m_isFilling, isFilling) != isFilling) waitForData();
+    }
+
+    bool isPlaying() const { return m_player.playbackState() == QMediaPlayer::PlayingState; }
+    bool isHeld() const { return m_isFilling && isPlaying(); }
+
+    // Where too little has come the film would run on, and drop what comes late.
+    void waitForData() {
+        if (isPlaying()) m_pipeline.setHeld(m_isFilling);
+        if (isHeld() && !std::exchange(m_isWaiting, true)) tell(MediaStatus::BufferEmpty);
+        if (m_isOpen && !m_target) endWaiting();
+    }
+
+    void endWaiting() {
+        if (isHeld()) return;
+        m_hasBegun = true;
+        if (std::exchange(m_isWaiting, false)) tell(MediaStatus::BufferFull);
     }
 
     // A picture is the one sure sign that the film goes on. Those that were overtaken meanwhile are dropped.
@@ -136,8 +154,8 @@ private:
         if (picture.isNull()) return;
         if (!std::exchange(m_isOpen, true)) m_host->statusChanged(MediaStatus::Opened);
         if (m_host) m_host->frameCame(picture);
-        if (std::exchange(m_isWaiting, false)) tell(MediaStatus::BufferFull);
-        endSeek();
+        endWaiting();
+        if (!m_wasIgnored) endSeek();
     }
 
     MediaHost *m_host;
@@ -153,6 +171,8 @@ private:
     int m_repeats = 0;
     bool m_wasIgnored = false;
     bool m_isOpen = false, m_isWaiting = true;
+    bool m_isFilling = false; // the buffer, since it ran low
+    bool m_hasBegun = false;  // the first picture stands still until the buffer is full
 };
 
 } // namespace

@@ -11,6 +11,7 @@ namespace platform {
 namespace {
 
 enum Format { BYTES = 2, NANOSECONDS = 3 };
+enum State { STOPPED = 1, PAUSED = 3, PLAYING = 4 };
 
 // By name, in the library that Qt has loaded and in GLib below it: building needs the headers of neither.
 QFunctionPointer resolve(const char *name) {
@@ -70,6 +71,34 @@ qint64 Pipeline::bytesLoaded() const { return askSource("gst_element_query_posit
 qint64 Pipeline::bytesTotal() const { return askSource("gst_element_query_duration"); }
 qint64 Pipeline::duration() const {
     return ask(m_decoder, "gst_element_query_duration", NANOSECONDS) / 1000000;
+}
+
+void *Pipeline::whole() const {
+    void *element = m_decoder ? call<void *>("gst_object_ref", m_decoder) : nullptr;
+    while (element) {
+        void *outer = call<void *>("gst_object_get_parent", element);
+        if (!outer) break;
+        release(std::exchange(element, outer));
+    }
+    return element;
+}
+
+void Pipeline::setHeld(bool held) {
+    void *const pipeline = whole();
+    if (pipeline) call<int>("gst_element_set_state", pipeline, held ? PAUSED : PLAYING);
+    release(pipeline);
+}
+
+void Pipeline::stop(const std::function<void()> &stopped) {
+    void *const pipeline = whole();
+    if (!pipeline) return stopped();
+    const auto carryOut = +[](void *element, std::function<void()> *told) {
+        call<int>("gst_element_set_state", element, STOPPED);
+        (*told)();
+    };
+    const auto forget = +[](std::function<void()> *told) { delete told; };
+    call("gst_element_call_async", pipeline, carryOut, new std::function(stopped), forget);
+    release(pipeline);
 }
 
 qint64 Pipeline::askSource(const char *query) const {

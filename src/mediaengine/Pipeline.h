@@ -21,8 +21,13 @@ public:
     qint64 bytesTotal() const;
     qint64 duration() const; // in milliseconds
 
+    // Qt's player waits for each change of state, for seconds where data are late. These don't.
+    void setHeld(bool held);                         // while it plays
+    void stop(const std::function<void()> &stopped); // for good; told from another thread
+
 private:
     qint64 askSource(const char *query) const;
+    void *whole() const; // the outermost element; the caller releases it
 
     void *m_decoder = nullptr;
 };

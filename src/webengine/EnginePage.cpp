@@ -119,8 +119,8 @@ bool EnginePage::event(QEvent *event) {
     case QEvent::KeyPress:
     case QEvent::InputMethod:
     case QEvent::MouseButtonPress:
-    case QEvent::TouchBegin:
-    case QEvent::Wheel: tell(&Host::userActed); break;
+    case QEvent::TouchBegin: tell(&Host::userActed, true); break;
+    case QEvent::Wheel: tell(&Host::userActed, false); break;
     default: break;
     }
     return QQuickWindow::event(event);

@@ -51,7 +51,10 @@ double MediaStream::duration() const {
 }
 
 void MediaStream::failAfter(double milliseconds) {
-    m_patience = Clock::after(milliseconds, Handler{this, [this] { statusChanged(MediaStatus::Failed); }});
+    const auto over = [this, before = bytesLoaded()] {
+        bytesLoaded() > before ? failAfter(PATIENCE) : statusChanged(MediaStatus::Failed);
+    };
+    m_patience = Clock::after(milliseconds, Handler{this, over});
 }
 
 void MediaStream::statusChanged(MediaStatus reached) {

@@ -9,7 +9,7 @@ namespace platform {
 // A film from a server: its sound is played, its pictures are handed out. Times are in seconds.
 class MediaStream : public IDisposable, private MediaHost {
 public:
-    static constexpr double PATIENCE = 30000; // milliseconds without a picture, while it should play
+    static constexpr double PATIENCE = 30000; // milliseconds without anything new, while it should play
 
     ~MediaStream() override;
     static void setEngine(CreateMediaEngine create); // null: the one that comes with the program

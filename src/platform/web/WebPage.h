@@ -21,7 +21,7 @@ public:
     virtual void answerAsked(const QString &message, bool isQuestion,
                              const std::function<void(bool)> &answer) = 0;
     virtual void posted(const QString &message) = 0;
-    virtual void userActed() = 0;
+    virtual void userActed(bool pressed) = 0; // else he only scrolled
 
 protected:
     ~WebPageHost() = default;

@@ -58,6 +58,7 @@ void WebView::load(const QString &address) {
     const QUrl url(address);
     if (!isWebAddress(url)) return fail(Failure::Refused);
     m_address = address;
+    m_mayOpenOutside = true;
     if (!startEngine()) return fail(openAddress(textOf(url)) ? Failure::OpenedOutside : Failure::NoEngine);
     loadStarted();
     page()->load(url);
@@ -79,6 +80,12 @@ void WebView::reload() {
 
 void WebView::historyBack() {
     if (page()) page()->goBack();
+}
+
+void WebView::openOutside(const QString &address) {
+    if (!std::exchange(m_mayOpenOutside, false)) return;
+    const bool isOpened = openAddress(address);
+    if (!m_hasPage) fail(isOpened ? Failure::OpenedOutside : Failure::Unreachable); // none will come
 }
 
 void WebView::runScript(const QString &script, const Callback<const QVariant &> &result) {
@@ -139,7 +146,8 @@ void WebView::answerAsked(const QString &message, bool isQuestion, const std::fu
 void WebView::posted(const QString &message) { messagePosted.dispatch(message); }
 
 // Who waits for the visitor to go away listens to the pointer.
-void WebView::userActed() {
+void WebView::userActed(bool pressed) {
+    m_mayOpenOutside |= pressed;
     if (const auto outer = parent(); outer && stage())
         outer->dispatchEvent(make<MouseEvent>(MouseEvent::MOUSE_MOVE, stage()->pointer(),
                                               outer->globalToLocal(stage()->pointer())));

@@ -56,6 +56,8 @@ public:
     void loadHtml(const QString &html, const QString &origin); // our own page, as if it came from there
     void reload();
     void historyBack();
+    // Hands an address to the system in the page's name: one for each tap, however often its scripts ask.
+    void openOutside(const QString &address);
     bool hasPage() const { return m_hasPage; } // one has loaded, and none has failed since
     // Waits for a page that is loading. The result is the value of the script's last expression.
     void runScript(const QString &script, const Callback<const QVariant &> &result = {});
@@ -86,7 +88,7 @@ private:
     void answerAsked(const QString &message, bool isQuestion,
                      const std::function<void(bool)> &answer) override;
     void posted(const QString &message) override;
-    void userActed() override;
+    void userActed(bool pressed) override;
 
     WebPage *page() const { return m_pageWindow ? m_page : nullptr; }
     bool startEngine();
@@ -102,6 +104,7 @@ private:
     QSizeF m_size{0, 0};
     QString m_address; // that was last tried
     bool m_hasPage = false, m_isFrozen = false, m_isLive = false;
+    bool m_mayOpenOutside = false; // since a tap on the page, or the one that asked for it
     std::vector<std::pair<QString, Callback<const QVariant &>>> m_waitingScripts;
     Clock::CallToken m_patience, m_refresh;
     mutable QImage m_snapshot;

@@ -32,6 +32,8 @@ void AirDragVisuMediator::mapListeners() {
                        Handler{this, [this] { updateCurrentImage(false); }});
     addContextListener(AirDragVisuEvent::CLONE_CURRENT_IMAGE,
                        Handler{this, &AirDragVisuMediator::showStandIn});
+    addContextListener(AirDragVisuEvent::COMPLETENESS_CHANGED,
+                       Handler{this, [this] { m_view->showNotice(m_model->isIncomplete()); }});
     addContextListener(AirDragVisuEvent::UPDATE_CURRENT_POSITION,
                        Handler{this, &AirDragVisuMediator::initDragPosition});
     addContextListener(AirDragVisuEvent::REQUEST_BOOKMARK,
@@ -54,6 +56,7 @@ void AirDragVisuMediator::mapSignals() {
 void AirDragVisuMediator::onRegister() {
     AirVisualizationTouchMediator::onRegister();
     noteAngle();
+    m_view->showNotice(m_model->isIncomplete());
     if (m_model->unseenUpdate.isNull())
         return delayedCall(projectionDelay, Handler{this, &AirDragVisuMediator::project});
     initDragPosition();
@@ -89,7 +92,10 @@ void AirDragVisuMediator::project() {
 void AirDragVisuMediator::showStandIn() {
     if (m_model->disableUpdateImageBatch()) return;
     m_model->unseenUpdate.clear();
-    if (const auto picture = m_model->getStandIn()) m_view->cloneImage(picture);
+    if (const auto picture = m_model->getStandIn())
+        m_view->cloneImage(picture);
+    else
+        m_view->clear();
     reportReady();
 }
 

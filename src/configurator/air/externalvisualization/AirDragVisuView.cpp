@@ -1,5 +1,6 @@
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 
+#include "configurator/air/component/text/PictureNotice.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -46,6 +47,7 @@ void AirDragVisuView::created() {
     m_rotation = make<DragViewController>(Ref<IDisplayObject>(this), 1);
     m_pan = make<DragViewController>(Ref<IDisplayObject>(this));
     m_pan->minX = m_pan->minY = 0;
+    addChild(m_noticeLayer);
     setShowAll(true);
 }
 
@@ -62,13 +64,22 @@ void AirDragVisuView::updateImage(const Ref<BitmapData> &picture) {
 
 void AirDragVisuView::cloneImage(const Ref<BitmapData> &picture) { show(picture->image(), true); }
 
+void AirDragVisuView::clear() {
+    if (m_container->parent()) removeChild(m_container);
+}
+
+void AirDragVisuView::showNotice(bool shown) {
+    m_noticeLayer->removeChildren();
+    if (shown) m_noticeLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.exterior.missing"_s));
+}
+
 // A picture that is not scaled stands in the middle, cut or with grey around it. The pixels are shared with
 // whoever loaded them: only what doesn't cover the screen as it is gets drawn anew, once.
 void AirDragVisuView::show(const QImage &picture, bool scaled) {
     if (!m_container->parent()) {
         m_scene->addChildAt(m_picture, 0);
         m_container->addChild(m_scene);
-        addChild(m_container);
+        addChildAt(m_container, 0);
     }
     const double scale = scaled ? m_scale : 1;
     const double factor = scaled ? scale * std::max(widthToFill(m_screen) / picture.width(),
@@ -100,7 +111,8 @@ void AirDragVisuView::lift(double distance) { m_scene->setY(-toInt(distance)); }
 void AirDragVisuView::stepBack(double scale) { m_scale = scale; }
 
 void AirDragVisuView::glideAside(double distance) {
-    tween(m_scene, GLIDE_TIME).x(toInt(distance)).ease(ease::sineInOut);
+    for (const auto &part : {m_scene, m_noticeLayer})
+        tween(part, GLIDE_TIME).x(toInt(distance)).ease(ease::sineInOut);
 }
 
 // Left, right, and three below. They share the picture's pixels.
@@ -230,6 +242,7 @@ void AirDragVisuView::endZoomHandler() {
 void AirDragVisuView::dispose() {
     Tween::killAll(m_container);
     Tween::killAll(m_scene);
+    Tween::killAll(m_noticeLayer);
     m_frames = m_settling = nullptr;
     m_rotation->dispose();
     m_pan->dispose();

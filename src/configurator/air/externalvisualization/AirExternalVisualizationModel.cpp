@@ -30,14 +30,37 @@ void AirExternalVisualizationModel::setDatas(const VisualizationImages &images) 
 }
 
 void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizationVo> &image) {
-    const int index = image->index;
-    if (index < 0 || index >= static_cast<int>(m_frames.size())) return;
-    m_frames[static_cast<size_t>(index)] = {image->bitmap, image->bookmark};
-    if (index == m_currentPosition) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    Frame *const frame = frameFor(*image);
+    if (!frame) return;
+    *frame = {image->bitmap, image->bookmark};
+    if (shownFrame().picture == image->bitmap) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
     if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
 }
 
-void AirExternalVisualizationModel::imageLoadingFailed() { update(AirDragVisuEvent::CLONE_CURRENT_IMAGE); }
+void AirExternalVisualizationModel::imageFailed(const Ref<AirImageVisualizationVo> &image) {
+    Frame *const frame = frameFor(*image);
+    if (!frame) return;
+    frame->hasFailed = true;
+    if (image->index == m_currentPosition && getCurrentImage())
+        update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+}
+
+// None for a picture of a larger set.
+AirExternalVisualizationModel::Frame *
+AirExternalVisualizationModel::frameFor(const AirImageVisualizationVo &image) {
+    const bool isKnown = image.index >= 0 && image.index < static_cast<int>(m_frames.size());
+    return isKnown ? &m_frames[static_cast<size_t>(image.index)] : nullptr;
+}
+
+void AirExternalVisualizationModel::imageLoadingFailed() {
+    m_frames.clear();
+    update(AirDragVisuEvent::CLONE_CURRENT_IMAGE);
+}
+
+void AirExternalVisualizationModel::setIncomplete(bool incomplete) {
+    m_isIncomplete = incomplete;
+    dispatch<AirDragVisuEvent>(AirDragVisuEvent::COMPLETENESS_CHANGED);
+}
 
 void AirExternalVisualizationModel::update(const QString &type) {
     unseenUpdate = type;
@@ -52,11 +75,22 @@ void AirExternalVisualizationModel::setCurrentPosition(int index) {
 
 Ref<BitmapData> AirExternalVisualizationModel::getCurrentImage() const {
     if (m_frames.empty()) return {};
-    const auto &picture = m_frames[static_cast<size_t>(m_currentPosition)].picture;
+    const auto &picture = shownFrame().picture;
     return picture ? picture->bitmapData() : nullptr;
 }
 
+const AirExternalVisualizationModel::Frame &AirExternalVisualizationModel::shownFrame() const {
+    const Frame &current = m_frames[static_cast<size_t>(m_currentPosition)];
+    if (!current.hasFailed) return current;
+    for (int steps = 1; steps <= count() / 2; ++steps)
+        for (const int neighbour : {m_currentPosition + steps, m_currentPosition - steps + count()})
+            if (const Frame &frame = m_frames[static_cast<size_t>(neighbour % count())]; frame.picture)
+                return frame;
+    return current;
+}
+
 Ref<BitmapData> AirExternalVisualizationModel::getStandIn() const {
+    if (tournetteId != TournetteId::HOME) return {};
     if (const auto car = AirConfiguratorCoreModel::of(*m_coreModel).getCarDefaultBitmapDataClone())
         return car;
     const QString packaged = m_resolution->packagedPicture();

@@ -13,6 +13,7 @@ public:
     static inline const QString UPDATE_CURRENT_POSITION = u"AirDragVisuEventUpdateCurrentPosition"_s;
     static inline const QString UPDATE_CURRENT_IMAGE = u"AirImageCompleteEventUpdate"_s;
     static inline const QString CLONE_CURRENT_IMAGE = u"AirImageClone"_s; // a stand-in shows
+    static inline const QString COMPLETENESS_CHANGED = u"AirVisuCompletenessChanged"_s;
     static inline const QString REQUEST_BOOKMARK = u"AirRequestBookmarkEventUpdate"_s;
     static inline const QString BOOKMARKS_AVAILABLE = u"AirVisuBookmarksAvailable"_s;
 
@@ -40,12 +41,15 @@ public:
     void setup(int count);
     void setDatas(const VisualizationImages &images);
     void imageComplete(const Ref<AirImageVisualizationVo> &image);
-    void imageLoadingFailed(); // the current picture can't be had
+    void imageFailed(const Ref<AirImageVisualizationVo> &image); // the nearest that is there stands in
+    void imageLoadingFailed();                                   // of the whole set
+    bool isIncomplete() const { return m_isIncomplete; }         // pictures of the visitor's car are missing
+    void setIncomplete(bool incomplete);
 
     int currentPosition() const { return m_currentPosition; }
     void setCurrentPosition(int index);
     Ref<BitmapData> getCurrentImage() const; // none before it is loaded
-    Ref<BitmapData> getStandIn() const;      // the server's car, or the packaged one
+    Ref<BitmapData> getStandIn() const;      // another car, which only home may show
     QString getCurrentBookMark() const;      // "-1" before the first set
 
     // Angles are degrees without bounds: a drag may wind several turns.
@@ -66,9 +70,12 @@ private:
     struct Frame {
         Ref<Bitmap> picture;
         QString bookmark;
+        bool hasFailed = false;
     };
     int count() const { return m_frames.empty() ? 24 : static_cast<int>(m_frames.size()); }
     void update(const QString &type);
+    Frame *frameFor(const AirImageVisualizationVo &image);
+    const Frame &shownFrame() const;
     const Frame *frameOf(const QString &bookmark) const;
     int distanceTo(const QString &bookmark) const;
 
@@ -77,7 +84,7 @@ private:
     Inject<IAirResolutionImageModel> m_resolution;
     std::vector<Frame> m_frames;
     int m_currentPosition = 0;
-    bool m_isFrozen = false, m_wasMoved = false;
+    bool m_isFrozen = false, m_wasMoved = false, m_isIncomplete = false;
     QString m_requestedBookmark;
     QStringList m_bookmarksAvailable;
 };

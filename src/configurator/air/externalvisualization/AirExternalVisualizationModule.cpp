@@ -28,6 +28,8 @@ void AirExternalVisualizationContext::mapCommands() {
     using Images = AirImagesVisualizationEvent;
     moduleCommands().map<Images, AirExternalVisualizationSetupModelCommand>(Images::EXTERNAL_BATCH_RESULT);
     moduleCommands().map<Images, AirExternalVisualizationSetupModelCommand>(Images::EXTERNAL_CALL_FAIL);
+    moduleCommands().map<Images, AirExternalVisualizationSetupModelCommand>(Images::EXTERNAL_EMBEDDED_FAIL);
+    moduleCommands().map<Images, AirExternalVisualizationSetEndedCommand>(Images::EXTERNAL_IMAGES_COMPLETE);
     moduleCommands().map<Images, AirExternalVisualizationImageLoadedCommand>(Images::EXTERNAL_IMAGE_RESULT);
     moduleCommands().map<Images, AirExternalVisualizationImageErrorCommand>(Images::EXTERNAL_IMAGE_ERROR);
     moduleCommands().map<Images, AirExternalVisualizationBookmarkRequestCommand>(

@@ -32,9 +32,13 @@ void AirExternalVisualizationImageLoadedCommand::execute() {
 }
 
 void AirExternalVisualizationImageErrorCommand::execute() {
-    const auto &image = m_event->imageVo;
-    if (image->tournetteId == m_model->tournetteId && image->index == m_model->currentPosition())
-        m_model->imageLoadingFailed();
+    if (m_event->imageVo->tournetteId == m_model->tournetteId) m_model->imageFailed(m_event->imageVo);
+}
+
+void AirExternalVisualizationSetEndedCommand::execute() {
+    if (m_model->tournetteId != m_images->tournetteId) return;
+    m_model->setIncomplete(m_images->isCarIncomplete());
+    if (m_model->isIncomplete()) m_images->tryAgainLater();
 }
 
 } // namespace air

@@ -56,6 +56,16 @@ private:
     Inject<AirExternalVisualizationModel> m_model;
 };
 
+// Says when pictures of the visitor's car are missing, and has them tried again.
+class AirExternalVisualizationSetEndedCommand : public Command {
+public:
+    void execute() override;
+
+private:
+    Inject<AirExternalVisualizationModel> m_model;
+    Inject<IAirExternalVisualizationImagesModel> m_images;
+};
+
 class AirExternalVisualizationBookmarkRequestCommand : public Command {
 public:
     void execute() override { m_model->changePositionByBookmark(m_event->bookmark); }

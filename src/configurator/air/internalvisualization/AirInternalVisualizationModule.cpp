@@ -61,8 +61,13 @@ public:
 };
 
 class AirInternalVisualizationImagesResultCommand : public Command {
+    Inject<IAirLoadInternalVisualizationImagesService> m_service;
+
 public:
-    void execute() override { dispatch<Interior>(Interior::UPDATE_IMAGES); }
+    void execute() override {
+        dispatch<Interior>(Interior::UPDATE_IMAGES);
+        if (m_service->hasGaps()) m_service->tryAgainLater();
+    }
 };
 
 class AirInternalVisualizationUpdateImagesCommand : public InteriorCommand {

@@ -46,6 +46,7 @@ void AirPopInCoreView::templateReady() {
     becomePicture();
     m_snapshot->setAlpha(0);
     fade(1, Handler{this, &AirPopInCoreView::fadedIn});
+    setReady(true);
 }
 
 void AirPopInCoreView::center() {

@@ -28,6 +28,11 @@ public:
     }
 };
 
+void discard(const Ref<AirPopInCoreView> &frame) {
+    if (const auto module = frame->parent()) module->removeChild(frame);
+    frame->dispose();
+}
+
 class AirPopInShowTemplateCommand : public Command {
     Inject<AirPopInTemplateEvent> m_event;
     Inject<AirPopInModel> m_model;
@@ -35,15 +40,13 @@ class AirPopInShowTemplateCommand : public Command {
 
 public:
     void execute() override {
-        m_module->addChild(
-            m_model->createPopIn(m_event->content, m_event->mediatorMap, m_event->backgroundCancelEnabled));
+        const auto frame =
+            m_model->createPopIn(m_event->content, m_event->mediatorMap, m_event->backgroundCancelEnabled);
+        m_module->addChild(frame);
+        // An error while its content was arranged would leave a veil that nothing takes away.
+        if (!frame->isReady() && m_model->removePopIn(frame->id())) discard(frame);
     }
 };
-
-void discard(const Ref<AirPopInCoreView> &frame) {
-    if (const auto module = frame->parent()) module->removeChild(frame);
-    frame->dispose();
-}
 
 class AirPopInHideTemplateCommand : public Command {
     Inject<AirPopInViewEvent> m_event;

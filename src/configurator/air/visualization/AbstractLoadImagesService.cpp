@@ -16,16 +16,17 @@ void AbstractLoadImagesService::setBatch(Batch state) {
     if (state == Batch::Requested) m_complete = false;
 }
 
-bool AbstractLoadImagesService::hasGaps() const {
-    const auto isMissing = [](const auto &image) { return image && !image->bitmap; };
-    return batchFailed() || (m_complete && std::any_of(m_images.begin(), m_images.end(), isMissing));
-}
-
 void AbstractLoadImagesService::prepareImages(int count, const QList<Request> &requests) {
     disposeImages();
     m_images.assign(static_cast<size_t>(count), {});
     m_batch = Batch::Complete;
-    m_complete = m_anyLoaded = false;
+    m_anyLoaded = false;
+    askFor(requests);
+}
+
+void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
+    disposeQueue();
+    m_complete = false;
     m_waiting = static_cast<int>(requests.size());
     m_queueId = loader()->createQueue();
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
@@ -36,6 +37,7 @@ void AbstractLoadImagesService::prepareImages(int count, const QList<Request> &r
         image->bookmark = request.bookmark;
         image->tournetteId = tournetteId;
         m_images[static_cast<size_t>(request.index)] = image;
+        m_missing.insert(request.index, request);
         loader()->append(m_queueId, {.url = request.address, .timeout = patience}, responder,
                          QString::number(request.index), estimatedBytes);
     }
@@ -55,9 +57,23 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
         image->bitmap = result->content;
         image->progress = 1;
         m_anyLoaded = true;
+        m_missing.remove(image->index);
         imageLoaded(image);
     }
-    if (m_complete && queue == m_queueId) imagesFinished(m_anyLoaded); // no new load has begun meanwhile
+    if (!m_complete || queue != m_queueId) return; // or a new load has begun meanwhile
+    if (m_missing.isEmpty()) m_pause = SHORTEST_PAUSE;
+    imagesFinished(m_anyLoaded);
+}
+
+void AbstractLoadImagesService::tryAgainLater() {
+    m_nextTry = Clock::after(m_pause, Handler{this, &AbstractLoadImagesService::loadMissing});
+    m_pause = std::min(2 * m_pause, LONGEST_PAUSE);
+}
+
+void AbstractLoadImagesService::loadMissing() {
+    if (batchFailed()) return load();
+    askFor(m_missing.values());
+    startImages();
 }
 
 void AbstractLoadImagesService::disposeQueue() {
@@ -65,6 +81,7 @@ void AbstractLoadImagesService::disposeQueue() {
 }
 
 void AbstractLoadImagesService::stop() {
+    m_nextTry = nullptr;
     m_list->cancel();
     disposeQueue();
     if (m_batch == Batch::Requested) m_batch = Batch::None;
@@ -72,6 +89,8 @@ void AbstractLoadImagesService::stop() {
 
 void AbstractLoadImagesService::disposeImages() {
     disposeQueue();
+    m_nextTry = nullptr;
+    m_missing.clear();
     m_batch = Batch::None;
     std::vector<QImage> pixels;
     for (auto &slot : m_images) {

@@ -12,6 +12,7 @@ namespace air {
 class AbstractLoadImagesService : public ConfiguratorActor {
 public:
     static inline int patience = 15000; // milliseconds without a byte, for each picture
+    static constexpr double SHORTEST_PAUSE = 5000, LONGEST_PAUSE = 60000; // milliseconds between two tries
 
     void created() override;
     virtual void load() = 0; // in place of the set before
@@ -23,7 +24,8 @@ public:
     bool batchRequested() const { return m_batch == Batch::Requested; } // the list of pictures is on its way
     bool batchComplete() const { return m_batch == Batch::Complete; }   // the list is there
     bool batchFailed() const { return m_batch == Batch::Failed; }
-    bool hasGaps() const; // it has ended, and something that was asked for is missing
+    bool hasGaps() const { return batchFailed() || (m_complete && !m_missing.isEmpty()); }
+    void tryAgainLater(); // for what is missing, ever less often until a set is whole
 
     QString tournetteId; // the next load's
 
@@ -45,6 +47,7 @@ protected:
     // The set is as large as told; only the pictures of the requests are loaded. In between, whoever waits
     // for the set can be told of it.
     void prepareImages(int count, const QList<Request> &requests);
+    void askFor(const QList<Request> &requests); // pictures of the present set
     void startImages();
 
     virtual Ref<IAirImagesLoaderService> loader() const { return m_sharedLoader.ref(); }
@@ -59,6 +62,7 @@ protected:
 
 private:
     void ended(const Ref<MortiseLoaderResult> &result);
+    void loadMissing();
     void disposeQueue();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
@@ -66,10 +70,13 @@ private:
     Inject<IAirImagesLoaderService> m_sharedLoader;
     Ref<VistrelBatch> m_list;
     VisualizationImages m_images;
+    QMap<int, Request> m_missing; // by index: on their way, or failed
     Batch m_batch = Batch::None;
     int m_queueId = 0; // none
     int m_waiting = 0; // pictures that have not ended yet
     bool m_anyLoaded = false, m_complete = false;
+    double m_pause = SHORTEST_PAUSE;
+    Clock::CallToken m_nextTry;
 };
 
 } // namespace air

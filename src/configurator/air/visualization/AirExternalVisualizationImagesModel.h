@@ -20,6 +20,10 @@ public:
     bool batchComplete() const { return source().batchComplete(); }
     bool batchFailed() const { return source().batchFailed(); }
 
+    // Only the rendered pictures are the visitor's car, which nothing can stand in for.
+    bool isCarIncomplete() const { return &source() == m_rendered.ref().get() && m_rendered->hasGaps(); }
+    void tryAgainLater() { m_rendered->tryAgainLater(); }
+
 private:
     const ExternalImagesService &source() const {
         if (m_embedded) return *m_packaged;

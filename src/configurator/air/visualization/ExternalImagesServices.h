@@ -12,6 +12,7 @@ class ExternalImagesService : public AbstractLoadImagesService {
 protected:
     void beginBatch(); // the list of pictures is asked for
     void showImages(const QStringList &addresses, const QList<int> &order);
+    QList<Request> requestsFor(const QStringList &addresses, const QList<int> &order) const;
     virtual QString bookmarkOf(int index, const QString &address) const;
 
     void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
@@ -36,6 +37,8 @@ protected:
 
 private:
     void batchLoaded(const QStringList &addresses);
+
+    QList<Request> m_neighbours; // of a picture that comes alone, in case it doesn't
 };
 
 // The car of the shared configuration that the home screen shows. When no picture can be had it tells

@@ -187,10 +187,15 @@ void B2CApplicationViewController::showOffCanvasRight(const Ref<IDisplayObject> 
 
 void B2CApplicationViewController::showGlobalLoader(double centreX, double centreY, bool white) {
     if (!m_loader) m_loader = make<AirGlobalLoader>();
-    m_loader->setX(centreX);
-    m_loader->setY(centreY);
+    moveGlobalLoader(centreX, centreY);
     m_loader->changeColorMode(!white);
     if (!m_loader->parent()) m_container->addChild(m_loader);
+}
+
+void B2CApplicationViewController::moveGlobalLoader(double centreX, double centreY) {
+    if (!m_loader) return;
+    m_loader->setX(centreX);
+    m_loader->setY(centreY);
 }
 
 void B2CApplicationViewController::hideGlobalLoader() {

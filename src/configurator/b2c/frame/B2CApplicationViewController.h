@@ -53,6 +53,7 @@ public:
     void resetSplashScreen() override;
 
     void showGlobalLoader(double centreX, double centreY, bool white) override;
+    void moveGlobalLoader(double centreX, double centreY) override;
     void hideGlobalLoader() override;
     void showOrientationWarning() override;
     void hideOrientationWarning() override;

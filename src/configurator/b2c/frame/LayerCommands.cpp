@@ -2,6 +2,8 @@
 
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/b2cphone/start/GlobalLoaderPlace.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace b2c {
 
@@ -22,6 +24,25 @@ class AirHideGlobalLoaderCommand : public Command {
 
 public:
     void execute() override { m_view->hideGlobalLoader(); }
+};
+
+// Beside an open panel the footer leaves no margin, so the sign stands in the corner below the header.
+class PlaceGlobalLoaderCommand : public Command {
+    Inject<IAirApplicationViewController> m_view;
+    Inject<AirOffCanvasEvent> m_event;
+
+public:
+    void execute() override {
+        placeGlobalLoader();
+        auto &place = AirPositionLoaderModel::getInstance();
+        if (m_event->type() == AirOffCanvasEvent::DISPLAY_COMPLETE) {
+            if (!m_event->isCanvasLeft)
+                place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_LEFT =
+                    MortiseAssetsManager::getInstance().stageWidth() - place.LOADER_MARGIN_RIGHT;
+            place.LOADER_MARGIN_BOTTOM = toInt(byHeight(84));
+        }
+        m_view->moveGlobalLoader(place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM);
+    }
 };
 
 class AirOpenOffCanvasLeftCommand : public Command {
@@ -58,6 +79,8 @@ public:
 void mapLayerCommands(CommandMap &moduleCommands) {
     moduleCommands.map<AirGlobalLoaderEvent, AirShowGlobalLoaderCommand>(AirGlobalLoaderEvent::SHOW_LOADER);
     moduleCommands.map<AirGlobalLoaderEvent, AirHideGlobalLoaderCommand>(AirGlobalLoaderEvent::HIDE_LOADER);
+    for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
+        moduleCommands.map<AirOffCanvasEvent, PlaceGlobalLoaderCommand>(type);
     moduleCommands.map<AirOffCanvasEvent, AirOpenOffCanvasLeftCommand>(AirOffCanvasEvent::DISPLAY_LEFT);
     moduleCommands.map<AirOffCanvasEvent, AirOpenOffCanvasRightCommand>(AirOffCanvasEvent::DISPLAY_RIGHT);
     moduleCommands.map<AirOffCanvasEvent, AirCloseOffCanvasCommand>(AirOffCanvasEvent::CLOSE);

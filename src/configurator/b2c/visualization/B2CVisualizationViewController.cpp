@@ -1,6 +1,5 @@
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
 
-#include "configurator/air/component/text/PictureNotice.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/core/view/ViewUtils.h"
 
@@ -19,11 +18,14 @@ void B2CVisualizationViewController::init() {
     m_animationLayer->setMouseChildren(false);
     m_loaderLayer->setMouseChildren(false);
 
-    // The loaders lie in the margin left of the footer, the help button in that on its right.
+    placeLoaders(); // in the margin left of the footer, the help button in that on its right
+    m_buttonHelp->placeBesideFooter();
+}
+
+void B2CVisualizationViewController::placeLoaders() {
     const auto &place = AirPositionLoaderModel::getInstance();
     m_loaderLayer->setX(place.LOADER_MARGIN_RIGHT);
     m_loaderLayer->setY(place.LOADER_MARGIN_BOTTOM);
-    m_buttonHelp->placeBesideFooter();
 }
 
 void B2CVisualizationViewController::addModules() {
@@ -61,13 +63,6 @@ void B2CVisualizationViewController::setExternalLoading(bool loading) {
 void B2CVisualizationViewController::setInternalLoading(bool loading) {
     m_isInternalLoading = loading;
     showLoaders();
-}
-
-void B2CVisualizationViewController::setExternalMissing(bool missing) {
-    if (m_notice) m_externalLayer->removeChild(std::exchange(m_notice, nullptr));
-    if (missing)
-        m_notice =
-            m_externalLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.exterior.missing"_s));
 }
 
 void B2CVisualizationViewController::showLoaders() {

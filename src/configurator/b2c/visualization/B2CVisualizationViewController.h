@@ -25,7 +25,7 @@ public:
     const Ref<AirCompassPriorityExternalVisualizationLoader> &compass() const { return m_compass; }
     void setExternalLoading(bool loading);
     void setInternalLoading(bool loading);
-    void setExternalMissing(bool missing); // the default picture shows some other car, so it needs a word
+    void placeLoaders(); // a side panel changes their place
 
     const Ref<AirViewLayer> &footerLayer() const { return m_footerLayer; }
     const Ref<AirHelpButtonView> &buttonHelp() const { return m_buttonHelp; } // placed, but in no layer
@@ -45,7 +45,6 @@ private:
         make<AirCompassPriorityExternalVisualizationLoader>();
     const Ref<AirGlobalLoader> m_spinner = make<AirGlobalLoader>();
     Ref<AirViewLayer> m_side;
-    Ref<IDisplayObject> m_notice;
     bool m_isInit = false, m_isExternalLoading = false, m_isInternalLoading = false;
 };
 

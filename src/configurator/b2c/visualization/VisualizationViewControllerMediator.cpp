@@ -1,6 +1,7 @@
 #include "configurator/b2c/visualization/VisualizationViewControllerMediator.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 
 namespace b2c {
 
@@ -13,19 +14,19 @@ void VisualizationViewControllerMediator::mapListeners() {
     on(Images::EXTERNAL_BATCH_REQUEST, &VisualizationViewControllerMediator::exteriorRequested);
     on(Images::EXTERNAL_IMAGE_RESULT,
        [this](Images &event) { m_view->compass()->completeSteps(event.imageVo); });
-    on(Images::EXTERNAL_CALL_FAIL, [this] { m_view->setExternalMissing(true); });
     on(Images::EXTERNAL_IMAGES_COMPLETE, [this] { m_view->setExternalLoading(false); });
     on(Images::INTERNAL_BATCH_REQUEST, [this] { m_view->setInternalLoading(true); });
     on(Images::INTERNAL_IMAGES_COMPLETE, [this] { m_view->setInternalLoading(false); });
     on(AirVisualizationEvent::STOP_INTERACTIONS, [this] { m_view->stopInteractions(); });
     on(AirVisualizationEvent::RESTART_INTERACTIONS, [this] { m_view->restartInteractions(); });
+    for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
+        on(type, [this] { m_view->placeLoaders(); });
     setUpCompass();
 }
 
 void VisualizationViewControllerMediator::exteriorRequested() {
     m_view->compass()->change();
     m_view->setExternalLoading(true);
-    m_view->setExternalMissing(false);
     // A cube that was given up for another car tells of no end.
     if (!AirConfiguratorCoreModel::of(*m_coreModel).internalVisualizationLoadStarted)
         m_view->setInternalLoading(false);

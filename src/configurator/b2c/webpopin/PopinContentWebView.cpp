@@ -6,7 +6,6 @@
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ScaleUtil.h"
-#include "platform/device/Addresses.h"
 
 namespace b2c {
 
@@ -107,7 +106,7 @@ void PopinContentWebView::locationChanging(WebView::Navigation &navigation) {
     const qsizetype start = navigation.address.indexOf(u"tel:");
     if (start < 0) return;
     navigation.isCancelled = true;
-    openAddress(dialable(navigation.address.mid(start)));
+    m_webView->openOutside(dialable(navigation.address.mid(start)));
 }
 
 } // namespace b2c

@@ -19,6 +19,7 @@ public:
     void hideWebView() { m_webView->setFrozen(true); }
     void displayWebView() { m_webView->setFrozen(m_isClosing); }
     void reload();
+    bool isClosing() const { return m_isClosing; }
 
     const Ref<WebView> &webView() const { return m_webView; }
     const Ref<Sprite> &historyBackBtn() const { return m_historyBackBtn; }

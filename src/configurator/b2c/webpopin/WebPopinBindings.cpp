@@ -2,10 +2,11 @@
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/popin/AirNativeAlert.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "configurator/b2c/webpopin/PopinContentWebView.h"
-#include "platform/device/Addresses.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
 
@@ -14,22 +15,24 @@ namespace {
 class PopinContentWebMediator : public Mediator {
     using Self = PopinContentWebMediator;
     Inject<PopinContentWebView> m_view;
+    bool m_hasShownBox = false;
 
     void onRegister() override {
         m_view->addEventListener(MouseEvent::CLICK, Handler{this, &Self::clicked});
         const auto &page = m_view->webView();
         page->locationChanging.add(Handler{this, &Self::locationChanging});
-        page->downloadAsked.add(Handler{this, [](const QString &address) { openAddress(address); }});
+        page->downloadAsked.add(
+            Handler{this, [this](const QString &address) { m_view->webView()->openOutside(address); }});
         page->dialogAsked.add(Handler{this, &Self::showBox});
         addModuleListener(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP,
                           Handler{this, [this] { m_view->hideWebView(); }});
         addModuleListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
                           Handler{this, [this] { m_view->displayWebView(); }});
-        addContextListener(AirApplicationEvent::RESET_APPLICATION, Handler{this, &Self::visitorGone});
+        // On home no restart takes the page away, and the next visitor must not read what was typed into it.
+        addContextListener(AirApplicationEvent::RESET_APPLICATION, Handler{this, &Self::closePage});
     }
 
-    // On home no restart takes the page away, and the next visitor must not read what was typed into it.
-    void visitorGone() {
+    void closePage() {
         dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE);
         dispatchToModules<PopinWebViewEvent>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW);
     }
@@ -45,11 +48,20 @@ class PopinContentWebMediator : public Mediator {
         if (navigation.isCancelled || !navigation.address.endsWith(u".pdf", Qt::CaseInsensitive)) return;
         navigation.isCancelled = true;
         m_view->webView()->historyBack();
-        openAddress(navigation.address);
+        m_view->webView()->openOutside(navigation.address);
     }
 
+    // A page that asks without end would hold the visitor: from the second box on he can leave it.
     void showBox(const Ref<WebDialog> &dialog) {
-        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, createWebDialogPopInVo(dialog));
+        if (m_view->isClosing()) return;
+        const auto box = createWebDialogPopInVo(dialog);
+        if (std::exchange(m_hasShownBox, true))
+            box->controls.insert(
+                box->controls.begin(),
+                make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL,
+                                         ConfiguratorBundleUtil::getString(u"nexil.b2c.popinWebview.leave"_s),
+                                         AirColorConst::GREY_MEDIUM, Handler{this, &Self::closePage}));
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, box);
     }
 };
 

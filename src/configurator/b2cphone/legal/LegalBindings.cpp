@@ -7,6 +7,7 @@
 namespace b2cphone {
 
 void bindLegal(Context &root) {
+    root.injector().mapSingleton<TechMentionWish>();
     auto &moduleCommands = root.moduleCommands();
     moduleCommands.map<Co2EfficiencyEvent, Co2EfficiencyRequestCommand>(Co2EfficiencyEvent::REQUEST);
     moduleCommands.map<Co2EfficiencyEvent, AirCo2EfficiencyResultCommand>(Co2EfficiencyEvent::RESULT);

@@ -1,8 +1,8 @@
 #include "configurator/b2cphone/legal/LegalCommands.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2cphone {
@@ -10,6 +10,9 @@ namespace b2cphone {
 static QString text(const char *key) { return ConfiguratorBundleUtil::getString(QLatin1String(key)); }
 
 void ShowTechMentionPopinCommand::execute() {
+    const AirModuleOrigin step = m_browseModel->currentModuleOrigin();
+    if (std::exchange(m_wish->step, step) == step && m_wish->calls > 0) return;
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     const auto request = make<Co2EfficiencyEvent>(Co2EfficiencyEvent::REQUEST);
     request->dConfiguration = m_event->dconfiguration;
     dispatchToModules(request);
@@ -33,20 +36,15 @@ QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2Eff
 }
 
 void AirCo2EfficiencyResultCommand::execute() {
+    if (--m_wish->calls > 0 || m_wish->step != m_browseModel->currentModuleOrigin()) return;
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     const bool isElvo = m_coreModel->isElvo();
     const QString title = text(isElvo ? "nexil.legalMentionsElvo.title" : "nexil.legalMentions.title");
     const QString contentText = isElvo ? ConfiguratorBundleUtil::getBundleSpanWrapper(
                                              u"nexil.legalMentionsElvo.content"_s, u"co2Efficiency"_s)
                                        : legalText(m_event->data);
-    // The command doesn't wait for the button: a restart closes the pop-in without it.
-    const auto closed = [bus = moduleBus()] {
-        bus->dispatch<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
-    };
-    const auto close = make<AirPopInControlsVO>(QString(), text("nexil.application.popin.controls.close"),
-                                                ConfiguratorVarsSingleton::getInstance().modelColor,
-                                                Handler{moduleBus(), closed});
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-                                     AirPopInHelper::createPopInVo(title, contentText, {close}));
+                                     AirPopInHelper::createPopInMessageVo(title, contentText));
     dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::LEGAL_MENTIONS);
 }
 

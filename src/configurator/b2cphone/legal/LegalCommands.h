@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/common/core/events/Co2EfficiencyEvent.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
@@ -7,9 +8,17 @@
 
 namespace b2cphone {
 
-// A tap on the technical mentions: the server knows the figures.
+// What the visitor waits for.
+struct TechMentionWish : public virtual Object {
+    int calls = 0;        // that are still to be answered
+    AirModuleOrigin step; // where the last one was asked for
+};
+
+// A tap on the technical mentions: the server knows the figures. More taps don't ask again.
 class ShowTechMentionPopinCommand : public Command {
     Inject<AirPopInEvent> m_event;
+    Inject<TechMentionWish> m_wish;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override;
@@ -19,17 +28,22 @@ class Co2EfficiencyRequestCommand : public Command {
     Inject<Co2EfficiencyEvent> m_event;
     Inject<IConfigurationAMFDelegate> m_delegate;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<TechMentionWish> m_wish;
 
 public:
     void execute() override {
+        ++m_wish->calls;
         m_delegate->loadConsumptionAndCo2EfficiencyData(
-            m_event->dConfiguration ? m_event->dConfiguration : m_coreModel->currentConfiguration);
+            m_event->dConfiguration ? m_event->dConfiguration : m_coreModel->currentConfiguration,
+            Handler{m_wish.ref(), [wish = m_wish.ref().get()] { --wish->calls; }});
     }
 };
 
-// Shows the legal text about consumption and CO2.
+// Shows the legal text about consumption and CO2, unless the visitor has gone on to another step.
 class AirCo2EfficiencyResultCommand : public Command {
     Inject<Co2EfficiencyEvent> m_event;
+    Inject<TechMentionWish> m_wish;
+    Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:

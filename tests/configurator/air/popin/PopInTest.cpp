@@ -3,6 +3,8 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/PopInMessages.h"
+#include "configurator/air/popin/PopInModuleEvents.h"
+#include "support/Errors.h"
 
 namespace {
 
@@ -137,6 +139,22 @@ TEST_F(PopInTest, AllCloseAtOnceFromTheButtonOfOne) {
     EXPECT_EQ(numOpen(), 0);
     show(message());
     EXPECT_EQ(numOpen(), 1);
+}
+
+TEST_F(PopInTest, OneThatFailsWhileItIsBuiltLeavesNoVeil) {
+    struct Broken : AirPopInAlertTemplateView {
+        void arrange() override { throw Error(u"broken"_s); }
+    };
+    module->context()->mediators().map<Broken, AirPopInAbstractTemplateMediator>();
+    const support::ExpectedErrors errors;
+    const auto content = make<Broken>();
+    content->build({}, {});
+    content->update(message());
+    app->send<AirPopInTemplateEvent>(AirPopInTemplateEvent::SHOW_TEMPLATE, content);
+    EXPECT_FALSE(errors.messages().isEmpty());
+    EXPECT_EQ(numOpen(), 0);
+    app->screen.tap({5, 5});
+    EXPECT_EQ(tapsBelow, 1);
 }
 
 TEST_F(PopInTest, ARestartRemovesThemInAnyState) {

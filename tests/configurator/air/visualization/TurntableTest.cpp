@@ -184,19 +184,45 @@ TEST_F(TurntableTest, TheSecondScreenGetsTheCarAgainWhenItComesBackIntoView) {
     EXPECT_TRUE(second->shown == turntable->getCurrentImage());
 }
 
-TEST_F(TurntableTest, SomethingShowsWhateverFails) {
+// What can't be had shows the nearest view of the same car, or none at all, and comes later by itself.
+TEST_F(TurntableTest, AMissingPictureNeverShowsAnotherCar) {
+    core->state().setCarDefaultBitmapData(make<BitmapData>(64, 48, false, 0xFF0000));
+    const auto ground = screen.pixel(500, 700);
+    const auto car = [&] { return screen.pixel(500, 700); }; // a place that no view marks
+    const auto notices = [&] {
+        const auto view = module->getChildAt(0).as<DisplayObjectContainer>();
+        return view->getChildAt(view->numChildren() - 1).as<DisplayObjectContainer>()->numChildren();
+    };
     const struct {
         const char *path;
         int times;
-    } faults[] = {{"/ImagesFromBookmarkSet", 1}, {"/picture", 24}, {"/picture", 1}};
+        bool onlyFirst, shows;
+    } faults[] = {{"/ImagesFromBookmarkSet", 1, false, false},
+                  {"/picture", 24, false, false},
+                  {"/picture", 3, false, true},
+                  {"/picture", 1, true, true}};
     for (const auto &fault : faults) {
-        core->configure(QString("ARDISE/CORAIL/%1/").arg(fault.times));
-        core->pictures.spoil(fault.path, fault.times);
+        SCOPED_TRACE(std::string(fault.path) + std::to_string(fault.times));
+        core->configure("ARDISE/LAGON/");
         open();
         load();
-        EXPECT_EQ(core->events.count(AirSubModuleEvent::READY), 1) << fault.path << fault.times;
-        EXPECT_NE(screen.pixel(512, 384), 0xFFFFFFFF) << fault.path << fault.times;
+        const QRgb former = car();
+        core->configure(QString("ARDISE/CORAIL/%1/%2/").arg(fault.path).arg(fault.times));
+        core->state().loadOnlyFirstImageVisuExt = fault.onlyFirst;
+        core->pictures.spoil(fault.path, fault.times);
+        load();
+        const QRgb shown = car();
+        EXPECT_NE(shown, former);
+        EXPECT_EQ(shown != ground, fault.shows);
+        EXPECT_EQ(notices(), 1);
+        EXPECT_EQ(core->events.count(AirSubModuleEvent::READY), 1);
         screen.save("turntable failed");
+
+        Clock::advance(AbstractLoadImagesService::SHORTEST_PAUSE);
+        EXPECT_TRUE(waitUntil([&] { return !source->hasGaps() && source->complete(); }));
+        EXPECT_EQ(notices(), 0);
+        EXPECT_NE(car(), ground);
+        if (fault.shows) EXPECT_EQ(car(), shown);
         module->dispose();
         screen.stage->removeChild(module);
         module = make<AirExternalVisualizationModule>();

@@ -6,6 +6,7 @@
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationModel.h"
@@ -48,6 +49,23 @@ struct ToolBox : testing::Test, ToolBoxHand {
 };
 
 } // namespace
+
+TEST_F(ToolBox, TheBusySignLiesOnNoButtonWhileAListIsOpen) {
+    open("360", "MIREN");
+    ASSERT_TRUE(waitForCar());
+    const auto centre = [this] { return visit->find<AirGlobalLoader>()->localToGlobal({0, 0}); };
+    constexpr double FOOTER_TOP = 698;
+    visit->hold("selectData");
+    tapEntry(View::VISUALIZATION_COLOR);
+    ASSERT_TRUE(list() && waitForThumbnails());
+    tapInList(row("BALISE"));
+    ASSERT_TRUE(visit->isHeld());
+    EXPECT_LT(centre().y(), FOOTER_TOP - 30);
+    EXPECT_GT(centre().x(), list()->width()) << "beside the list";
+    tapEntry(View::VISUALIZATION_COLOR); // closes it
+    EXPECT_GT(centre().y(), FOOTER_TOP);
+    EXPECT_TRUE(visit->release());
+}
 
 TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     open("360", "TAVELA");

@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <QElapsedTimer>
+#include <QTcpServer>
+#include <QTcpSocket>
+
 #include "configurator/b2c/videoplayer/AirVideoEvent.h"
 #include "mortise/core/video/YoutubePlayer.h"
 #include "support/WebPages.h"
@@ -88,6 +92,52 @@ TEST(Film, OneThatBreaksOffSaysSo) {
     visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO, u"http://127.0.0.1:%1/a.avi"_s.arg(site.port()));
     ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
     EXPECT_TRUE(showsApplication(visit));
+}
+
+// Half of the film comes at once, the rest long after that half has been seen.
+TEST(Film, WaitsForASlowLineShowsItAndMissesNothing) {
+    const auto visit = atHome();
+    QByteArray film;
+    const auto loader = make<HttpLoader>();
+    loader->complete.add(Handler{visit, [&](const QByteArray &bytes) { film = bytes; }});
+    loader->load({visit->prepareFilm("MIREN")});
+    ASSERT_TRUE(visit->waitFor([&] { return !film.isEmpty(); }));
+    QTcpServer site;
+    ASSERT_TRUE(site.listen(QHostAddress::LocalHost));
+    QList<QTcpSocket *> line;
+    QObject::connect(&site, &QTcpServer::newConnection, [&] {
+        line << site.nextPendingConnection();
+        line.last()->write("HTTP/1.1 200 OK\r\nContent-Type: video/x-msvideo\r\nContent-Length: " +
+                           QByteArray::number(film.size()) + "\r\n\r\n" + film.left(film.size() / 2));
+    });
+
+    visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO,
+                               u"http://127.0.0.1:%1/a.avi"_s.arg(site.serverPort()));
+    const auto player = visit->player();
+    const auto isLoading = [&] { return player->skin()->part("loader")->isVisible(); };
+    ASSERT_TRUE(visit->waitFor([&] { return !line.isEmpty() && isLoading() && player->totalTime() > 0; }));
+    QElapsedTimer stillness;
+    stillness.start();
+    double seen = player->currentTime();
+    ASSERT_TRUE(visit->waitFor([&] { // it has played what there is
+        if (player->currentTime() != seen) stillness.restart();
+        seen = player->currentTime();
+        return stillness.elapsed() > 1500;
+    }));
+    EXPECT_TRUE(isLoading());
+    EXPECT_LT(seen, 5);
+
+    line.last()->write(film.mid(film.size() / 2));
+    ASSERT_TRUE(visit->waitFor([&] { return !isLoading(); }));
+    EXPECT_LT(player->currentTime(), seen + 0.5) << "nothing is left out";
+    EXPECT_TRUE(visit->waitFor([&] { return player->currentTime() > 6; }));
+
+    QElapsedTimer closing;
+    closing.start();
+    visit->tap(player->closeButton());
+    visit->rest(50);
+    EXPECT_LT(closing.elapsed(), 1000);
+    EXPECT_TRUE(showsApplication(visit) && visit->popIns.empty());
 }
 
 TEST(Film, EndsWithTheBackKeyAndWithAChangeOfScreen) {

@@ -18,7 +18,7 @@ struct ScriptedEngine final : MediaEngine {
     void setVolume(double level) override { volume = level; }
     double time() const override { return playhead; }
     double duration() const override { return 12.7; }
-    qint64 bytesLoaded() const override { return 300; }
+    qint64 bytesLoaded() const override { return loaded; }
     qint64 bytesTotal() const override { return 1200; }
     void end() override { isEnded = true; }
 
@@ -34,6 +34,7 @@ struct ScriptedEngine final : MediaEngine {
     MediaHost &host;
     QString address;
     double playhead = 0, volume = 1;
+    qint64 loaded = 300;
     bool isPaused = false, isEnded = false;
 };
 
@@ -122,11 +123,14 @@ TEST_F(Box, TheBarSeeksAndSetsTheVolume) {
 }
 
 TEST_F(Box, AFilmThatStandsStillIsGivenUpUnlessItIsPaused) {
-    const auto &film = start();
+    auto &film = start();
     box->pause();
     Clock::advance(2 * MediaStream::PATIENCE);
     EXPECT_FALSE(film.isEnded);
     box->resume();
+    film.loaded += 100;
+    Clock::advance(MediaStream::PATIENCE + 1);
+    EXPECT_FALSE(film.isEnded) << "the line is slow, not dead";
     Clock::advance(MediaStream::PATIENCE + 1);
     EXPECT_TRUE(film.isEnded);
 }

@@ -135,8 +135,8 @@ TEST(Step, ComesWithoutARenderingServerSaysSoAndTriesAgain) {
     step->see("360-no-pictures");
 
     step->server.faults().clear();
-    step->swap();
+    EXPECT_TRUE(step->waitFor([&] { return !step->findText(apology); }));
+    EXPECT_TRUE(step->model().externalVisualizationImageLoaded);
     step->swap();
     EXPECT_TRUE(step->loadsAll());
-    EXPECT_FALSE(step->findText(apology));
 }

@@ -153,6 +153,34 @@ TEST_F(WebPopinTest, NumbersAndDocumentsGoToTheSystemAndNewWindowsStay) {
     EXPECT_EQ(ask("location.pathname").toString(), "/leads/dealers");
 }
 
+TEST_F(WebPopinTest, APageOpensOneThingForEachTapAndCannotHoldTheVisitor) {
+    start();
+    open("/Prices.pdf");
+    EXPECT_TRUE(reads("navigateur"));
+    EXPECT_EQ(std::exchange(system.opened, {}).size(), 1);
+    press("Fermer");
+    open("/leads/try");
+    ASSERT_TRUE(nextPage() && isLive());
+    const auto openMany = [this] {
+        ask("isOver = false; setTimeout(() => isOver = true, 300);"
+            "for (const number of [1, 2, 3]) setTimeout(() => location = 'tel:' + number, number * 50)");
+        EXPECT_TRUE(holds("isOver"));
+    };
+    follow("tel:0");
+    ASSERT_TRUE(visit->waitFor([&] { return !system.opened.isEmpty(); }));
+    openMany();
+    EXPECT_EQ(system.opened, QStringList{"tel:0"});
+
+    content->webView()->runScript("while (true) alert('Stay!')");
+    ASSERT_TRUE(reads("Stay!"));
+    EXPECT_FALSE(visit->findText("Fermer la page"));
+    press("Valider");
+    press("Fermer la page");
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<PopinContentWebView>(); }));
+    visit->rest(500);
+    EXPECT_FALSE(visit->findText("Stay!"));
+}
+
 TEST_F(WebPopinTest, APageThatDoesNotComeSaysSo) {
     start();
     const QString sorry = "ne peut pas être affichée";

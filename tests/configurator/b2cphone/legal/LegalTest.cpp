@@ -1,5 +1,9 @@
 #include "configurator/b2cphone/legal/LegalCommands.h"
 
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "visit/FramedVisit.h"
+
 using namespace b2c;
 
 TEST(Legal, TheLegalTextListsTheFiguresAndTakesNoMarkupFromThem) {
@@ -13,4 +17,38 @@ TEST(Legal, TheLegalTextListsTheFiguresAndTakesNoMarkupFromThem) {
     data->consumptionData->consumptionTechnicalCriteria = List<DTechnicalCriterion>::of({figure});
     EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data),
               "<span class='co2Efficiency'>N-C : A\nN-C<br>\nTown : &lt;4 l<br><br>N-C</span>");
+}
+
+TEST(Legal, OneTextComesForManyTapsAndOnlyWhereItWasAskedFor) {
+    const auto visit = FramedVisit::atOptions();
+    const auto ask = [&] { visit->send<AirPopInEvent>(AirPopInEvent::SHOW_TECH_MENTION); };
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("A question", "?"));
+    visit->popIns.clear();
+
+    visit->hold("loadConsumptionAndCo2EfficiencyData");
+    ask();
+    ASSERT_TRUE(visit->isHeld());
+    EXPECT_TRUE(visit->find<AirGlobalLoader>());
+    ask();
+    ask();
+    ASSERT_TRUE(visit->release());
+    EXPECT_EQ(visit->popIns.size(), 1u);
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
+    visit->rest(500);
+    ASSERT_TRUE(visit->press("Fermer"));
+    visit->rest(500);
+    EXPECT_TRUE(visit->findText("A question")) << "it closes only itself";
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+
+    visit->server.faults().set("loadConsumptionAndCo2EfficiencyData", demo::FaultKind::Exception);
+    ask();
+    ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; })) << "the refusal";
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+
+    visit->hold("loadConsumptionAndCo2EfficiencyData");
+    ask();
+    ASSERT_TRUE(visit->isHeld());
+    ASSERT_TRUE(visit->tapStep(AirModuleOrigin::RECAP));
+    ASSERT_TRUE(visit->release());
+    EXPECT_EQ(visit->popIns.size(), 2u);
 }

@@ -12,16 +12,16 @@ Ref<Sprite> makePictureNotice(const QString &textKey) {
     text->setWidth(byDensity(440));
     text->changeText(ConfiguratorBundleUtil::getBundleSpanWrapper(textKey, u"helpTitle"_s), false,
                      AirColorConst::WHITE);
-    const double margin = byDensity(16);
+    const double margin = byDensity(16), above = byDensity(8);
     const auto notice = make<Sprite>();
     notice->graphics().beginFill(AirColorConst::GREY_ULTRA_DARK, 0.8);
-    notice->graphics().drawRect(-margin, -margin, text->width() + 2 * margin, text->height() + 2 * margin);
+    notice->graphics().drawRect(-margin, -above, text->width() + 2 * margin, text->height() + 2 * above);
     notice->addChild(text);
     notice->setMouseEnabled(false);
     notice->setMouseChildren(false);
     const auto &assets = MortiseAssetsManager::getInstance();
     notice->setX(half(assets.stageWidth() - text->width()));
-    notice->setY(half(assets.stageHeight() - text->height()));
+    notice->setY(toInt(byHeight(64)));
     return notice;
 }
 

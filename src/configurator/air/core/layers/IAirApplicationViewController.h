@@ -48,6 +48,7 @@ public:
     virtual void resetSplashScreen() = 0; // the last picture fills the screen until the next module slides in
 
     virtual void showGlobalLoader(double centreX, double centreY, bool white = false) = 0;
+    virtual void moveGlobalLoader(double centreX, double centreY) = 0;
     virtual void hideGlobalLoader() = 0;
     virtual void showOrientationWarning() = 0;
     virtual void hideOrientationWarning() = 0;

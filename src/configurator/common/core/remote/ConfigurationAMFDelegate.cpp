@@ -87,10 +87,11 @@ void ConfigurationAMFDelegateImpl::changeCurrency(const QString &currencySymbol)
 }
 
 void ConfigurationAMFDelegateImpl::loadConsumptionAndCo2EfficiencyData(
-    const Ref<DConfiguration> &configuration) {
+    const Ref<DConfiguration> &configuration, const Callback<> &failed) {
     call<DConsumptionAndCo2EfficiencyData>(
         u"loadConsumptionAndCo2EfficiencyData"_s, {configuration},
-        [this](const auto &data) { consumptionAndCo2EfficiencyResult(data); });
+        [this](const auto &data) { consumptionAndCo2EfficiencyResult(data); },
+        afterStandard([failed](const Fault &) { failed(); }));
 }
 
 void ConfigurationAMFDelegateImpl::popularizeConfiguration(const Ref<DConfiguration> &configuration) {

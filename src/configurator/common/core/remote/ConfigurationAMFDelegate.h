@@ -18,7 +18,8 @@ public:
 
     void changePriceType(PriceType priceType, const QString &currency = {});
     void changeCurrency(const QString &currencySymbol); // needs no server
-    void loadConsumptionAndCo2EfficiencyData(const Ref<DConfiguration> &configuration);
+    void loadConsumptionAndCo2EfficiencyData(const Ref<DConfiguration> &configuration,
+                                             const Callback<> &failed = {}); // once that is told
     void popularizeConfiguration(const Ref<DConfiguration> &configuration);
 
 protected:
