@@ -71,7 +71,7 @@ struct AnalyticsTest : testing::Test {
         Files::setFolder(Files::Folder::Storage, storageBefore);
     }
 
-    // What was told since the last call. Reports travel side by side, so their order of arrival says nothing.
+    // What was told since the last call. Accounts have lines of their own, so the order says nothing.
     QStringList received() {
         EXPECT_TRUE(waitForAnswersOf(service.url()));
         reports.sort();
@@ -110,6 +110,22 @@ TEST_F(AnalyticsTest, AccountsKnowVisitorsByDifferentNames) {
     EXPECT_EQ(visitors[evil].size(), 1);
     EXPECT_NE(visitors["A-1"], visitors[evil]);
     EXPECT_FALSE(Files::exists(Files::Folder::Storage, "config.xml"));
+}
+
+TEST_F(AnalyticsTest, ASlowServiceTakesNoLineFromTheConfigurator) {
+    int reportsOnTheirWay = 0;
+    service.answer = [&](const QByteArray &head, const QByteArray &) {
+        if (head.startsWith("GET /call")) return CannedServer::reply("200 OK", "text/plain", "answer");
+        ++reportsOnTheirWay;
+        return QByteArray();
+    };
+    for (int i = 0; i < 8; ++i) AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
+    ASSERT_TRUE(waitUntil([&] { return reportsOnTheirWay > 0; }));
+    const auto call = make<HttpLoader>();
+    call->load({.url = service.url("/call")});
+    EXPECT_TRUE(waitUntil([&] { return !call->isLoading(); }));
+    EXPECT_EQ(call->bytes(), "answer");
+    EXPECT_EQ(reportsOnTheirWay, 1);
 }
 
 TEST_F(AnalyticsTest, PagesCarryTheCarThatIsConfigured) {
