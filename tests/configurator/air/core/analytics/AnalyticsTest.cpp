@@ -17,6 +17,8 @@
 #include "platform/net/CannedServer.h"
 #include "platform/net/HttpLoader.h"
 #include "platform/net/PendingAnswers.h"
+#include "visit/Statistics.h"
+#include "visit/Visit.h"
 
 using namespace b2c;
 
@@ -177,6 +179,24 @@ TEST_F(AnalyticsTest, TellsWhereTheVisitorGoes) {
     AirConfiguratorCoreModel::of(*coreModel).platform = AirPlatformConst::PHONE;
     bus->dispatch<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, Module::RECAP);
     EXPECT_EQ(received().join(u' '), "/nexil/fr_FR/CITY/SOLENE/LIFE/" + cart);
+}
+
+TEST(AnalyticsOfAMove, CountOneThatWaitsForAChoiceOnce) {
+    const auto visit = make<Visit>(VisitOptions{.module = "options", .model = "MIREN"});
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
+    Statistics statistics;
+    visit->hold("selectData");
+    const auto option = make<DOption>();
+    option->code = "ALARM";
+    option->type = DDataType::OPTION;
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, option);
+    ASSERT_TRUE(visit->isHeld());
+    visit->context->moduleBus().dispatchEvent(
+        AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
+    ASSERT_TRUE(visit->release() && visit->shows(AirModuleOrigin::RECAP));
+    statistics.events();
+    EXPECT_EQ(statistics.pages.filter("summary/cart").size(), 1);
 }
 
 TEST_F(AnalyticsTest, TellsWhatIsChosenAndWhere) {
