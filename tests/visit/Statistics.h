@@ -23,7 +23,7 @@ public:
     }
     ~Statistics() { air::AirAnalyticsHelper::configureAnalytics({}, {}); }
 
-    // Those since the last call, as "category/action/label". Sorted, for they travel side by side.
+    // Those since the last call, as "category/action/label". Sorted.
     QStringList events() {
         EXPECT_TRUE(waitForAnswersOf(m_service.url()));
         m_events.sort();

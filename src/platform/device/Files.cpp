@@ -12,6 +12,9 @@ namespace platform {
 
 namespace {
 
+// Names, mail addresses and cars are nobody else's business.
+constexpr QFile::Permissions OWNER_ONLY = QFile::ReadOwner | QFile::WriteOwner;
+
 // Beside the program when installed; above it in the sources, where builds lie.
 QString findApplicationFolder() {
     QDir folder(QCoreApplication::applicationDirPath());
@@ -89,10 +92,10 @@ void Files::write(Folder folder, const QString &path, const QByteArray &bytes) {
     const QString full = resolve(folder, path);
     QDir().mkpath(QFileInfo(full).path());
     QSaveFile file(full);
+    if (!file.open(QIODevice::WriteOnly)) fail(path, file.errorString());
+    file.setPermissions(OWNER_ONLY); // as far as the disk knows owners
     // commit() alone takes a file for whole whose last bytes found no room.
-    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush() ||
-        !file.commit())
-        fail(path, file.errorString());
+    if (file.write(bytes) != bytes.size() || !file.flush() || !file.commit()) fail(path, file.errorString());
 }
 
 // Somebody may yet get something out of the old file. It moves only once the new one is on the disk.
@@ -104,8 +107,10 @@ void Files::writeAndSetAside(Folder folder, const QString &path, const QByteArra
             u"%1.damaged-%2.%3"_s.arg(old.completeBaseName(), QString::number(number), old.suffix()));
     const QString full = old.filePath(), fresh = full + u".new"_s;
     write(folder, fresh, bytes);
-    if ((old.exists() && !QFile::rename(full, aside)) || !QFile::rename(fresh, full))
+    if ((old.exists() && !QFile::rename(full, aside)) ||
+        !QFile::rename(fresh, full))
         fail(path, u"it is damaged and can't be set aside"_s);
+    QFile::setPermissions(aside, OWNER_ONLY);
 }
 
 void Files::remove(Folder folder, const QString &path) {

@@ -23,7 +23,8 @@ public:
     static QByteArray read(Folder folder, const QString &path);
     static QString readText(Folder folder, const QString &path); // UTF-8
 
-    // Replaces the file as a whole or not at all: a crash or a full disk leaves the old one.
+    // Replaces the file as a whole or not at all: a crash or a full disk leaves the old one. Only the owner
+    // may read it.
     static void write(Folder folder, const QString &path, const QByteArray &bytes);
     // The same for a damaged file, which is kept as NAME.damaged-1.EXT, or with the next free number.
     static void writeAndSetAside(Folder folder, const QString &path, const QByteArray &bytes);

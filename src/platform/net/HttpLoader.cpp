@@ -4,6 +4,7 @@
 #include <QNetworkAccessManager>
 #include <QNetworkCookieJar>
 #include <QNetworkReply>
+#include <QTimer>
 
 #include "platform/device/Files.h"
 
@@ -14,16 +15,33 @@ QNetworkAccessManager &network() {
     return *shared;
 }
 
-// A manager opens six connections to a host, and slow pictures can take them all: so pictures have their own.
-static QNetworkAccessManager &networkForPictures() {
-    static QNetworkAccessManager *shared = [] {
+namespace {
+
+// A manager opens six connections to a host, and slow pictures or reports can take them all.
+QNetworkAccessManager &networkFor(LoadKind kind) {
+    static QNetworkAccessManager *pictures = [] {
         auto *manager = new QNetworkAccessManager(&network());
         manager->setCookieJar(network().cookieJar());
         manager->cookieJar()->setParent(&network());
         return manager;
     }();
-    return *shared;
+    static QNetworkAccessManager *reports = new QNetworkAccessManager(&network());
+    return kind == LoadKind::Picture ? *pictures : kind == LoadKind::Report ? *reports : network();
 }
+
+struct Limits {
+    int patiences; // that the whole load may take, however steadily it trickles
+    qint64 bytes;
+};
+Limits limitsOf(LoadKind kind) {
+    switch (kind) {
+    case LoadKind::Picture: return {4, 16 << 20};
+    case LoadKind::Report: return {1, 1 << 16};
+    default: return {2, 32 << 20};
+    }
+}
+
+} // namespace
 
 void HttpLoader::load(const HttpRequest &request) {
     cancel();
@@ -42,14 +60,30 @@ void HttpLoader::load(const HttpRequest &request) {
     QNetworkRequest http(url);
     for (const auto &[name, value] : request.headers) http.setRawHeader(name, value);
     http.setTransferTimeout(request.timeout);
-    QNetworkAccessManager &manager = request.isPicture ? networkForPictures() : network();
-    m_reply = manager.sendCustomRequest(http, request.method, request.body);
+    m_reply = networkFor(request.kind).sendCustomRequest(http, request.method, request.body);
     QObject::connect(m_reply, &QNetworkReply::downloadProgress, m_running.get(),
                      [this](qint64 received, qint64 total) {
                          if (total > 0) progress.dispatch(double(received) / double(total));
                      });
     QObject::connect(m_reply, &QNetworkReply::finished, m_running.get(),
                      [self = Ref(this)] { self->finish(); });
+    limit(request);
+}
+
+void HttpLoader::limit(const HttpRequest &request) {
+    m_reasonToGiveUp.clear();
+    const Limits limits = limitsOf(request.kind);
+    QObject::connect(m_reply, &QNetworkReply::readyRead, m_running.get(), [this, limits] {
+        if (m_reply->bytesAvailable() > limits.bytes) giveUp(u"The answer is too large"_s);
+    });
+    if (request.timeout > 0)
+        QTimer::singleShot(limits.patiences * request.timeout, m_running.get(),
+                           [this] { giveUp(u"The answer took too long"_s); });
+}
+
+void HttpLoader::giveUp(const QString &reason) {
+    m_reasonToGiveUp = reason;
+    m_reply->abort(); // which finishes it
 }
 
 void HttpLoader::cancel() {
@@ -90,8 +124,9 @@ void HttpLoader::finish() {
     const int load = m_loads;
     const QByteArray bytes = m_bytes;
     const QNetworkReply::NetworkError error = reply->error();
-    const QString text = error == QNetworkReply::OperationCanceledError ? u"The connection went silent"_s
-                                                                        : reply->errorString();
+    const QString text = !m_reasonToGiveUp.isEmpty()                      ? m_reasonToGiveUp
+                         : error == QNetworkReply::OperationCanceledError ? u"The connection went silent"_s
+                                                                          : reply->errorString();
     if (m_status) status.dispatch(m_status);
     if (load != m_loads) return;
     switch (error) {

@@ -10,13 +10,20 @@ class QNetworkReply;
 
 namespace platform {
 
+// Each kind has connections of its own, a limit for the whole load and one for its size.
+enum class LoadKind {
+    Data,    // calls, settings, texts
+    Picture, // they come by the dozen and may be drawn first: nothing else waits behind them
+    Report,  // nobody waits for the web statistics
+};
+
 struct HttpRequest {
     QString url; // sent as it stands. Without a scheme it is a file of the application folder
     QByteArray method = "GET";
     QList<std::pair<QByteArray, QByteArray>> headers{};
     QByteArray body{};
-    int timeout = 0;        // in milliseconds without a byte coming or going; 0 waits for ever
-    bool isPicture = false; // they come by the dozen and may be drawn first: nothing else waits behind them
+    int timeout = 60000; // in milliseconds without a byte coming or going; 0 waits for ever
+    LoadKind kind = LoadKind::Data;
 };
 
 // Loads one address at a time; a new load replaces the running one. Of complete, ioError and securityError
@@ -26,7 +33,7 @@ public:
     const Signal<int> status;      // of HTTP; files have none
     const Signal<double> progress; // 0 to 1, when the length is known
     const Signal<const QByteArray &> complete;
-    const Signal<const QString &> ioError;       // no connection, no file, time-out, a status of 400 or more
+    const Signal<const QString &> ioError; // no connection, no file, too slow, too large, a status of 400 or more
     const Signal<const QString &> securityError; // a bad certificate, unsafe redirection or other scheme
 
     void load(const HttpRequest &request);
@@ -42,17 +49,19 @@ public:
 
 private:
     void loadFile();
+    void limit(const HttpRequest &request);
+    void giveUp(const QString &reason);
     void finish();
 
     std::unique_ptr<QObject> m_running; // lives as long as the load does
     QNetworkReply *m_reply = nullptr;
     QByteArray m_bytes, m_contentType;
-    QString m_url;
+    QString m_url, m_reasonToGiveUp;
     int m_status = 0;
     int m_loads = 0; // counts, to notice that a load was replaced
 };
 
-// All requests share its cookies, and all but pictures its connections.
+// Calls, settings and texts go this way. Pictures share its cookies.
 QNetworkAccessManager &network();
 
 } // namespace platform

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QBuffer>
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QTemporaryDir>
@@ -93,6 +94,31 @@ TEST_F(LoaderTest, completes_a_queue_after_its_last_picture_also_when_some_fail)
     EXPECT_EQ(gallery->log.size(), 12);
     for (const char *entry : {"0", "7", "!missing", "!text", "queue!"})
         EXPECT_EQ(gallery->log.count(entry), 1) << entry;
+}
+
+TEST_F(LoaderTest, takes_no_half_picture_for_a_whole_one_and_none_larger_than_a_screen) {
+    const auto write = [&](const QString &name, const QByteArray &bytes) {
+        QFile file(folder.filePath(name));
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(bytes);
+    };
+    QImage image(9000, 300, QImage::Format_RGB32);
+    image.fill(Qt::green);
+    for (const char *format : {"jpg", "png"}) {
+        SCOPED_TRACE(format);
+        QBuffer whole;
+        ASSERT_TRUE(image.save(&whole, format));
+        write("whole", whole.data());
+        loader->load({"whole"}, gallery->images(), "whole");
+        ASSERT_TRUE(waitForLog("whole"));
+        EXPECT_EQ(gallery->last->content->width(), 4096);
+        for (const double part : {0.1, 0.5, 0.99}) {
+            write("part", whole.data().left(qsizetype(double(whole.size()) * part)));
+            loader->load({"part"}, gallery->images(), "part");
+            EXPECT_TRUE(waitForLog("!part")) << part;
+            gallery->log.clear();
+        }
+    }
 }
 
 TEST_F(LoaderTest, is_silent_about_a_disposed_queue) {

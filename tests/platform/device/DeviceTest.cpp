@@ -45,6 +45,9 @@ TEST_F(FilesTest, replace_a_file_as_a_whole) {
     EXPECT_EQ(Files::read(Folder::Storage, "a/b.xml"), "\xC3\xA9");
     EXPECT_EQ(Files::readText(Folder::Storage, "a/b.xml"), QString("é"));
 
+    const auto others = QFile::ReadGroup | QFile::ReadOther;
+    EXPECT_FALSE(QFile::permissions(Files::resolve(Folder::Storage, "a/b.xml")) & others);
+
     // What can't be written leaves the old file.
     Files::write(Folder::Storage, "folder/inner", "x");
     EXPECT_THROW(Files::write(Folder::Storage, "folder", "y"), Error);

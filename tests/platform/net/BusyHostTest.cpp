@@ -21,7 +21,8 @@ TEST(BusyHost, a_call_does_not_wait_behind_pictures_and_shares_their_cookies) {
     };
     QList<Ref<HttpLoader>> loaders;
     const auto load = [&](const QString &path, const QByteArray &method) {
-        HttpRequest request{.url = server.url(path), .isPicture = path.startsWith("/picture")};
+        HttpRequest request{.url = server.url(path),
+                            .kind = path.startsWith("/picture") ? LoadKind::Picture : LoadKind::Data};
         request.method = method;
         loaders << make<HttpLoader>();
         loaders.last()->load(request);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QTemporaryDir>
+#include <QTimer>
 
 #include "platform/device/Files.h"
 #include "platform/net/CannedServer.h"
@@ -51,6 +52,23 @@ TEST_F(HttpLoaderTest, ReportsTheStatusAndThenOneEnd) {
     EXPECT_EQ(load({"http://127.0.0.1:1/"}), "ioError");
     EXPECT_EQ(load({.url = server.url("/silent"), .timeout = 100}), "ioError");
     EXPECT_EQ(load({"gopher://127.0.0.1/"}), "securityError");
+}
+
+TEST_F(HttpLoaderTest, ATrickleAndAnEndlessAnswerEnd) {
+    QByteArray piece;
+    server.answer = [&](const QByteArray &, const QByteArray &) { return QByteArray(); };
+    QTimer tap; // always another piece before the silence is over
+    QObject::connect(&tap, &QTimer::timeout, &server, [&] {
+        for (auto *socket : server.findChildren<QTcpSocket *>())
+            if (socket->bytesToWrite() < piece.size()) socket->write(piece);
+    });
+    const auto loadFrom = [&](const QByteArray &drops, int timeout, LoadKind kind) {
+        piece = "HTTP/1.1 200 OK\r\n\r\n" + drops;
+        tap.start(5);
+        return load({.url = server.url("/"), .timeout = timeout, .kind = kind});
+    };
+    EXPECT_EQ(loadFrom("x", 300, LoadKind::Data), "200|ioError");
+    EXPECT_EQ(loadFrom(QByteArray(1 << 20, 'x'), 60000, LoadKind::Picture), "200|ioError");
 }
 
 TEST_F(HttpLoaderTest, SendsWhatItIsGiven) {

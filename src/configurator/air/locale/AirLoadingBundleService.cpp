@@ -50,6 +50,12 @@ void addTexts(const QString &text, const QString &locale) {
 
 } // namespace
 
+QString AirLoadingBundleService::packagedLocale(const QString &language, const QString &region) {
+    for (const QString &locale : {language + u'_' + region, homeOf(language)})
+        if (isLocale(locale) && isBundle(readPackagedText(packagedFile.arg(locale)))) return locale;
+    return lastResort;
+}
+
 void AirLoadingBundleService::usePackagedTexts(const QString &locale) {
     if (const QString text = packagedText(locale); isBundle(text)) addTexts(text, locale);
 }

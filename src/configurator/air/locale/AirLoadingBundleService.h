@@ -14,6 +14,8 @@ public:
     void loadBundle(const QString &locale, const Callback<> &loaded, const Callback<> &failed = {});
     bool isLoaded() const { return m_isLoaded; } // once in the life of the application
 
+    // The packaged texts that suit a language ("de") and its region ("AT") best.
+    static QString packagedLocale(const QString &language, const QString &region);
     // For what has to be said before the server was asked.
     void usePackagedTexts(const QString &locale);
 

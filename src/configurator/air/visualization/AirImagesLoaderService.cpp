@@ -63,6 +63,11 @@ AirImagesByteArrayLoaderService::fromCache(const HttpRequest &request, const Ref
                                            const QString &id, double queueId) {
     const QString key = AirCacheManager::getCachedUrl(request);
     if (!m_cache->fileExist(key, stampFor(key))) return {};
+    const QByteArray bytes = m_cache->getByteArrayFile(key);
+    if (isCutOff(bytes)) { // earlier versions kept such pictures
+        m_cache->remove(key);
+        return {};
+    }
     // What no longer decodes must not fail again the next time.
     const auto spoilt = [this, key, responder](const Ref<MortiseLoaderResult> &image) {
         m_cache->remove(key);
@@ -70,7 +75,7 @@ AirImagesByteArrayLoaderService::fromCache(const HttpRequest &request, const Ref
     };
     const auto watched =
         make<MortiseResponder>(responder ? responder->complete : nullptr, nullptr, Handler{this, spoilt});
-    return Kept{createImageResultVo(id, watched, key, queueId), m_cache->getByteArrayFile(key)};
+    return Kept{createImageResultVo(id, watched, key, queueId), bytes};
 }
 
 void AirImagesByteArrayLoaderService::completeLoadHandler(const Ref<MortiseLoaderResult> &image,

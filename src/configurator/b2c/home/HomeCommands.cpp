@@ -50,8 +50,9 @@ void B2CHomeStartupCommand::execute() {
         showLink(true);
 
     m_helpModel->init();
-    m_module->addChild(make<B2CHomeView>());
+    // The view finds out at once when there is no car to ask for, and then calls for the footer.
     m_module->addChild(make<B2CHomeFooterView>());
+    m_module->addChildAt(make<B2CHomeView>(), 0);
     dispatchToModules<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
 }
 
@@ -83,7 +84,8 @@ void RetryHomePicturesCommand::execute() {
 
 void VisuHomeImageCompleteCommand::execute() {
     if (std::exchange(m_homeModel->isStandInShown, false)) return showLink(false);
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    if (m_state->uriToDisplay.isEmpty()) // else a car is being opened
+        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
 }
 
 // The configuration behind the car
@@ -135,6 +137,7 @@ void OpenVehicleConfigurationCommand::execute() {
     if (!home.uri.isEmpty()) {
         AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_PERSONALIZE);
         m_state->displayPopinConfigInfoURI = false;
+        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                       home.uri);
     } else if (!home.link.isEmpty()) {

@@ -70,6 +70,8 @@ public:
 };
 
 class VisuHomeImageCompleteCommand : public HomePicturesCommand {
+    Inject<IAirApplicationStateModel> m_state;
+
 public:
     void execute() override;
 };

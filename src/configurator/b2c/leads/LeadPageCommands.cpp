@@ -1,5 +1,6 @@
 #include "configurator/b2c/leads/LeadPageCommands.h"
 
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/leads/UrlLeadUtils.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "platform/device/Addresses.h"
@@ -36,7 +37,10 @@ QString LeadOpenWebViewCommand::filled(const QString &address) const {
 }
 
 void LeadGetBrochurePersoCommand::execute() {
-    if (const QString address = m_car->personalBrochureAddress(); !address.isNull()) openAddress(address);
+    const QString address = m_car->personalBrochureAddress();
+    if (!address.isNull() && !openAddress(address))
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
+                                         AirPopInHelper::createNoProgramPopInVo(address));
 }
 
 } // namespace b2c

@@ -47,6 +47,7 @@ bool ShareConfigPhotoCommand::loadRendered() {
     auto request = ImageURLRequestHelper::getEquipmentExternalURLRequest(version->vcdLine, look);
     if (!request) return false;
     request->timeout = PATIENCE;
+    request->kind = LoadKind::Picture;
 
     detain();
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());

@@ -28,7 +28,7 @@ void ShareNetworkCommand::execute() {
 }
 
 bool ShareNetworkCommand::isEmailAddress(const QString &text) {
-    static const QRegularExpression shape(uR"(\A[A-Za-z0-9].*@[A-Za-z0-9].*\.\w{2,4}\z)"_s);
+    static const QRegularExpression shape(uR"(\A[A-Za-z0-9].*@[A-Za-z0-9].*\.\w{2,}\z)"_s);
     return shape.match(text).hasMatch();
 }
 

@@ -10,6 +10,7 @@ void AirBrowseChangeModuleCommand::execute() {
         m_event->stopImmediatePropagation();
         const auto request = make<AirBrowseEvent>(m_event->type(), m_event->moduleOrigin, m_event->properties,
                                                   m_event->changeView);
+        request->wasHeld = true;
         return m_selections->afterwards([bus = moduleBus(), request] { bus->dispatchEvent(request); });
     }
     m_browseModel->setChangingModule(true);

@@ -43,9 +43,12 @@ void OpenRatePopinCommand::execute() {
 }
 
 void OpenRatePopinCommand::rate() {
+    if (!m_rating->rateAppURL.isEmpty() && !openAddress(m_rating->rateAppURL)) {
+        show(AirPopInHelper::createNoProgramPopInVo());
+        return later();
+    }
     m_rating->userAlreadyRate = true;
     keepAnswer(AnalyticsEvents::RATING_WINDOW_RATE_NOW);
-    if (!m_rating->rateAppURL.isEmpty()) openAddress(m_rating->rateAppURL);
 }
 
 void OpenRatePopinCommand::later() {

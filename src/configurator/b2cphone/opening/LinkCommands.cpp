@@ -72,8 +72,31 @@ void GetConfigurationFromUriCommand::execute() {
     m_delegate->getConfigurationFromUri(m_event->uri, use);
 }
 
+// Every screen of a car shows its model's colour, which only the range knows.
 void AppResultGetConfFromUriCommand::execute() {
     if (!isBeingOpened(*m_event, *m_stateModel)) return;
+    m_range->getAllFamilies() ? takeItsTurn() : awaitRange();
+}
+
+void AppResultGetConfFromUriCommand::awaitRange() {
+    detain();
+    const Handler ended{this, &AppResultGetConfFromUriCommand::rangeEnded};
+    moduleBus()->addEventListener(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST, ended);
+    moduleBus()->addEventListener(GetFamiliesModelEvent::FAULT, ended);
+    m_rangeDelegate->loadFamiliesModelData();
+}
+
+void AppResultGetConfFromUriCommand::rangeEnded() {
+    if (!m_range->getAllFamilies() && !std::exchange(m_isSecondTry, true))
+        return m_rangeDelegate->loadFamiliesModelData();
+    const Handler ended{this, &AppResultGetConfFromUriCommand::rangeEnded};
+    moduleBus()->removeEventListener(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST, ended);
+    moduleBus()->removeEventListener(GetFamiliesModelEvent::FAULT, ended);
+    release();
+    if (isBeingOpened(*m_event, *m_stateModel)) takeItsTurn();
+}
+
+void AppResultGetConfFromUriCommand::takeItsTurn() {
     if (!m_event->use.savesCarFirst || !InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos))
         return open();
     m_stateModel->uriToDisplay.clear(); // he may stay with his car, which gives the link up

@@ -9,6 +9,7 @@
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
 
 // Configurations that somebody shared, kept or advertises: each has a link, which grows old with the range.
 namespace b2cphone {
@@ -62,6 +63,9 @@ public:
     void execute() override;
 
 private:
+    void awaitRange();
+    void rangeEnded();
+    void takeItsTurn(); // the car in progress is kept first
     void open();
     void takeConfiguration();
     void setupConfig();
@@ -73,6 +77,8 @@ private:
     Inject<IAirCarChooserModel> m_range;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
+    Inject<IFamiliesModelAMFDelegate> m_rangeDelegate;
+    bool m_isSecondTry = false;
 };
 
 // It could not. The link is given up: a restart would only ask for it again.

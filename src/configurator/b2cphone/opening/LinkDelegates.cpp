@@ -68,13 +68,13 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
     }
 
     FaultHandler linkFault(const QString &uri, LinkUse use) {
-        return afterStandard(
-            [=, this](const Fault &fault) {
-                const auto event = make<Link>(Link::GET_CONFIGURATION_FROM_URI_FAULT, uri, nullptr, use);
-                event->isFaultShown = !ConfiguratorRemoteObject::isRefusal(fault);
-                dispatchToModules(event);
-            },
-            Refusal::Untold);
+        const auto tell = [=, this](const Fault &fault) {
+            const auto event = make<Link>(Link::GET_CONFIGURATION_FROM_URI_FAULT, uri, nullptr, use);
+            event->isFaultShown = !ConfiguratorRemoteObject::isRefusal(fault);
+            dispatchToModules(event);
+        };
+        // A screen that only wants to know more of a car does without.
+        return use.opens ? afterStandard(tell, Refusal::Untold) : FaultHandler(Handler{this, tell});
     }
 };
 

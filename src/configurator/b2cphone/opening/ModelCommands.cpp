@@ -4,7 +4,6 @@
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
-#include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
 
@@ -24,8 +23,6 @@ void takeModel(const QString &modelKey, const IAirCarChooserModel &range) {
 void ParseFamiliesDataCommand::execute() {
     m_range->setFamilies(m_event->familiesToParse);
     m_range->setAllModels();
-    if (std::exchange(Const::homeOfflineMode, false))
-        dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
 }
 
 void AirParseModelsDataCommand::execute() {

@@ -5,6 +5,7 @@
 #include "configurator/common/core/context/Modules.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
+#include "mortise/core/utils/MortiseLogger.h"
 
 namespace b2cphone {
 
@@ -14,12 +15,12 @@ void AirAppStartupCommand::execute() {
     m_bundleService->usePackagedTexts(ConfiguratorVarsSingleton::getInstance().locale);
     if (!m_xmlConfig->configXmlIsValid()) {
         m_view->hideGlobalLoader();
-        return showConfigError();
+        return showConfigError(false);
     }
     m_commands->execute<TakeSettingsCommand>();
     widenDataTypes();
     startServices();
-    if (m_xmlConfig->showExternalConfigError) showConfigError();
+    if (m_xmlConfig->showExternalConfigError) showConfigError(true);
     dispatch<AirApplicationEvent>(AirApplicationEvent::SETTINGS_COMPLETE);
 }
 
@@ -59,8 +60,11 @@ void AirAppStartupCommand::createPopInModule() {
         m_view->popInLayer()->addChild(module);
 }
 
-void AirAppStartupCommand::showConfigError() {
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createConfigErrorPopinVo());
+void AirAppStartupCommand::showConfigError(bool hasStarted) {
+    MortiseLogger::log(hasStarted ? u"The server gave no settings: those kept or packaged serve."_s
+                                  : u"There are no settings, neither the server's nor packaged ones."_s);
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
+                                     AirPopInHelper::createConfigErrorPopinVo(hasStarted));
 }
 
 } // namespace b2cphone

@@ -35,7 +35,7 @@ private:
     void widenDataTypes();
     void startServices();
     void createPopInModule();
-    void showConfigError();
+    void showConfigError(bool hasStarted);
 
     Inject<IAirApplicationViewController> m_view;
     Inject<IAirConfigXmlManager> m_xmlConfig;

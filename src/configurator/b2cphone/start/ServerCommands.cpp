@@ -12,6 +12,7 @@
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "configurator/b2cphone/start/AirAppStartupCommand.h"
 #include "configurator/b2cphone/start/Const.h"
+#include "configurator/b2cphone/start/StartLanguage.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -46,6 +47,7 @@ void LoadVersionningCompleteCommand::execute() {
 
 void AirGetPlatformStatusCommand::execute() {
     m_stateModel->isStarting = true;
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     const QString &version = AirConfiguratorCoreModel::of(*m_coreModel).versioning;
     if (version.isEmpty()) return dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::GET_URL_SERVICES);
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::LAUNCHVERSION, version);
@@ -96,7 +98,8 @@ void AirGetPlatformStatusResultCommand::execute() {
 
 void AirGetPlatformStatusResultCommand::upgrade() {
     const auto settings = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
-    openAddress(settings.child(u"upgradeURL"_s).text());
+    const QString address = settings.child(u"upgradeURL"_s).text();
+    if (!address.isEmpty() && !openAddress(address)) show(AirPopInHelper::createNoProgramPopInVo(address));
     goOn();
 }
 
@@ -195,6 +198,7 @@ void AirResultUrlServicesCommand::takeLocales() {
 
 void ErrorBootServiceCommand::execute() {
     m_stateModel->isStarting = false;
+    m_view->setApplicationLayerEnabled(true);
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
     if (m_event->isFaultShown) return;
@@ -208,6 +212,7 @@ void ErrorBootServiceCommand::execute() {
 }
 
 void PrepareRestartCommand::execute() {
+    m_view->setApplicationLayerEnabled(false); // until the first screen comes
     Const::homeOfflineMode = false;
     m_settings->isRetryDue = true;
 }
@@ -216,13 +221,15 @@ void PrepareRestartCommand::execute() {
 
 void AppLoadConfigFinishCommand::execute() {
     m_stateModel->isStarting = false;
+    StartLanguage::keep();
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
     dispatch<GetFamiliesModelEvent>(GetFamiliesModelEvent::GET_FAMILIES_MODEL);
     const QString link = m_stateModel->uriToDisplay;
-    if (Const::homeOfflineMode && m_browseModel->currentModuleOrigin() && link.isEmpty())
-        return; // the visitor asked for the range: it opens when it has come
-    Const::homeOfflineMode = false;
+    const bool isRangeWanted = std::exchange(Const::homeOfflineMode, false) && // by a visitor on home
+                               m_browseModel->currentModuleOrigin() && link.isEmpty();
+    if (isRangeWanted)
+        return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
     if (!AirConfiguratorVarsSingleton::getInstance().standaloneModule.isEmpty())
         return; // it waits for the range
 

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/messages/PopInCommand.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/core/remote/AirStartDelegates.h"
@@ -103,6 +104,7 @@ private:
 class ErrorBootServiceCommand : public Command {
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<AirStartServiceEvent> m_event;
+    Inject<IAirApplicationViewController> m_view;
     Inject<ServerSettingsService> m_settings;
     Inject<IAirBrowseModel> m_browseModel;
 
@@ -110,8 +112,10 @@ public:
     void execute() override;
 };
 
-// A restart begins as a start does, whatever the last one came to.
+// A restart begins as a start does, whatever the last one came to. What the visitor did meanwhile would be
+// lost, so the screen takes no taps any more.
 class PrepareRestartCommand : public Command {
+    Inject<IAirApplicationViewController> m_view;
     Inject<ServerSettingsService> m_settings;
 
 public:

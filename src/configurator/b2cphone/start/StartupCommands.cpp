@@ -9,6 +9,7 @@
 #include "configurator/air/core/settings/AirPackagedPath.h"
 #include "configurator/air/visualization/SetImageLoaderPolicyCommand.h"
 #include "configurator/b2cphone/start/GlobalLoaderPlace.h"
+#include "configurator/b2cphone/start/StartLanguage.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "mortise/core/utils/MortiseLogger.h"
@@ -33,7 +34,10 @@ void StartupCommand::execute() {
 }
 
 void StartupCommand::settingsReady() {
-    if (DeviceProfile::current().isDesktop()) return goOn();
+    if (DeviceProfile::current().isDesktop()) {
+        ConfiguratorVarsSingleton::getInstance().locale = StartLanguage::choose();
+        return goOn();
+    }
     m_coreModel->detectionIsAvailable = true;
     m_detection->initialize(Handler{this, &StartupCommand::detected});
 }
@@ -119,9 +123,9 @@ void InitConfigBaseXmlManagerCommand::execute() {
 
     m_configBase->loadConfigBaseFile(AirPackagedFiles::DEFAULT_CONFIG_BASE_PATH);
     m_configBase->overlayConfigBaseFile(substitute(AirPackagedFiles::COUNTRIES_CONFIG_BASE_PATH, {locale}));
-    const QString &server = AirConfiguratorVarsSingleton::getInstance().serverPath;
-    m_configBase->updateProperty(u"path"_s,
-                                 server.isEmpty() ? m_configBase->getPath(chosenPlatform()) : server);
+    const QString &given = AirConfiguratorVarsSingleton::getInstance().serverPath;
+    const QString server = given.isEmpty() ? m_configBase->getPath(chosenPlatform()) : given;
+    if (!server.isEmpty()) m_configBase->updateProperty(u"path"_s, server); // else the usual one
     if (!m_configBase->isValid()) return useLocalSettings();
 
     detain();

@@ -17,9 +17,14 @@ struct Decoded {
     QString error;
 };
 
+constexpr int LONGEST_SIDE = 4096; // more than any screen shows
+
 Decoded decode(QByteArray bytes) {
+    if (isCutOff(bytes)) return {{}, u"The picture is not complete."_s};
     QBuffer buffer(&bytes);
     QImageReader reader(&buffer);
+    if (const QSize size = reader.size(); std::max(size.width(), size.height()) > LONGEST_SIDE)
+        reader.setScaledSize(size.scaled(LONGEST_SIDE, LONGEST_SIDE, Qt::KeepAspectRatio));
     const QImage image = reader.read();
     return {image.convertToFormat(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
                                                           : QImage::Format_RGB32),
@@ -38,6 +43,11 @@ QThreadPool &decoders() {
 }
 
 } // namespace
+
+// The decoder takes such a JPEG for good, and leaves the rest of it grey. Its end must follow its last scan.
+bool isCutOff(const QByteArray &bytes) {
+    return bytes.startsWith("\xFF\xD8") && bytes.lastIndexOf("\xFF\xD9") < bytes.lastIndexOf("\xFF\xDA");
+}
 
 void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded) {
     // The callback stays on this side: only bytes and pixels cross between the threads.

@@ -48,6 +48,15 @@ struct HomeTest : testing::Test {
 
 } // namespace
 
+TEST_F(HomeTest, WithoutACarOfItsOwnItStillLeadsToTheRange) {
+    visit->server.faults().set("/nexil/b2c/config.action", FaultKind::Refused);
+    ASSERT_TRUE(start());
+    visit->rest(1100);
+    visit->see("home-without-settings");
+    visit->tap(visit->find<B2CNewConfigurationButton>());
+    EXPECT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+}
+
 TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     visit->server.faults().set("/zorvik/resolve", FaultKind::Refused, 2);
     visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);

@@ -319,9 +319,9 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
 }
 
 TEST(LeadAddress, WhatCountsAsAnEmailAddress) {
-    for (const char *good : {"a@b.fr", "ada.martin@mail.example.info"})
+    for (const char *good : {"a@b.fr", "ada.martin@mail.example.info", "ann@garage.cloud"})
         EXPECT_TRUE(ShareNetworkCommand::isEmailAddress(good)) << good;
-    for (const char *bad : {"", "@b.fr", "a@.fr", "a@b.f", "a@b.paris", "a\n@b.fr", "ab.fr"})
+    for (const char *bad : {"", "@b.fr", "a@.fr", "a@b.f", "a\n@b.fr", "ab.fr"})
         EXPECT_FALSE(ShareNetworkCommand::isEmailAddress(bad)) << bad;
 }
 

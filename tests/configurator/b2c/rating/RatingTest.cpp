@@ -106,6 +106,14 @@ TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
     EXPECT_EQ(system.opened, QStringList());
 
     dueAgain();
+    const QString page = std::exchange(visit->get<RatingModel>()->rateAppURL, "unknown:page");
+    ASSERT_TRUE(recapAsks());
+    visit->tap(visit->find<Bitmap>(visit->find<AirPopinRateView>()));
+    EXPECT_EQ(kept(), "0;old;false;false;16.4") << "nothing has opened: it asks again another day";
+    EXPECT_TRUE(visit->reads("pas de programme") && visit->press("Fermer"));
+    visit->get<RatingModel>()->rateAppURL = page;
+
+    dueAgain();
     ASSERT_TRUE(recapAsks());
     visit->tap(visit->find<Bitmap>(visit->find<AirPopinRateView>()));
     visit->rest(600);
@@ -113,6 +121,6 @@ TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
     EXPECT_EQ(system.opened, QStringList{visit->server.address() + "/leads/rate"});
     EXPECT_FALSE(visit->find<AirPopinRateView>());
 
-    EXPECT_EQ(statistics.events().filter("Rating/").join(' '), "Rating/Later/ Rating/Never/ Rating/Now/");
-    EXPECT_EQ(statistics.pages.count("/nexil/fr_FR/rating"), 3);
+    EXPECT_EQ(statistics.events().filter("Rating/").join(' '), "Rating/Later/ Rating/Later/ Rating/Never/ Rating/Now/");
+    EXPECT_EQ(statistics.pages.count("/nexil/fr_FR/rating"), 4);
 }

@@ -2,6 +2,7 @@
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/b2cphone/start/Const.h"
+#include "configurator/common/core/text/ColorsHelper.h"
 #include "visit/Visit.h"
 
 using demo::FaultKind;
@@ -34,6 +35,18 @@ TEST_F(EarlyLink, goes_before_the_one_of_the_launch_and_asks_no_server_too_soon)
     open(*visit);
     EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(EarlyLink, wears_its_models_colour_though_the_range_is_late_or_fails_once) {
+    for (const FaultKind fault : {FaultKind::Slow, FaultKind::Error}) {
+        const auto visit = make<Visit>(VisitOptions{.arguments = {"corvane:?confuri=" + link, "open"}});
+        visit->server.faults().set("getModelFamiliesForNexil", fault);
+        visit->start();
+        ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+        const auto &car = ConfiguratorVarsSingleton::getInstance();
+        EXPECT_EQ(car.modelColor, ColorsHelper::stringToUInt(
+                                      visit->get<IAirCarChooserModel>()->getColorByModelKey(car.modelKey)));
+    }
 }
 
 TEST_F(EarlyLink, is_given_up_with_a_word_when_the_server_refuses_the_start) {

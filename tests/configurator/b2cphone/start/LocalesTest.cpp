@@ -4,6 +4,7 @@
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/locale/AirLoadingBundleService.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/net/PendingAnswers.h"
 #include "visit/Visit.h"
 
 namespace {
@@ -65,6 +66,41 @@ TEST_F(Locales, a_region_speaks_its_language_with_its_own_words) {
         EXPECT_EQ(text(newCar), test.newCar);
         EXPECT_TRUE(text("drovix.price.ttcLabel").endsWith(test.withTax));
     }
+}
+
+TEST_F(Locales, a_desktop_without_a_network_speaks_as_after_its_last_good_start) {
+    const QTemporaryDir storage;
+    const VisitOptions desktop{.storage = storage.path()};
+    {
+        const auto app = make<Visit>(desktop);
+        app->start();
+        ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+        ConfiguratorVarsSingleton::getInstance().locale = "sv_SE"; // as the server of that country says
+        app->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_CONFIGURATION_FINISH);
+    }
+    ASSERT_TRUE(startsOffline(make<Visit>(desktop)));
+    EXPECT_EQ(text("nexil.application.popin.controls.cancel"), "Avbryt");
+
+    using Texts = AirLoadingBundleService;
+    EXPECT_EQ(Texts::packagedLocale("de", "AT"), "de_AT");
+    EXPECT_EQ(Texts::packagedLocale("de", "LU"), "de_DE");
+    EXPECT_EQ(Texts::packagedLocale("en", "US"), "en_UK");
+    EXPECT_EQ(Texts::packagedLocale("fi", "FI"), "en_UK");
+}
+
+TEST_F(Locales, tells_nobody_when_the_server_cannot_be_reminded_of_its_language) {
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    const auto select = [&](const QString &type) {
+        app->server.faults().set("selectLocale", demo::FaultKind::Refused);
+        app->send<AirSelectLocaleEvent>(type, u"de_DE"_s);
+        EXPECT_TRUE(waitForAnswersOf(app->server.address()));
+    };
+    select(AirSelectLocaleEvent::REFRESH_LOCALE);
+    EXPECT_TRUE(app->popIns.empty());
+    select(AirSelectLocaleEvent::SELECT_LOCALE); // the visitor's own choice
+    EXPECT_EQ(app->popIns.size(), 1u);
 }
 
 TEST_F(Locales, a_french_phone_has_shorter_words) {

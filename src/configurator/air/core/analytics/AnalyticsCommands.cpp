@@ -102,7 +102,7 @@ public:
     void execute() override {
         const View view = m_event->properties ? m_event->properties->viewOrigin : View();
         const Module module = m_event->moduleOrigin;
-        if (!module) return;
+        if (!module || m_event->wasHeld) return;
         switch (module.value()) {
         case Module::MULTILANGUAGE: return track(Pages::MULTILANGUAGE);
         case Module::INNOVATION: return track(Pages::INNOVATION);

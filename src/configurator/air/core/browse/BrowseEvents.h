@@ -46,6 +46,7 @@ public:
     const AirModuleOrigin moduleOrigin;
     const Ref<AirBrowseProperties> properties;
     const bool changeView; // the request names a view inside the module
+    bool wasHeld = false;  // it is made again: who stands before the change command knows of it
 };
 
 // Builds requests to move; the caller sends them on the module bus.

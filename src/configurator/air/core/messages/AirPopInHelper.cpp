@@ -88,10 +88,23 @@ Ref<AirPopInVO> AirPopInHelper::createStepFailedPopInVo(const Callback<> &again,
     return vo;
 }
 
-Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo() {
+Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo(bool hasStarted) {
+    if (hasStarted)
+        return error(u"config-kept"_s, "SETTINGS NOT UPDATED",
+                     "The latest settings could not be fetched. The application goes on with those it has.",
+                     validate(AirPopInControlsVO::CANCEL, {}));
     return error(u"config-error"_s, "CONFIGURATION ERROR",
                  "An error prevents the proper functioning of the application.<br />Please try again later.",
                  validate(AirPopInControlsVO::CANCEL, {}));
+}
+
+Ref<AirPopInVO> AirPopInHelper::createNoProgramPopInVo(const QString &toCopy) {
+    const auto vo =
+        error(u"no-program"_s, "NOTHING HERE CAN OPEN IT", "This device has no program for it.", close());
+    if (!toCopy.isEmpty())
+        vo->message += u"<br />%1<br /><br />%2"_s.arg(
+            textOr("no-program.address", "You can copy the address:"), toCopy.toHtmlEscaped());
+    return vo;
 }
 
 Ref<AirPopInVO> AirPopInHelper::createCellularConnectionPopInVo(const Callback<> &confirmed) {

@@ -16,7 +16,8 @@ struct AirPopInHelper {
     static Ref<AirPopInVO> createDeadLinkPopInVo();
     // Without a way back, trying again is all that is offered.
     static Ref<AirPopInVO> createStepFailedPopInVo(const Callback<> &again, const Callback<> &back);
-    static Ref<AirPopInVO> createConfigErrorPopinVo();
+    static Ref<AirPopInVO> createConfigErrorPopinVo(bool hasStarted = false);  // with older settings
+    static Ref<AirPopInVO> createNoProgramPopInVo(const QString &toCopy = {}); // nothing opens an address
     static Ref<AirPopInVO> createCellularConnectionPopInVo(const Callback<> &confirmed);
 };
 

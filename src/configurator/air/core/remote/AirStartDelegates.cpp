@@ -49,7 +49,7 @@ void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool re
             dispatchToModules<AirSelectLocaleEvent>(refresh ? AirSelectLocaleEvent::RESULT_REFRESH_LOCALE
                                                             : AirSelectLocaleEvent::RESULT_SELECT_LOCALE);
         },
-        standard(refresh ? Refusal::Untold : Refusal::Told));
+        refresh ? unnoticed() : standard(Refusal::Told));
 }
 
 } // namespace air

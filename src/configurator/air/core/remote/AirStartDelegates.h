@@ -17,7 +17,8 @@ public:
 
 class AirSelectLocaleAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
 public:
-    void selectLocale(const QString &locale, bool refresh = false); // AirSelectLocaleEvent, to the modules
+    // AirSelectLocaleEvent, to the modules. A refresh that fails is no matter: the next one is due soon.
+    void selectLocale(const QString &locale, bool refresh = false);
 };
 
 } // namespace air

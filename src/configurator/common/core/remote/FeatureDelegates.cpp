@@ -45,8 +45,9 @@ protected:
     }
 
 private:
-    // A list tells how things stand with one selection. Where that has changed meanwhile it is asked for again,
-    // and where another configuration was opened it is dropped: the step that now waits has asked for itself.
+    // A list tells how things stand with one selection. Where that has changed meanwhile it is asked for
+    // again, and where another configuration was opened it is dropped: the step that now waits has asked for
+    // itself.
     template <class T>
     void loadList(const char *operation, const Ref<DConfiguration> &configuration,
                   const std::function<void(const Element<T> &)> &loaded,
@@ -73,15 +74,21 @@ private:
 
 class FamiliesModelAMFDelegateImpl : public FeatureDelegate<IFamiliesModelAMFDelegate> {
     void loadFamiliesModelData() override {
+        if (std::exchange(m_isLoading, true)) return; // whoever waits hears of the answer
         call<List<DNexilFamily>>(
             u"getModelFamiliesForNexil"_s, {},
             [this](const List<DNexilFamily> &families) {
+                m_isLoading = false;
                 dispatchToModules<ParseFamiliesDataEvent>(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST,
                                                           families);
             },
-            Handler{this,
-                    [this] { dispatchToModules<GetFamiliesModelEvent>(GetFamiliesModelEvent::FAULT); }});
+            Handler{this, [this] {
+                        m_isLoading = false;
+                        dispatchToModules<GetFamiliesModelEvent>(GetFamiliesModelEvent::FAULT);
+                    }});
     }
+
+    bool m_isLoading = false;
 };
 
 class EquipmentLevelsAMFDelegateImpl : public FeatureDelegate<IEquipmentLevelsAMFDelegate> {

@@ -71,8 +71,7 @@ int MortiseImagesLoaderServiceAbstract::createImageLoader(const HttpRequest &req
     const int index = createImageResultVo(id, responder, cacheUrl, queueId);
     Image &image = m_images[index];
     image.request = request;
-    image.request.isPicture = true;
-    if (image.request.timeout == 0) image.request.timeout = 60000; // or a dead connection holds up its queue
+    image.request.kind = LoadKind::Picture;
     image.loader = make<HttpLoader>();
     const auto failed = [this, index](const QString &message) { errorLoadHandler(index, message); };
     image.loader->complete.add(

@@ -17,6 +17,8 @@
 #include "platform/net/CannedServer.h"
 #include "platform/net/HttpLoader.h"
 #include "platform/net/PendingAnswers.h"
+#include "visit/Statistics.h"
+#include "visit/Visit.h"
 
 using namespace b2c;
 
@@ -71,7 +73,7 @@ struct AnalyticsTest : testing::Test {
         Files::setFolder(Files::Folder::Storage, storageBefore);
     }
 
-    // What was told since the last call. Reports travel side by side, so their order of arrival says nothing.
+    // What was told since the last call. Accounts have lines of their own, so the order says nothing.
     QStringList received() {
         EXPECT_TRUE(waitForAnswersOf(service.url()));
         reports.sort();
@@ -110,6 +112,22 @@ TEST_F(AnalyticsTest, AccountsKnowVisitorsByDifferentNames) {
     EXPECT_EQ(visitors[evil].size(), 1);
     EXPECT_NE(visitors["A-1"], visitors[evil]);
     EXPECT_FALSE(Files::exists(Files::Folder::Storage, "config.xml"));
+}
+
+TEST_F(AnalyticsTest, ASlowServiceTakesNoLineFromTheConfigurator) {
+    int reportsOnTheirWay = 0;
+    service.answer = [&](const QByteArray &head, const QByteArray &) {
+        if (head.startsWith("GET /call")) return CannedServer::reply("200 OK", "text/plain", "answer");
+        ++reportsOnTheirWay;
+        return QByteArray();
+    };
+    for (int i = 0; i < 8; ++i) AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
+    ASSERT_TRUE(waitUntil([&] { return reportsOnTheirWay > 0; }));
+    const auto call = make<HttpLoader>();
+    call->load({.url = service.url("/call")});
+    EXPECT_TRUE(waitUntil([&] { return !call->isLoading(); }));
+    EXPECT_EQ(call->bytes(), "answer");
+    EXPECT_EQ(reportsOnTheirWay, 1);
 }
 
 TEST_F(AnalyticsTest, PagesCarryTheCarThatIsConfigured) {
@@ -161,6 +179,24 @@ TEST_F(AnalyticsTest, TellsWhereTheVisitorGoes) {
     AirConfiguratorCoreModel::of(*coreModel).platform = AirPlatformConst::PHONE;
     bus->dispatch<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, Module::RECAP);
     EXPECT_EQ(received().join(u' '), "/nexil/fr_FR/CITY/SOLENE/LIFE/" + cart);
+}
+
+TEST(AnalyticsOfAMove, CountOneThatWaitsForAChoiceOnce) {
+    const auto visit = make<Visit>(VisitOptions{.module = "options", .model = "MIREN"});
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
+    Statistics statistics;
+    visit->hold("selectData");
+    const auto option = make<DOption>();
+    option->code = "ALARM";
+    option->type = DDataType::OPTION;
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, option);
+    ASSERT_TRUE(visit->isHeld());
+    visit->context->moduleBus().dispatchEvent(
+        AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
+    ASSERT_TRUE(visit->release() && visit->shows(AirModuleOrigin::RECAP));
+    statistics.events();
+    EXPECT_EQ(statistics.pages.filter("summary/cart").size(), 1);
 }
 
 TEST_F(AnalyticsTest, TellsWhatIsChosenAndWhere) {
