@@ -3,6 +3,7 @@
 #include <QDir>
 
 #include "platform/core/Clock.h"
+#include "platform/input/Taps.h"
 
 namespace support {
 
@@ -16,8 +17,21 @@ Screen::Screen(QSize size)
 }
 
 void Screen::tap(QPointF point) {
+    const double pause = m_tapTime + DOUBLE_CLICK_TIME - Clock::now();
+    if (pause >= 0 && (point - m_tapPoint).manhattanLength() < 60)
+        frames(static_cast<int>(pause / Clock::FRAME) + 1);
     input->press(point);
     input->release(point);
+    m_tapPoint = point;
+    m_tapTime = Clock::now();
+}
+
+void Screen::twice(QPointF point) {
+    tap(point);
+    frames(6);
+    input->press(point);
+    input->release(point);
+    m_tapTime = Clock::now();
 }
 
 void Screen::drag(QPointF from, QPointF to, int steps) {

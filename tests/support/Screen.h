@@ -11,7 +11,8 @@ class Screen {
 public:
     explicit Screen(QSize size = {400, 300});
 
-    void tap(QPointF point);
+    void tap(QPointF point);   // by itself: it waits until it can't be half of a double one
+    void twice(QPointF point); // a double tap
     void press(QPointF point) { input->press(point); }
     void move(QPointF point) { input->move(point); }
     void release(QPointF point) { input->release(point); }
@@ -31,6 +32,8 @@ public:
 
 private:
     QImage m_surface;
+    QPointF m_tapPoint;
+    double m_tapTime = -1e9;
 };
 
 // How many pixels look different. Smooth edges depend a little on where painting began: a few don't count.

@@ -1,7 +1,7 @@
 #include "platform/input/InputTranslator.h"
 
 #include "platform/display/Sprite.h"
-#include "platform/input/DoubleClick.h"
+#include "platform/input/Taps.h"
 
 namespace platform {
 
@@ -10,7 +10,7 @@ namespace {
 bool touchSupported = false;
 bool touchPoints = false;
 
-constexpr double DOUBLE_CLICK_REACH = 20; // pixels
+constexpr double FINGER = 40; // pixels at the lowest density: what a finger needs to hit a button
 
 constexpr int POINTER = -1; // among the fingers: a press that no finger has told yet
 
@@ -21,6 +21,31 @@ Target common(const Target &a, const Target &b) {
     for (Target outer = a; outer; outer = outer->parent())
         if (outer->contains(b)) return outer;
     return {};
+}
+
+// The innermost object around the target, itself included, for which this holds.
+Target around(const Target &target, const std::function<bool(const DisplayObjectContainer &)> &holds) {
+    Target outer = target;
+    while (outer && !holds(*outer)) outer = outer->parent();
+    return outer;
+}
+
+Target buttonAround(const Target &target) {
+    return around(target, [](const DisplayObjectContainer &object) {
+        const auto *sprite = dynamic_cast<const Sprite *>(&object);
+        return sprite && sprite->buttonMode();
+    });
+}
+
+bool takesInput(const Target &target) {
+    if (!target->stage() || !target->isVisible()) return false;
+    return !around(target->parent(), [](const DisplayObjectContainer &outer) {
+        return !outer.mouseChildren() || !outer.isVisible();
+    });
+}
+
+bool isNear(QPointF a, QPointF b, double reach) {
+    return std::abs(a.x() - b.x()) <= reach && std::abs(a.y() - b.y()) <= reach;
 }
 
 } // namespace
@@ -36,13 +61,16 @@ struct InputTranslator::Private {
         event->delta = delta;
         return target->dispatchEvent(event);
     }
-    void tellTouch(const Target &target, const QString &type, int id, QPointF point) {
-        target->dispatchEvent(
+    bool tellTouch(const Target &target, const QString &type, int id, QPointF point) {
+        return target->dispatchEvent(
             make<TouchEvent>(type, id == POINTER ? MOUSE : id, point, target->globalToLocal(point)));
     }
 
     Target follow(QPointF point);
     void enter(const Target &target, QPointF point);
+    Target aim(const Target &hit, QPointF point) const;
+    bool hearsClicks(const Target &target, const Target &outer) const;
+    Target released(const Target &under, QPointF point) const;
     void click(const Target &target, QPointF point);
 
     void fingerDown(int id, QPointF point);
@@ -51,16 +79,20 @@ struct InputTranslator::Private {
 
     struct Finger {
         Weak<DisplayObjectContainer> begun, over;
+        bool taps = true; // unless whoever it touched prevented that
     };
 
     Ref<Stage> stage;
     Weak<DisplayObjectContainer> over, pressed;
     QPointF pressPoint;
-    bool down = false;
+    bool down = false, clicks = false;
 
-    Weak<DisplayObjectContainer> clicked;
-    double clickTime = -1e9;
-    QPointF clickPoint;
+    // Taps in quick succession on one spot: how many so far, and whether the press that is down goes on.
+    int taps = 0;
+    bool goesOn = false;
+    Weak<DisplayObjectContainer> tapped;
+    double tapTime = -1e9;
+    QPointF tapPoint;
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -100,13 +132,45 @@ void InputTranslator::Private::enter(const Target &target, QPointF point) {
     tell(target, MouseEvent::MOUSE_OVER, point);
 }
 
+// A tap that just misses a small button hits it, unless it has another meaning where it fell. The nearest
+// button has it, so each reaches as far as halfway to its neighbour.
+Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
+    const double reach = FINGER / 2 * tapReach() / 5;
+    for (double distance = 0; distance <= reach; distance += reach / 5)
+        for (int direction = 0; direction < 8; ++direction) {
+            const QLineF way = QLineF::fromPolar(distance, direction * 45).translated(point);
+            const Target button = buttonAround(distance == 0 ? hit : stage->objectAt(way.p2()));
+            if (!button) continue;
+            const QRectF bounds = button->getBounds(stage);
+            const double wide = std::max(0.0, reach - bounds.width() / 2),
+                         high = std::max(0.0, reach - bounds.height() / 2);
+            const bool isReached = bounds.adjusted(-wide, -high, wide, high).contains(point);
+            return distance > 0 && isReached && !hearsClicks(hit, common(hit, button)) ? button : hit;
+        }
+    return hit;
+}
+
+// Whether clicks have a meaning for the target or for what lies around it, as far as the outer object. What
+// fills the screen lies behind the buttons, not beside them.
+bool InputTranslator::Private::hearsClicks(const Target &target, const Target &outer) const {
+    for (Target inner = target; inner && inner != outer; inner = inner->parent()) {
+        const QSizeF size = inner->getBounds(stage).size();
+        const bool isGround =
+            2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
+        if (!isGround && inner->hasEventListener(MouseEvent::CLICK)) return true;
+    }
+    return false;
+}
+
 void InputTranslator::press(QPointF point) {
     const Target target = d->follow(point);
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
+    d->goesOn = Clock::now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, 4 * tapReach());
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
-    d->tell(target, MouseEvent::MOUSE_DOWN, point);
+    d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
+    if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
 }
 
 void InputTranslator::move(QPointF point) {
@@ -116,39 +180,43 @@ void InputTranslator::move(QPointF point) {
 }
 
 void InputTranslator::release(QPointF point) {
-    const Target target = d->follow(point);
+    const Target under = d->follow(point), target = d->released(under, point);
     const Target pressed = d->pressed.lock();
     d->down = false;
     d->pressed = {};
     d->fingerUp(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_UP, point);
-    if (!pressed || !pressed->stage() || !target->stage()) return;
+    if (!d->clicks || !pressed || !pressed->stage() || !target->stage()) return;
+    if (target == pressed && isNear(point, d->pressPoint, tapReach()))
+        if (const Target button = d->aim(pressed, point); button != pressed) {
+            d->tell(button, MouseEvent::MOUSE_DOWN, point);
+            d->tell(button, MouseEvent::MOUSE_UP, point);
+            return d->click(button, point);
+        }
     // A release elsewhere in the same widget still clicks the widget, elsewhere on the screen clicks nothing.
     const Target clicked = common(pressed, target);
     if (clicked && (clicked != d->stage || pressed == target)) d->click(clicked, point);
 }
 
-void InputTranslator::Private::click(const Target &target, QPointF point) {
-    const auto isNear = [&](QPointF other) {
-        return (point - other).manhattanLength() <= DOUBLE_CLICK_REACH;
-    };
-    const bool still = isNear(pressPoint); // two swipes are no double click
-    const bool second = still && clicked.lock() == target && Clock::now() - clickTime < DOUBLE_CLICK_TIME &&
-                        isNear(clickPoint);
-    clicked = second || !still ? Weak<DisplayObjectContainer>() : Weak<DisplayObjectContainer>(target);
-    clickTime = Clock::now();
-    clickPoint = point;
-    tell(target, MouseEvent::CLICK, point);
-    if (!second) return;
-    for (Target outer = target; outer; outer = outer->parent())
-        if (outer->doubleClickEnabled()) return void(tell(target, MouseEvent::DOUBLE_CLICK, point));
+// A finger that stayed where it came down releases what it pressed, whatever has moved there since.
+Target InputTranslator::Private::released(const Target &under, QPointF point) const {
+    const Target target = pressed.lock();
+    return target && takesInput(target) && isNear(point, pressPoint, tapReach()) ? target : under;
 }
 
-bool InputTranslator::isOverButton() const {
-    for (Target outer = d->over.lock(); outer; outer = outer->parent())
-        if (const auto sprite = outer.as<Sprite>(); sprite && sprite->buttonMode()) return true;
-    return false;
+void InputTranslator::Private::click(const Target &target, QPointF point) {
+    const bool isTap = isNear(point, pressPoint, 4 * tapReach()); // two swipes are no double click
+    taps = !isTap ? 0 : goesOn ? taps + 1 : 1;
+    const bool isSecond = taps % 2 == 0 && taps > 0 && tapped.lock() == target;
+    tapped = target;
+    tapTime = isTap ? Clock::now() : -1e9;
+    tapPoint = point;
+    const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
+    if (taps < 2) tell(target, MouseEvent::CLICK, point);
+    if (isSecond && around(target, hears)) tell(target, MouseEvent::DOUBLE_CLICK, point);
 }
+
+bool InputTranslator::isOverButton() const { return static_cast<bool>(buttonAround(d->over.lock())); }
 
 void InputTranslator::leave() {
     d->enter(nullptr, d->stage->pointer());
@@ -162,7 +230,8 @@ void InputTranslator::wheel(QPointF point, double lines) {
 void InputTranslator::Private::fingerDown(int id, QPointF point) {
     const Target target = stage->objectAt(point);
     fingers[id] = {target, target};
-    tellTouch(target, TouchEvent::TOUCH_BEGIN, id, point);
+    const bool taps = tellTouch(target, TouchEvent::TOUCH_BEGIN, id, point);
+    if (const auto finger = fingers.find(id); finger != fingers.end()) finger->taps = taps;
 }
 
 void InputTranslator::Private::fingerMove(int id, QPointF point) {
@@ -178,8 +247,10 @@ void InputTranslator::Private::fingerMove(int id, QPointF point) {
 void InputTranslator::Private::fingerUp(int id, QPointF point) {
     if (!fingers.contains(id)) return;
     const Target target = stage->objectAt(point);
-    const Target begun = fingers.take(id).begun.lock();
+    const Finger finger = fingers.take(id);
+    const Target begun = finger.begun.lock();
     tellTouch(target, TouchEvent::TOUCH_END, id, point);
+    if (!finger.taps) return;
     const Target tapped = begun && begun->stage() ? common(begun, target) : Target();
     if (tapped && (tapped != stage || begun == target)) tellTouch(tapped, TouchEvent::TOUCH_TAP, id, point);
 }

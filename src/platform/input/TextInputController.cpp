@@ -8,9 +8,9 @@
 
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/HitTest.h"
-#include "platform/input/DoubleClick.h"
 #include "platform/input/InputEvents.h"
 #include "platform/input/SoftKeyboardField.h"
+#include "platform/input/Taps.h"
 
 namespace platform {
 
@@ -189,7 +189,8 @@ bool TextInputController::key(int key, Qt::KeyboardModifiers modifiers, const QS
     if (!field) return false;
     const bool command = modifiers & Qt::ControlModifier && !(modifiers & Qt::AltModifier);
     if (move(*field, key, modifiers) || (command && useClipboard(*field, key))) return true;
-    if (key == Qt::Key_Tab || key == Qt::Key_Backtab) return goToNextField(*field, key == Qt::Key_Tab);
+    if (key == Qt::Key_Tab || key == Qt::Key_Backtab)
+        return field->tabIndex() >= 0 && goToNextField(*m_stage, key == Qt::Key_Tab);
     if (!field->isEditable()) return false;
 
     const auto unit = command ? QTextBoundaryFinder::Word : QTextBoundaryFinder::Grapheme;
@@ -243,19 +244,20 @@ bool TextInputController::useClipboard(TextField &field, int key) {
     }
 }
 
-bool TextInputController::goToNextField(TextField &field, bool forward) {
-    if (field.tabIndex() < 0) return false;
+bool TextInputController::goToNextField(const DisplayObjectContainer &within, bool forward) {
     std::vector<Ref<TextField>> fields;
-    collectFields(*m_stage, fields);
-    std::erase_if(fields, [&](const auto &each) { return isCovered(m_stage, each); });
-    if (fields.size() < 2) return false;
+    collectFields(within, fields);
+    const auto stage = within.stage();
+    std::erase_if(fields, [&](const auto &each) { return isCovered(stage, each); });
+    if (fields.empty()) return false;
     std::stable_sort(fields.begin(), fields.end(),
                      [](const auto &a, const auto &b) { return a->tabIndex() < b->tabIndex(); });
-    const auto here =
-        std::find_if(fields.begin(), fields.end(), [&](const auto &f) { return f.get() == &field; });
-    const size_t at = static_cast<size_t>(here - fields.begin());
-    const Ref<TextField> next = fields[(at + (forward ? 1 : fields.size() - 1)) % fields.size()];
-    m_stage->setFocus(next);
+    const auto here = std::find(fields.begin(), fields.end(), stage->focus().as<TextField>());
+    Ref<TextField> next = forward ? fields.front() : fields.back();
+    if (forward && here != fields.end() && here + 1 != fields.end()) next = *(here + 1);
+    if (!forward && here != fields.end() && here != fields.begin()) next = *(here - 1);
+    if (next == stage->focus()) return false;
+    stage->setFocus(next);
     next->setSelection(0, static_cast<int>(next->text().size()));
     return true;
 }

@@ -25,6 +25,10 @@ public:
     void inputMethod(const QInputMethodEvent &event);
     QVariant inputMethodQuery(Qt::InputMethodQuery query) const; // rectangles in the stage's coordinates
 
+    // As the tab key does, round all fields inside the object, which is on the stage. False: there is none to
+    // go to.
+    static bool goToNextField(const DisplayObjectContainer &within, bool forward);
+
 private:
     Ref<TextField> uncoveredField() const;
     void press(MouseEvent &event);
@@ -37,7 +41,6 @@ private:
 
     bool move(TextField &field, int key, Qt::KeyboardModifiers modifiers);
     bool useClipboard(TextField &field, int key);
-    bool goToNextField(TextField &field, bool forward);
     void erase(TextField &field, int to); // from the caret, unless something is selected
     void insert(TextField &field, QString text);
     void changed(TextField &field);

@@ -6,6 +6,7 @@
 #include <QScopedValueRollback>
 #include <QScreen>
 
+#include "platform/device/DeviceProfile.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/StageOrientation.h"
 
@@ -84,7 +85,24 @@ QTransform Window::Surface::stageToHeld() const {
 
 QTransform Window::Surface::heldToWindow() const {
     return isTurned() ? screen()->transformBetween(m_heldAs, m_screenOrientation, QRect(QPoint(), size()))
-                      : QTransform();
+                      : QTransform::fromTranslate(0, -lift());
+}
+
+// How far the stage moves up, so that the line that is being written stands above a soft keyboard.
+double Window::Surface::lift() const {
+    const auto field = m_text->field();
+    if (!field || m_keyboardHeight == 0) return 0;
+    const QRectF caret = (field->stageMatrix() * stageToHeld()).mapRect(field->caretBox());
+    return std::round(std::clamp(caret.bottom() + caret.height() - height(), 0.0, 1.0 * m_keyboardHeight));
+}
+
+// A device makes room for its keyboard by a lower window. Fitted into that, nothing could be read any more.
+void Window::Surface::fitKeyboard() {
+    const QSize before = m_store.size() + QSize(0, m_keyboardHeight);
+    const auto field = m_text->field();
+    const bool isWriting = !DeviceProfile::current().isDesktop() && field && field->isEditable();
+    const bool isKeyboard = isWriting && !isTurned() && width() == before.width();
+    m_keyboardHeight = isKeyboard ? std::max(0, before.height() - height()) : 0;
 }
 
 // The stage begins lying, however the device is held. A screen that stands from the start and can't be
@@ -108,9 +126,9 @@ void Window::Surface::takeOrientation(Qt::ScreenOrientation orientation) {
 }
 
 void Window::Surface::takeSize() {
+    fitKeyboard();
     m_store.resize(size());
     fitStage();
-    QGuiApplication::inputMethod()->setInputItemTransform(stageToWindow());
     if (m_asked != Asked::Nothing) settle();
     m_window.dispatch<WindowEvent>(WindowEvent::RESIZE);
     paint(true); // not every window system exposes a window that shrinks
@@ -196,18 +214,23 @@ void Window::Surface::showCursor() {
 // The tree is drawn at the size at which it is seen, so that texts and drawings stay sharp.
 void Window::Surface::paint(bool everything) {
     m_window.dispatch<WindowEvent>(WindowEvent::PAINTING);
+    const QTransform matrix = stageToWindow();
+    if (std::exchange(m_paintedMatrix, matrix) != matrix) {
+        QGuiApplication::inputMethod()->setInputItemTransform(matrix);
+        everything = true;
+    }
     const QRect window(QPoint(), size()), stage(QPoint(), m_stage->size());
     const QRegion changed = everything ? stage : m_stage->dirty();
     if (!isExposed() || changed.isEmpty()) return;
-    const QTransform matrix = stageToWindow();
     QRegion region = everything ? window : QRect();
     for (const QRect &area : changed) region += matrix.mapRect(QRectF(area)).toAlignedRect() & window;
 
     const QScopedValueRollback painting(m_isPainting, true);
     m_store.beginPaint(region);
     auto &pixels = static_cast<QImage &>(*m_store.paintDevice()); // a raster surface's is an image
-    if (!isTurned()) m_heldPixels = {};
-    isTurned() ? paintTurned(pixels, changed, everything) : paintStage(pixels, changed, everything);
+    const bool isMoved = !heldToWindow().isIdentity();
+    if (!isMoved) m_heldPixels = {};
+    isMoved ? paintMoved(pixels, changed, everything) : paintStage(pixels, changed, everything);
     m_store.endPaint();
     m_store.flush(region);
 }
@@ -224,10 +247,10 @@ void Window::Surface::paintStage(QImage &pixels, const QRegion &changed, bool wi
     m_stage->paint(part, changed);
 }
 
-// Whatever turns the window paints everything, so the pixels that are kept are whole.
-void Window::Surface::paintTurned(QImage &pixels, const QRegion &changed, bool withMargins) {
-    if (m_heldPixels.size() != pixels.size().transposed())
-        m_heldPixels = QImage(pixels.size().transposed(), pixels.format());
+// Whatever moves the stage in the window paints everything, so the pixels that are kept are whole.
+void Window::Surface::paintMoved(QImage &pixels, const QRegion &changed, bool withMargins) {
+    const QSize held = (QSizeF(heldSize()) * pixels.devicePixelRatio()).toSize();
+    if (m_heldPixels.size() != held) m_heldPixels = QImage(held, pixels.format());
     m_heldPixels.setDevicePixelRatio(pixels.devicePixelRatio());
     paintStage(m_heldPixels, changed, withMargins);
     QPainter painter(&pixels);

@@ -28,8 +28,11 @@ public:
     bool isPainting() const { return m_isPainting; }
     QTransform stageToWindow() const { return stageToHeld() * heldToWindow(); }
     void autoOrient();
-    // The window as the stage has it: lying, also when the screen has stood it up against the stage's will.
-    QSize heldSize() const { return isTurned() ? size().transposed() : size(); }
+    // The window as the stage has it: lying, also when the screen has stood it up against the stage's will,
+    // and with the part that a soft keyboard has taken.
+    QSize heldSize() const {
+        return isTurned() ? size().transposed() : QSize(width(), height() + m_keyboardHeight);
+    }
 
 protected:
     bool event(QEvent *event) override;
@@ -49,9 +52,11 @@ private:
     bool isTurned() const { return m_heldAs != m_screenOrientation && height() > width(); }
     QTransform stageToHeld() const;
     QTransform heldToWindow() const;
+    double lift() const;
+    void fitKeyboard();
     void paint(bool everything);
     void paintStage(QImage &pixels, const QRegion &changed, bool withMargins);
-    void paintTurned(QImage &pixels, const QRegion &changed, bool withMargins);
+    void paintMoved(QImage &pixels, const QRegion &changed, bool withMargins);
     void showCursor();
     QPointF toStage(QPointF point) const { return stageToWindow().inverted().map(point); }
     bool isOnStage(QPointF stagePoint) const { return QRectF({}, m_stage->size()).contains(stagePoint); }
@@ -62,12 +67,14 @@ private:
     Ref<TextInputController> m_text;
     QBackingStore m_store{this};
     bool m_pointerVisible = true, m_isPressed = false, m_hasFocus = false;
+    int m_keyboardHeight = 0; // that the window has lost
+    QTransform m_paintedMatrix;
     QSize m_leastStageSize;
     int m_greatestStageHeight = INT_MAX;
     bool m_keepsStageSize = false, m_isPainting = false;
     Qt::ScreenOrientation m_screenOrientation = Qt::LandscapeOrientation;
     Qt::ScreenOrientation m_heldAs = Qt::LandscapeOrientation; // the last one that the stage followed
-    QImage m_heldPixels; // while it is turned
+    QImage m_heldPixels;                                       // while it is turned or lifted
 
     // A state that was asked for and not answered yet.
     enum class Asked { Nothing, WindowState, DisplayState };

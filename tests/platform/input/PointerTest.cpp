@@ -138,12 +138,13 @@ TEST(Pointer, clicks_what_was_pressed) {
         screen.frames(60);
         screen.tap({60, 60});
         screen.frames(pause);
-        screen.tap({61, 60});
+        screen.press({61, 60});
+        screen.release({61, 60});
         return notes->take();
     };
-    EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button click:button");
+    EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button"); // or the second would undo the first
     button->setDoubleClickEnabled(true);
-    EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button click:button doubleClick:button");
+    EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button doubleClick:button");
     EXPECT_EQ(twice(40), "mouseUp:button click:button mouseUp:button click:button");
 }
 
@@ -180,4 +181,47 @@ TEST(Pointer, drags_a_sprite_within_bounds) {
     screen.release({300, 0});
     screen.move({20, 20});
     EXPECT_EQ(thumb->x(), 110);
+}
+
+TEST(Pointer, clicks_only_what_the_hand_meant) {
+    Screen screen;
+    const auto ground = box(0, 0, 400, 300), film = box(0, 0, 200, 200), cross = box(100, 100, 10, 10),
+               neighbour = box(100, 124, 10, 10);
+    const auto notes = make<Notes>();
+    for (const auto &[sprite, name] :
+         {std::pair{ground, "ground"}, {film, "film"}, {cross, "cross"}, {neighbour, "neighbour"}}) {
+        sprite->setName(name);
+        screen.stage->addChild(sprite);
+        notes->hear(sprite, {MouseEvent::CLICK});
+    }
+    cross->setButtonMode(true);
+    neighbour->setButtonMode(true);
+
+    screen.tap({95, 95}); // the film's own
+    EXPECT_EQ(notes->take(), "click:film");
+    screen.stage->removeChild(film); // what fills the screen is behind the buttons
+    const std::pair<QPointF, const char *> places[] = {{{86, 105}, "click:cross"},
+                                                       {{105, 115}, "click:cross"},
+                                                       {{105, 119}, "click:neighbour"},
+                                                       {{105, 148}, "click:neighbour"},
+                                                       {{60, 105}, "click:ground"}};
+    for (const auto &[place, heard] : places) {
+        screen.tap(place);
+        EXPECT_EQ(notes->take(), heard) << place.x() << ' ' << place.y();
+    }
+
+    // It goes away with the first half of a double tap.
+    cross->addEventListener(MouseEvent::CLICK, Handler{cross, [&] { screen.stage->removeChild(cross); }});
+    screen.twice({105, 105});
+    EXPECT_EQ(notes->take(), "click:cross");
+
+    screen.press({105, 130}); // it moves from under a finger that stays
+    neighbour->setX(300);
+    screen.release({107, 130});
+    EXPECT_EQ(notes->take(), "click:neighbour");
+
+    ground->addEventListener(TouchEvent::TOUCH_BEGIN,
+                             Handler{ground, [](Event &event) { event.preventDefault(); }});
+    screen.tap({20, 20});
+    EXPECT_EQ(notes->take(), "");
 }

@@ -54,6 +54,7 @@ TEST(Touch, AMouseAndAFingerBothGiveTouchAndPointerOnce) {
 
     // The first finger of a device that does not tell touch points counts as a mouse.
     const auto touch = [&](int id) {
+        screen.frames(30); // each is a tap by itself
         screen.input->touchBegin(id, {10, 10});
         screen.input->touchMove(id, {12, 10});
         screen.input->touchEnd(id, {12, 10});
@@ -64,6 +65,7 @@ TEST(Touch, AMouseAndAFingerBothGiveTouchAndPointerOnce) {
     const TouchPoints told;
     touch(7);
     EXPECT_EQ(outer->take(), "touchBegin7 mouseDown touchMove7 mouseMove touchEnd7 touchTap7 mouseUp click");
+    screen.frames(30);
     screen.tap({10, 10}); // the mouse of the same machine
     EXPECT_EQ(outer->take(), "touchBegin1 mouseDown touchEnd1 touchTap1 mouseUp click");
 
@@ -83,7 +85,7 @@ TEST(Touch, TwoSwipesAreNoDoubleClick) {
     ground->addEventListener(MouseEvent::DOUBLE_CLICK, Handler{ground, [&] { ++doubles; }});
     for (int swipe = 0; swipe < 2; ++swipe) screen.drag({10, 10}, {60, 10}, 2);
     EXPECT_EQ(doubles, 0);
-    for (int tap = 0; tap < 2; ++tap) screen.tap({10, 10});
+    screen.twice({10, 10});
     EXPECT_EQ(doubles, 1);
 }
 

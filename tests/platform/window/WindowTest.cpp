@@ -8,8 +8,10 @@
 #include "platform/core/Clock.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/Sprite.h"
+#include "platform/display/TextField.h"
 #include "platform/input/InputEvents.h"
 #include "platform/window/Window.h"
+#include "support/PlayedDevice.h"
 
 using namespace platform;
 
@@ -131,6 +133,36 @@ TEST(Window, shows_a_stage_that_is_laid_out_scaled_and_centred) {
     for (const QDeadlineTimer end(60000); pixel(650, 160) != 0xFF0000u && !end.hasExpired();) pass(20);
     EXPECT_EQ(pixel(650, 399), 0xFFFFFFu);
     EXPECT_EQ(pixel(650, 160), 0xFF0000u);
+}
+
+TEST(Window, keeps_its_scale_above_a_soft_keyboard_and_shows_the_field) {
+    Clock::takeOver();
+    const support::PlayedDevice device(u"android-tablet"_s);
+    const auto window = make<Window>(make<Stage>(QSize(400, 300)));
+    window->open();
+    pass(100);
+    window->keepStageSize();
+    const auto field = make<TextField>();
+    field->setEditable(true);
+    field->setY(250);
+    const auto form = make<Sprite>();
+    form->addChild(field);
+    window->stage()->addChild(form);
+    const auto place = [&](double y) { return window->stageToWindow().map(QPointF(0, y)).y(); };
+
+    window->stage()->setFocus(field);
+    window->surface().resize(400, 140);
+    pass(100);
+    EXPECT_EQ(place(100) - place(0), 100);
+    EXPECT_GT(place(250), 60);
+    EXPECT_LT(place(250 + field->textHeight()), 140);
+    window->stage()->setFocus(nullptr);
+    window->surface().resize(400, 300);
+    pass(100);
+    EXPECT_EQ(place(0), 0);
+    window->surface().resize(400, 150); // no keyboard: all of it is shown
+    pass(100);
+    EXPECT_EQ(place(300) - place(0), 150);
 }
 
 TEST(Window, tells_once_that_the_user_has_gone_and_that_he_is_back) {

@@ -58,10 +58,12 @@ struct RandomVisitor : RandomWalk {
     void tap(QPointF point) {
         const Ref<IDisplayObject> hit(HitTest::find(*visit->screen.stage, point));
         const bool isOnAView = hit && hit->parent();
-        note(u"taps %1,%2 %3"_s.arg(int(point.x()))
+        const bool isImpatient = below(5) == 0;
+        note(u"taps %1%2,%3 %4"_s.arg(isImpatient ? u"twice "_s : QString())
+                 .arg(int(point.x()))
                  .arg(int(point.y()))
                  .arg(isOnAView ? wordsOf(hit) : QString()));
-        visit->screen.tap(point);
+        isImpatient ? visit->screen.twice(point) : visit->screen.tap(point);
     }
 
     void upsetTheServer() {
@@ -80,6 +82,9 @@ struct RandomVisitor : RandomWalk {
         const QPointF from = anywhere(), to = anywhere();
         note(u"drags from %1,%2"_s.arg(from.x()).arg(from.y()));
         visit->screen.drag(from, to, 1 + below(6));
+        if (below(2) == 0) return;
+        visit->screen.frames(3);
+        tap(to); // catches what glides
     }
 
     void act() {

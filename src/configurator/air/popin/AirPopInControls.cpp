@@ -49,12 +49,20 @@ void AirPopInControls::update(const std::vector<Ref<AirPopInControlsVO>> &contro
         button->addEventListener(MouseEvent::CLICK, Handler{this, [this, control] { press(control); }});
         addChild(button);
     }
+    m_controls = controls;
     arrangeButtons();
 }
 
-void AirPopInControls::press(const Ref<AirPopInControlsVO> &control) {
+void AirPopInControls::press(Ref<AirPopInControlsVO> control) { // a copy: it may close the pop-in
     m_clicked.dispatch(control->type);
     control->callback();
+}
+
+void AirPopInControls::press(bool main) {
+    const auto control = std::find_if(m_controls.begin(), m_controls.end(), [&](const auto &one) {
+        return m_controls.size() == 1 || (one->type == AirPopInControlsVO::CONFIRM) == main;
+    });
+    if (control != m_controls.end()) press(*control);
 }
 
 void AirPopInControls::arrangeButtons(bool horizontal) {

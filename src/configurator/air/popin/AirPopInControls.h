@@ -23,11 +23,14 @@ public:
 
     void update(const std::vector<Ref<AirPopInControlsVO>> &controls);
     void arrangeButtons(bool horizontal = true); // else one below the other, centred
-    void press(const Ref<AirPopInControlsVO> &control);
+    void press(bool main); // as a tap does: the button that confirms, or the other; a lone one is both
 
     Signal<QString> controlClickSignal() const { return m_clicked; } // the type of the pressed one
 
 private:
+    void press(Ref<AirPopInControlsVO> control);
+
+    std::vector<Ref<AirPopInControlsVO>> m_controls;
     Signal<QString> m_clicked;
 };
 

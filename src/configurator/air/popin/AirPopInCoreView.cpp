@@ -4,6 +4,9 @@
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/device/DeviceProfile.h"
+#include "platform/display/Stage.h"
+#include "platform/input/TextInputController.h"
 #include "platform/motion/Tween.h"
 
 namespace air {
@@ -28,7 +31,8 @@ void AirPopInCoreView::addTemplate(const Ref<ITemplatePopIn> &content, bool back
     m_template->closeSignal().add(Handler{this, &AirPopInCoreView::close});
     m_template->renderSignal().add(Handler{this, &AirPopInCoreView::center});
     m_boxContainer->addChild(m_template);
-    if (backgroundCancelEnabled)
+    m_closesBeside = backgroundCancelEnabled;
+    if (m_closesBeside)
         m_backdrop->addEventListener(MouseEvent::CLICK, Handler{this, &AirPopInCoreView::backdropClicked});
 }
 
@@ -79,7 +83,28 @@ void AirPopInCoreView::fadedIn() {
     m_boxContainer->setVisible(true);
     m_backdrop->setVisible(true);
     m_template->onAnimationPopinInComplete();
+    stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &AirPopInCoreView::keyPressed});
+    // Elsewhere a keyboard would cover half of what there is to read.
+    if (DeviceProfile::current().isDesktop()) TextInputController::goToNextField(*m_boxContainer, true);
     m_shown.dispatch();
+}
+
+// The keyboard belongs to the box that lies on top.
+void AirPopInCoreView::keyPressed(KeyboardEvent &event) {
+    const auto frames = parent();
+    if (m_isClosing || !frames || frames->getChildIndex(this) != frames->numChildren() - 1) return;
+    const auto field = stage()->focus().as<TextField>();
+    const bool isTab = event.key == Qt::Key_Tab || event.key == Qt::Key_Backtab;
+    const bool isEnter = event.key == Qt::Key_Return || event.key == Qt::Key_Enter;
+    if ((!isTab && !isEnter && event.key != Qt::Key_Escape) || (isEnter && field && field->multiline()))
+        return;
+    event.preventDefault();
+    if (isTab)
+        TextInputController::goToNextField(*m_boxContainer, event.key == Qt::Key_Tab);
+    else if (isEnter || !m_closesBeside)
+        m_template->pressButton(isEnter);
+    else
+        backdropClicked();
 }
 
 void AirPopInCoreView::backdropClicked() {
@@ -89,16 +114,17 @@ void AirPopInCoreView::backdropClicked() {
 
 bool AirPopInCoreView::takeBackKey() {
     if (!m_backdrop->isVisible()) return true; // it comes or goes
-    if (m_backdrop->hasEventListener(MouseEvent::CLICK))
+    if (m_closesBeside)
         backdropClicked();
-    else
-        m_template->pressOnlyButton();
+    else if (m_template->popinVo()->controls.size() == 1)
+        m_template->pressButton(true);
     return true;
 }
 
 void AirPopInCoreView::close() {
     if (std::exchange(m_isClosing, true)) return;
     m_template->onAnimationPopinOutStart();
+    if (contains(stage()->focus())) stage()->setFocus(nullptr);
     if (!contains(m_snapshot)) becomePicture(); // else it is still coming, and turns back
     fade(0, Handler{this, &AirPopInCoreView::fadedOut});
 }
@@ -110,6 +136,8 @@ void AirPopInCoreView::fadedOut() {
 }
 
 void AirPopInCoreView::dispose() {
+    MortiseAssetsManager::getInstance().stage()->removeEventListener(
+        KeyboardEvent::KEY_DOWN, Handler{this, &AirPopInCoreView::keyPressed});
     Tween::killAll(m_snapshot);
     disposeBitmap(m_snapshot);
     disposeSignal(m_shown);

@@ -27,6 +27,7 @@ private:
     void center();
     void close();
     void backdropClicked();
+    void keyPressed(KeyboardEvent &event);
     void becomePicture();
     void fade(double alpha, const Callback<> &finished);
     void fadedIn();
@@ -38,7 +39,7 @@ private:
     Ref<Bitmap> m_box;
     Ref<ITemplatePopIn> m_template;
     Signal<> m_shown, m_removed;
-    bool m_isClosing = false;
+    bool m_isClosing = false, m_closesBeside = false;
 };
 
 class AirPopInCoreMediator : public Mediator {

@@ -68,10 +68,6 @@ void AirPopInAbstractTemplateView::arrange() {
     m_ready.dispatch();
 }
 
-void AirPopInAbstractTemplateView::pressOnlyButton() {
-    if (m_popinVo->controls.size() == 1) m_controls->press(m_popinVo->controls.front());
-}
-
 void AirPopInAbstractTemplateView::controlPressed(const QString &type) {
     if (type == AirPopInControlsVO::CONFIRM) m_confirm.dispatch();
     if (m_popinVo->autoClose) m_close.dispatch();

@@ -17,7 +17,7 @@ public:
     virtual void update(const Ref<AirPopInVO> &vo) = 0;
     virtual const Ref<AirPopInVO> &popinVo() const = 0;
     virtual void arrange() = 0;
-    virtual void pressOnlyButton() = 0; // does nothing when there are more, or none
+    virtual void pressButton(bool main) = 0; // as a tap does: the one that confirms, or the other
 
     virtual Signal<> readySignal() const = 0;
     virtual Signal<> confirmSignal() const = 0; // a CONFIRM button was pressed; the closing follows
@@ -39,7 +39,7 @@ public:
     void update(const Ref<AirPopInVO> &vo) override;
     const Ref<AirPopInVO> &popinVo() const override { return m_popinVo; }
     void arrange() override;
-    void pressOnlyButton() override;
+    void pressButton(bool main) override { m_controls->press(main); }
 
     Signal<> readySignal() const override { return m_ready; }
     Signal<> confirmSignal() const override { return m_confirm; }

@@ -8,10 +8,10 @@
 namespace b2c {
 
 B2CAbstractHeaderStepView::B2CAbstractHeaderStepView() {
-    addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &B2CAbstractHeaderStepView::pressed});
+    addEventListener(MouseEvent::CLICK, Handler{this, &B2CAbstractHeaderStepView::clicked});
 }
 
-void B2CAbstractHeaderStepView::pressed(Event &event) {
+void B2CAbstractHeaderStepView::clicked(Event &event) {
     if (const auto item = event.target().as<B2CHeaderLabelExtendedItem>())
         selectItemSignal.dispatch(item->entry().id);
     else if (event.target().as<IDisplayObject>() == m_backButton)

@@ -22,7 +22,7 @@ protected:
     Ref<IDisplayObject> m_backButton;
 
 private:
-    void pressed(Event &event);
+    void clicked(Event &event);
 };
 
 // Home, the range, the model's presentation; at the right end the way back into the configuration.

@@ -30,11 +30,14 @@ void B2CHomeView::addTitle(const QString &oneLine, const QString &multiline) {
     addChild(m_title);
 }
 
-void B2CHomeView::addHelpButton() {
+void B2CHomeView::addHelpButton(bool isOn) {
     m_helpButton = make<AirHelpButtonView>();
     m_helpButton->setColorEnabled(AirColorConst::WHITE);
     m_helpButton->setColor(0xBBBBBB);
-    m_helpButton->clickSignal().add(Handler{this, &B2CHomeView::helpClicked});
+    m_helpButton->setEnabled(isOn);
+    m_helpButton->clickSignal().add(Handler{this, [this] { tween(m_appInfo, 0.5).autoAlpha(0); }});
+    m_helpButton->setDoubleClickEnabled(!DeviceProfile::current().isIos());
+    m_helpButton->addEventListener(MouseEvent::DOUBLE_CLICK, Handler{this, &B2CHomeView::showAppInfoButton});
     addChild(m_helpButton);
 }
 
@@ -93,18 +96,10 @@ void B2CHomeView::placeTitle() {
                       : buttonTop());
 }
 
-// A quick double click on the help brings out the application's own information.
-void B2CHomeView::helpClicked(bool on) {
-    if (m_appInfo->isVisible() && !on) {
-        tween(m_appInfo, 0.5).autoAlpha(0);
-        return;
-    }
-    const bool answers = !DeviceProfile::current().isIos();
-    if (answers && Clock::now() - m_lastHelpClick < 200) {
-        tween(m_appInfo, 0.5).autoAlpha(1);
-        m_appInfoShown.dispatch();
-    }
-    m_lastHelpClick = Clock::now();
+// A double click on the help brings out the application's own information, until the next click.
+void B2CHomeView::showAppInfoButton() {
+    tween(m_appInfo, 0.5).autoAlpha(1);
+    m_appInfoShown.dispatch();
 }
 
 void B2CHomeView::dispose() {

@@ -14,7 +14,7 @@ class B2CHomeView : public AirConfiguratorView {
 public:
     void addExternalVisualizationModule();
     void addTitle(const QString &oneLine, const QString &multiline);
-    void addHelpButton();
+    void addHelpButton(bool isOn);
     void addAppInfoButton(); // hidden
     void addConfigureButton(const QString &label);
 
@@ -33,7 +33,7 @@ public:
     void dispose() override;
 
 private:
-    void helpClicked(bool on);
+    void showAppInfoButton();
     void placeTitle();
 
     Ref<AirExternalVisualizationModule> m_car;
@@ -42,7 +42,6 @@ private:
     Ref<Symbol> m_appInfo;
     Ref<IAirButtonIcon> m_configureButton;
     Signal<> m_configureClicked, m_appInfoShown, m_appInfoClicked;
-    double m_lastHelpClick = -1e9; // milliseconds
 };
 
 } // namespace b2c

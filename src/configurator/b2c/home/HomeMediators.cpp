@@ -20,7 +20,7 @@ void B2CHomeMediator::onRegister() {
     dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UNPIN_FOOTER, false);
     m_view->addExternalVisualizationModule();
     m_view->addTitle(m_model->titleText(false), m_model->titleText(true));
-    m_view->addHelpButton();
+    m_view->addHelpButton(B2CHomeHelpModel::invitesTouch());
     m_view->addAppInfoButton();
     m_view->validate();
     MortiseSignalModuleMediator::onRegister();

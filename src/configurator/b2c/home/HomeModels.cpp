@@ -63,8 +63,7 @@ void B2CHomeHelpModel::init() {
         help->color = AirColorConst::WHITE; // the header comes later, and announces its own help in black
         m_helps.push_back(help);
     };
-    // A phone gets this car from one side alone.
-    if (!DeviceProfile::current().isPhone) add(HOME_VISU, u"nexil.b2c.help.touch-and-turn"_s);
+    if (invitesTouch()) add(HOME_VISU, u"nexil.b2c.help.touch-and-turn"_s);
     add(HOME_BUTTON_CONF, u"nexil.b2c.home.help.configuration"_s);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps, AirColorConst::WHITE);
 }

@@ -4,6 +4,7 @@
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
+#include "platform/device/DeviceProfile.h"
 #include "platform/motion/Timer.h"
 
 namespace b2c {
@@ -40,6 +41,9 @@ class B2CHomeHelpModel : public AirAbstractHelpModel {
 public:
     static inline const QString HOME_VISU = u"HOME_VISU"_s;               // touch and turn
     static inline const QString HOME_BUTTON_CONF = u"HOME_BUTTON_CONF"_s; // the way into a configuration
+
+    // A phone gets this car from one side alone.
+    static bool invitesTouch() { return !DeviceProfile::current().isPhone; }
 
     void init();
 };

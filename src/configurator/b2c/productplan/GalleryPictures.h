@@ -7,12 +7,11 @@ namespace b2c {
 
 // What counts as a tap in the gallery.
 struct GalleryTouch {
-    static constexpr int REACH = 5;        // pixels
     static constexpr double LONGEST = 300; // milliseconds
 
     int wayTo(const TouchEvent &event) const { return toInt(event.stagePoint.x() - x); }
     bool isTap(const TouchEvent &end) const {
-        return std::abs(wayTo(end)) <= REACH && Clock::now() - time < LONGEST;
+        return std::abs(wayTo(end)) <= tapReach() && Clock::now() - time < LONGEST;
     }
 
     int id;

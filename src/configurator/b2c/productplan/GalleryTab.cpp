@@ -117,7 +117,7 @@ void B2CProductPlanGalleryTabContentView::touchEnded(TouchEvent &event) {
     if (!m_touch || event.touchPointID != m_touch->id) return;
     const GalleryTouch touch = *std::exchange(m_touch, std::nullopt);
     const int way = touch.wayTo(event), next = m_index + (way > 0 ? -1 : 1);
-    if (std::abs(way) > GalleryTouch::REACH && next >= 0 && next < m_gallery->count()) {
+    if (std::abs(way) > tapReach() && next >= 0 && next < m_gallery->count()) {
         displayImage(next);
         return touchSwipeSignal.dispatch();
     }

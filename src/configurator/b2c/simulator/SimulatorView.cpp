@@ -27,10 +27,11 @@ void SimulatorView::place(const QRectF &area) {
     if (isResized && m_isExcusing) showExcuse(); // the page may fail before the step has come
 }
 
-// The page is zoomed like the rest of the screen.
+// The page is zoomed like the rest of the screen. A phone's is too low for all of it: there the page scrolls,
+// and its small print is as large as the screens'.
 void SimulatorView::layOut() {
     if (!m_page) return;
-    const double zoom = std::min(byWidth(1), byHeight(1));
+    const double zoom = DeviceProfile::current().isPhone ? 13.0 / 11 : std::min(byWidth(1), byHeight(1));
     m_page->setSize(m_size / zoom);
     m_page->setScaleX(zoom);
     m_page->setScaleY(zoom);

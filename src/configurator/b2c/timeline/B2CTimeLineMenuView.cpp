@@ -68,10 +68,10 @@ B2CTimeLineMenuView::B2CTimeLineMenuView()
     m_face->setX(side());
     m_face->setMouseChildren(false);
     m_face->setButtonMode(true);
-    m_face->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] {
-                                                                 setSelected(!selected());
-                                                                 clickSignal.dispatch();
-                                                             }});
+    m_face->addEventListener(MouseEvent::CLICK, Handler{this, [this] {
+                                                            setSelected(!selected());
+                                                            clickSignal.dispatch();
+                                                        }});
     addChild(m_face);
     updateColorUniverse();
 }

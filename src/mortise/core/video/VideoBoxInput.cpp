@@ -8,8 +8,6 @@ namespace mortise {
 
 void VideoBox::clicked(Event &event) {
     const auto target = event.target();
-    if (target.is<VolumeBar>()) return clickVolumeBar();
-    if (target.is<SeekBar>()) return clickTrackBar();
     if (const auto button = target.as<SwitchButton>()) return switched(button);
     isPlaying() ? pause() : play();
 }
@@ -33,6 +31,7 @@ void VideoBox::pressed(Event &event) {
     const auto target = event.target();
     if (!target.is<SeekBar>() && !target.is<VolumeBar>()) return;
     const auto follow = target.is<SeekBar>() ? &VideoBox::clickTrackBar : &VideoBox::clickVolumeBar;
+    event.preventDefault(); // wherever it ends, the drag clicks nothing
     (this->*follow)();
     m_drag = Clock::everyFrame(Handler{this, follow});
     for (const bool capture : {true, false}) // the stage itself may be the target

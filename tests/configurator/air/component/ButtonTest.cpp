@@ -30,6 +30,7 @@ TEST_F(ButtonTest, ATapEndsNearWhereItBegan) {
     } cases[] = {{{0, 0}, true}, {{4, -4}, true}, {{5, 0}, false}, {{0, -5}, false}};
     for (const auto &c : cases) {
         taps = clicks = 0;
+        screen.frames(30);
         screen.press({100, 80});
         screen.release(QPointF(100, 80) + c.way);
         EXPECT_EQ(taps, c.isTap) << c.way.x() << ' ' << c.way.y();

@@ -98,6 +98,22 @@ TEST_F(GridTest, SignsTurnPagesAndShowWhatIsForbidden) {
     EXPECT_EQ(cell(0, 2)->state(), State::CHOSEN);
 }
 
+TEST_F(GridTest, AnArrowTurnsAPageWithEveryTapHoweverQuick) {
+    show(items(20));
+    screen.twice({540, 340});
+    screen.frames(60);
+    EXPECT_EQ(pager->pageIndex(), 2);
+    EXPECT_EQ(take(), "");
+}
+
+TEST_F(GridTest, ADoubleTapChoosesOnceAndALaterOneCountsAgain) {
+    show(items(3));
+    screen.twice({140, 160});
+    EXPECT_EQ(take(), "r1");
+    tapCell(0);
+    EXPECT_EQ(take(), "r1");
+}
+
 TEST_F(GridTest, RemovedCellsAreGoneAlsoThoseOnNoPage) {
     const auto all = items(2, 2);
     show(all, true);
@@ -196,6 +212,55 @@ TEST_F(VerticalListTest, RowsComeAndGoAboveTheClearRow) {
     tapRow(0);
     EXPECT_EQ(take(), "");
     EXPECT_FALSE(list->isInList("r2"));
+}
+
+TEST_F(VerticalListTest, OneRowIsTickedWhileTheAnswerIsOnItsWay) {
+    build();
+    const auto all = items(3);
+    all.first()->state = State::CHOSEN;
+    list->updateDatas(all, title);
+    screen.frames(60);
+    const auto row = [&](int index) {
+        return HitTest::find(*screen.stage, {50, rowsY() + index * 172 + 30})->parent();
+    };
+    const auto isTicked = [&](int index) {
+        for (Ref<DisplayObjectContainer> outer = row(index); outer; outer = outer->parent())
+            if (const auto item = outer.as<AirGridVisualItem>()) return item->state() == State::CHOSEN;
+        return false;
+    };
+    EXPECT_TRUE(isTicked(0));
+    tapRow(1);
+    EXPECT_TRUE(!isTicked(0) && isTicked(1));
+    tapRow(1); // taken back
+    EXPECT_FALSE(isTicked(1));
+}
+
+TEST_F(VerticalListTest, AFingerThatStopsAGlideOrBeganElsewherePressesNoRow) {
+    list->setWithForbiddenItems(false);
+    list->setAddButtonClear(true);
+    build();
+    list->updateDatas(items(12), title);
+    const auto scroll = list->getChildAt(0).as<IAirScroll>();
+    scroll->setCurrentScrollY(5000);
+    screen.frames(60);
+    const auto end = screen.stage->objectAt({60, 730});
+    ASSERT_TRUE(end.is<AirVerticalListPlusMinusItem>());
+
+    screen.drag({60, 300}, {60, 312}, 2);
+    screen.frames();
+    ASSERT_TRUE(scroll->isScrolling());
+    const QPointF place = end->localToGlobal({40, 10});
+    screen.tap(place);
+    EXPECT_FALSE(scroll->isScrolling());
+    EXPECT_EQ(take(), "");
+
+    screen.frames(2);
+    screen.press({500, 700});
+    screen.move(place);
+    screen.release(place);
+    EXPECT_EQ(take(), "");
+    screen.tap(place);
+    EXPECT_EQ(take(), "CODE_CLEAR");
 }
 
 TEST_F(VerticalListTest, ARowsSignTakesNoTapFromTheRowAboveNorFromWhatLiesBesideTheList) {

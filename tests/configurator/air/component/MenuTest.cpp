@@ -92,6 +92,27 @@ TEST_P(Menus, AnItemOpensItsViewAndTappedAgainLeavesIt) {
     EXPECT_FALSE(left->getMenuItem(RIMS)->selected());
 }
 
+TEST_P(Menus, OneThatMovesLetsNoTapThrough) {
+    int below = 0;
+    const auto car = make<MortiseSprite>();
+    car->addChild(
+        MortiseAssetsManager::getInstance().getBitmapBackground(0, GetParam().width(), GetParam().height()));
+    car->addEventListener(MouseEvent::CLICK, Handler{car, [&] { ++below; }});
+    app->root->moduleLayer()->addChild(car);
+    const QPointF place = left->getMenuItem("universes")->localToGlobal({5, 30});
+    left->hide();
+    rest();
+    screen.tap(place);
+    EXPECT_EQ(below, 1);
+    left->show();
+    screen.frames(12);
+    screen.tap(place);
+    EXPECT_EQ(below, 1);
+    rest();
+    screen.tap(place + QPointF(200, 0));
+    EXPECT_EQ(below, 2);
+}
+
 TEST_P(Menus, OneThatIsPulledOrTappedOpenClosesTheOther) {
     const QPointF rightTab(GetParam().width() - 12, GetParam().height() / 2), leftTab(12, rightTab.y());
     app->note({AirMenuEvent::OPEN_MENU});

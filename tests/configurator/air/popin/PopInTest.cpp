@@ -1,5 +1,6 @@
 #include "visit/RootScreen.h"
 
+#include "configurator/air/component/form/AirDesktopTextInput.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/PopInMessages.h"
@@ -253,4 +254,45 @@ TEST_F(PopInTest, AQuestionShowsWhatItIsAbout) {
     EXPECT_EQ(clicked, "3");
     app->screen.tap(first + QPointF(0, 168));
     EXPECT_EQ(clicked, "4");
+}
+
+TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
+    QStringList log;
+    const auto ask = [&](bool closesBeside) {
+        auto vo = message();
+        const auto note = [&](const char *what) {
+            return Callback<>(Handler{app, [&log, what] { log << what; }});
+        };
+        vo->viewCustom = make<MortiseSprite>();
+        for (const double y : {0, 60}) vo->viewCustom->addChild(make<AirDesktopTextInput>())->setY(y);
+        vo->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL, "No", 0, note("no")),
+                        button("Yes", note("yes"))};
+        vo->backgroundCancelEnabled = closesBeside;
+        vo->callbackBackgroundClick = note("beside");
+        return show(vo, AirPopInEvent::SHOW_CUSTOM);
+    };
+    const auto press = [&](int key) {
+        EXPECT_FALSE(app->screen.input->key(KeyboardEvent::KEY_DOWN, key, {}, {})) << "it reaches the step";
+    };
+    const auto other = make<AirDesktopTextInput>(); // in the step beneath
+    app->root->moduleLayer()->addChild(other);
+
+    ask(false);
+    const auto first = app->screen.stage->focus();
+    ASSERT_TRUE(first.is<TextField>());
+    press(Qt::Key_Tab);
+    EXPECT_NE(app->screen.stage->focus(), first);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(app->screen.stage->focus(), first);
+    press(Qt::Key_Escape);
+    app->screen.frames(30);
+    ask(true);
+    press(Qt::Key_Escape);
+    app->screen.frames(30);
+    ask(true);
+    press(Qt::Key_Return);
+    app->screen.frames(30);
+    EXPECT_EQ(log.join(' '), "no beside yes");
+    EXPECT_EQ(numOpen(), 0);
+    EXPECT_FALSE(app->screen.stage->focus());
 }

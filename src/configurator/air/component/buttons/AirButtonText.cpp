@@ -6,12 +6,9 @@
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ColorUtil.h"
 #include "mortise/core/utils/StringUtil.h"
+#include "platform/input/Taps.h"
 
 namespace air {
-
-namespace {
-constexpr double TAP_REACH = 5; // pixels on each axis
-}
 
 void AirButtonText::init(const QString &type, const QString &label, QRgb color, const Callback<> &callback,
                          int paddingX, int paddingY, const QString &style, QRgb textColor) {
@@ -156,7 +153,7 @@ void AirButtonText::released() {
 // The first to hear of a click, so that whoever hears of it later can ask for isOverClick().
 void AirButtonText::clicked(MouseEvent &event) {
     const QPointF way = event.stagePoint - m_pressPoint;
-    m_isOverClick = std::abs(way.x()) < TAP_REACH && std::abs(way.y()) < TAP_REACH;
+    m_isOverClick = std::abs(way.x()) < tapReach() && std::abs(way.y()) < tapReach();
     if (m_isOverClick) m_callback();
     m_clicked.dispatch(event);
 }

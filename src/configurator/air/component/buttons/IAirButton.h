@@ -13,7 +13,7 @@ class IAirButton : public virtual IDisplayObject, public virtual IDisposable {};
 // Colours are 0xRRGGBB.
 class IAirButtonText : public virtual IAirButton {
 public:
-    // The callback runs on a tap: a press that ends less than 5 pixels from where it began.
+    // The callback runs on a tap: a press that ends within tapReach() of where it began.
     virtual void init(const QString &type, const QString &label = {}, QRgb color = 0x0000FF,
                       const Callback<> &callback = {}, int paddingX = 30, int paddingY = 10,
                       const QString &style = u"globalPopinBtnTitle"_s,

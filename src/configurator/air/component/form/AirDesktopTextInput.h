@@ -20,7 +20,9 @@ protected:
 class AirDesktopTextArea : public AirDesktopTextInput, public virtual IAirTextArea {
 public:
     explicit AirDesktopTextArea(const QString &id = {}, const QString &defaultValue = {}, int width = 100)
-        : AirDesktopTextInput(id, defaultValue, width, 2) {}
+        : AirDesktopTextInput(id, defaultValue, width, 2) {
+        stageText()->setWordWrap(true);
+    }
 };
 
 } // namespace air

@@ -73,13 +73,11 @@ void AirGridList::updateItems(const List<GridItemVO> &items) {
     }
     for (const auto &cell : formerCells)
         if (!m_cells.contains(cell)) cell->dispose();
-    m_chosenCode.clear();
 }
 
 void AirGridList::refreshItemsState(const List<GridItemVO> &items) {
     for (const auto &item : items)
         if (const auto shown = cell(item->code)) shown->setState(item->state);
-    m_chosenCode.clear();
 }
 
 void AirGridList::arrangeItems(bool showForbidden) {
@@ -165,19 +163,20 @@ void AirGridList::itemClickHandler(const QString &code) {
 
 // The cell looks chosen at once; refreshItemsState() brings what the server has made of it.
 void AirGridList::updateChosenItem(const QString &code) {
-    const QString before = std::exchange(m_chosenCode, {});
-    if (code == before) return;
-    if (const auto former = cell(before); former && !allowMultipleChoice)
-        former->setState(former->defaultState);
-    m_chosenCode = code;
-    cell(code)->setState(AirGridItemState::CHOSEN);
+    const auto tapped = cell(code);
+    for (const auto &former : allowMultipleChoice ? QList<Ref<Cell>>() : m_cells)
+        if (former != tapped && former->state() == AirGridItemState::CHOSEN)
+            former->setState(former->defaultState);
+    tapped->setState(AirGridItemState::CHOSEN);
 }
 
 void AirGridList::itemLabelClickHandler(const QString &code) {
-    if (m_labelExpandOnClick)
+    if (!m_labelExpandOnClick)
+        labelClickedSignal.dispatch(code);
+    else if (cell(code)->canUnfold())
         setExtendedLabelItemCode(code);
     else
-        labelClickedSignal.dispatch(code);
+        cell(code)->choose();
 }
 
 void AirGridList::dispose() {

@@ -71,7 +71,7 @@ private:
     QList<Ref<Cell>> m_cells; // of the items, on a page or not
     QHash<QString, Ref<Cell>> m_cellsByCode;
     QList<Ref<Cell>> m_signs; // next, previous, plus, minus: each arrangement makes its own
-    QString m_pressedCode, m_chosenCode;
+    QString m_pressedCode;
     ExtendedLabel m_extendedLabel;
 };
 

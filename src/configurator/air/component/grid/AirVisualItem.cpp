@@ -13,7 +13,6 @@ namespace {
 constexpr double UNFOLDING = 0.4;  // seconds
 constexpr double LABEL_REACH = 24; // pixels; a finger that went further on the label has dragged
 constexpr int LINES = 2;           // of a folded label
-constexpr double TAP_REACH = 5;    // pixels
 
 void stretch(const Ref<IDisplayObject> &object, QSizeF size) {
     object->setWidth(size.width());
@@ -56,14 +55,21 @@ void AirVisualItem::created() {
     const auto picture = part("imageHolder");
     picture->addChildAt(m_placeholder, 0);
     picture->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+    picture->addEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::choose});
     m_band->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::labelPressed});
-    m_band->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirVisualItem::labelReleased});
+    m_band->addEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::labelClicked});
+    if (!m_stopPropagation) return;
+    for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_UP, MouseEvent::CLICK})
+        addEventListener(type, Handler{this, [](Event &event) { event.stopPropagation(); }});
 }
 
 void AirVisualItem::makeOneButton() {
-    part("imageHolder")->removeEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
-    m_band->removeEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirVisualItem::labelReleased});
+    const auto picture = part("imageHolder");
+    picture->removeEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+    picture->removeEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::choose});
+    m_band->removeEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::labelClicked});
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
+    addEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::choose});
 }
 
 void AirVisualItem::setClickable(bool clickable) {
@@ -155,6 +161,16 @@ void AirVisualItem::setLabelState(LabelState state) {
         .onUpdate(Handler{this, &AirVisualItem::placeBand});
 }
 
+bool AirVisualItem::canUnfold() {
+    if (m_labelState == LabelState::Extended) return true;
+    m_labelState = LabelState::Extended;
+    foldLabel();
+    const bool isLonger = unfoldedHeight() > m_bandHeight;
+    m_labelState = LabelState::Collapsed;
+    foldLabel();
+    return isLonger;
+}
+
 void AirVisualItem::setImage(const Ref<Bitmap> &image) {
     if (!image || image == m_image) return;
     const auto holder = part("imageHolder");
@@ -186,56 +202,36 @@ void AirVisualItem::fitImage() {
 
 void AirVisualItem::select(bool selected) { m_selection->setVisible(selected && hasPressedLook()); }
 
-void AirVisualItem::pressed(MouseEvent &event) {
-    if (m_stopPropagation) event.stopPropagation();
+void AirVisualItem::pressed() {
     if (!m_clickable) return;
-    m_pressPoint = event.stagePoint;
-    m_placeAtPress = {x(), y()};
     follow(true);
     select(true);
     pressedSignal.dispatch(m_code);
 }
 
 void AirVisualItem::follow(bool on) {
-    const auto listen = [&](const Ref<IDisplayObject> &object, const QString &type, auto method) {
+    const auto listen = [&](const QString &type, auto method) {
         if (on)
-            object->addEventListener(type, Handler{this, method});
+            addEventListener(type, Handler{this, method});
         else
-            object->removeEventListener(type, Handler{this, method});
+            removeEventListener(type, Handler{this, method});
     };
-    listen(this, MouseEvent::MOUSE_UP, &AirVisualItem::released);
-    listen(this, MouseEvent::ROLL_OUT, &AirVisualItem::pointerOut);
-    listen(this, MouseEvent::ROLL_OVER, &AirVisualItem::pointerOver);
-    followRelease(on, Handler{this, &AirVisualItem::releasedAnywhere});
+    listen(MouseEvent::ROLL_OUT, &AirVisualItem::pointerOut);
+    listen(MouseEvent::ROLL_OVER, &AirVisualItem::pointerOver);
+    followRelease(on, Handler{this, &AirVisualItem::released});
 }
 
-// The answer to an earlier tap can move the cell from under a finger that has not moved: that is still a tap.
-void AirVisualItem::releasedAnywhere(MouseEvent &event) {
-    const auto target = event.target().as<IDisplayObject>();
-    if (contains(target)) return;
-    letGo();
-    const bool wasMoved = QPointF(x(), y()) != m_placeAtPress, isCancelled = target == stage();
-    const bool fingerStayed = QLineF(m_pressPoint, event.stagePoint).length() < TAP_REACH;
-    if (wasMoved && fingerStayed && !isCancelled && takesTaps()) clickSignal.dispatch(m_code);
-}
-
-void AirVisualItem::letGo() {
+void AirVisualItem::released() {
     follow(false);
     select(false);
 }
 
-void AirVisualItem::released(MouseEvent &event) {
-    if (m_stopPropagation) event.stopPropagation();
-    letGo();
-    if (takesTaps()) clickSignal.dispatch(m_code);
+void AirVisualItem::choose() {
+    if (m_clickable && takesTaps()) clickSignal.dispatch(m_code);
 }
 
-void AirVisualItem::labelReleased(MouseEvent &event) {
-    if (m_stopPropagation) event.stopPropagation();
-    letGo();
-    const auto press = std::exchange(m_labelPress, {});
-    if (press && (event.stagePoint - *press).manhattanLength() <= LABEL_REACH)
-        labelClickSignal.dispatch(m_code);
+void AirVisualItem::labelClicked(MouseEvent &event) {
+    if ((event.stagePoint - m_labelPress).manhattanLength() <= LABEL_REACH) labelClickSignal.dispatch(m_code);
 }
 
 void AirVisualItem::dispose() {

@@ -36,6 +36,8 @@ public:
 
     LabelState labelState() const { return m_labelState; }
     void setLabelState(LabelState state); // unfolds and folds it
+    bool canUnfold();                     // or is it, else the texts are whole as they are
+    void choose();                        // as a tap on the picture does
     void setClickable(bool clickable);
     void select(bool selected); // the pressed look
 
@@ -69,20 +71,17 @@ protected:
 
 private:
     void fitImage();
-    void pressed(MouseEvent &event);
-    void released(MouseEvent &event); // on the cell, after a press
+    void pressed();
+    void released(); // wherever that is
     void labelPressed(MouseEvent &event) { m_labelPress = event.stagePoint; }
-    void labelReleased(MouseEvent &event);
-    void releasedAnywhere(MouseEvent &event);
-    void letGo();
+    void labelClicked(MouseEvent &event);
     void follow(bool on); // from a press to the release, wherever that is
     void pointerOver() { select(true); }
     void pointerOut() { select(false); }
 
     bool m_stopPropagation, m_clickable = true;
-    std::optional<QPointF> m_labelPress; // on the stage
+    QPointF m_labelPress; // on the stage
     QSizeF m_size{0, 0};
-    QPointF m_pressPoint, m_placeAtPress; // on the stage; in its parent
     double m_bandHeight = HEIGHT_BASE_LABEL;
     QString m_code, m_style, m_priceStyle;
     LabelState m_labelState = LabelState::Collapsed;

@@ -161,7 +161,6 @@ void AirVerticalList::removeAllItems() {
     takeOut(m_more);
     takeOut(m_less);
     m_items = nullptr;
-    m_chosenCode.clear();
     m_showsForbidden = false;
 }
 
@@ -192,24 +191,26 @@ void AirVerticalList::place(const Ref<IDisplayObject> &row, double y, bool anima
     if (!row->parent()) m_scroll->addChild(row);
 }
 
-// The row looks chosen at once; updateStates() brings what the server has made of it.
+// The row looks chosen at once, or no more; updateStates() brings what the server has made of it.
 void AirVerticalList::rowClicked(const QString &code) {
-    const QString before = std::exchange(m_chosenCode, {});
-    if (const auto row = m_rows.value(before)) row->setState(row->defaultState);
-    const auto row = m_rows.value(code);
-    if (code != before && row->state() != AirGridItemState::DELETABLE &&
-        row->state() != AirGridItemState::DISABLED) {
-        row->setState(AirGridItemState::CHOSEN);
-        m_chosenCode = code;
+    const auto tapped = m_rows.value(code);
+    const AirGridItemState before = tapped->state();
+    if (before != AirGridItemState::DELETABLE && before != AirGridItemState::DISABLED) {
+        for (const auto &row : std::as_const(m_rows))
+            if (row->state() == AirGridItemState::CHOSEN) row->setState(row->defaultState);
+        if (before != AirGridItemState::CHOSEN) tapped->setState(AirGridItemState::CHOSEN);
     }
     m_itemClicked.dispatch(code);
 }
 
 void AirVerticalList::labelClicked(const QString &code) {
-    if (m_labelExpandOnClick)
-        setExtendedLabelItemCode(code);
-    else
+    const auto row = m_rows.value(code);
+    if (!m_labelExpandOnClick)
         m_labelClicked.dispatch(code);
+    else if (row->canUnfold())
+        m_extendedLabel.toggle(row);
+    else
+        row->choose();
 }
 
 void AirVerticalList::endRowClicked(const QString &code) {

@@ -83,7 +83,6 @@ private:
 
     List<GridItemVO> m_items;
     QHash<QString, Ref<Row>> m_rows; // by code
-    QString m_chosenCode;            // by the last tap
     ExtendedLabel m_extendedLabel;
     Signal<QString> m_itemClicked, m_labelClicked, m_removeClicked, m_event;
 };

@@ -29,7 +29,7 @@ AirVerticalListPlusMinusItem::AirVerticalListPlusMinusItem(double width, double 
     addEventListener(MouseEvent::ROLL_OVER, Handler{this, [this] { m_hover->setVisible(true); }});
     addEventListener(MouseEvent::ROLL_OUT, Handler{this, [this] { m_hover->setVisible(false); }});
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [](Event &event) { event.stopPropagation(); }});
-    addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirVerticalListPlusMinusItem::released});
+    addEventListener(MouseEvent::CLICK, Handler{this, &AirVerticalListPlusMinusItem::clicked});
 }
 
 void AirVerticalListPlusMinusItem::setLabel(const QString &label) {
@@ -37,7 +37,7 @@ void AirVerticalListPlusMinusItem::setLabel(const QString &label) {
     m_title->setY(half(height() - m_title->height()));
 }
 
-void AirVerticalListPlusMinusItem::released() {
+void AirVerticalListPlusMinusItem::clicked() {
     m_hover->setVisible(false);
     clickSignal.dispatch();
 }

@@ -25,7 +25,7 @@ public:
     Signal<> clickSignal;
 
 private:
-    void released();
+    void clicked();
 
     const QString m_code;
     const Ref<Bitmap> m_hover;

@@ -30,7 +30,10 @@ void MenuSlide::slideOut(bool toLeft, double seconds, double delay, const Callba
 void MenuSlide::vanish() {
     Tween::killAll(this);
     if (const auto view = m_content->parent()) view->removeChild(m_content);
-    if (const auto view = parent()) view->removeChild(this);
+    if (const auto view = parent()) {
+        view->removeChild(this);
+        m_view.lock()->setMouseEnabled(m_viewTakesInput);
+    }
     MortiseSprite::disposeBitmap(this);
 }
 
@@ -43,7 +46,10 @@ void MenuSlide::standIn() {
     }
     m_rest = m_content->x() + area.x();
     setY(m_content->y() + area.y());
-    m_view.lock()->addChild(this);
+    const auto view = m_view.lock();
+    view->addChild(this);
+    m_viewTakesInput = view->mouseEnabled();
+    view->setMouseEnabled(true); // what moves lets no tap through
 }
 
 void MenuSlide::dispose() {

@@ -23,6 +23,7 @@ private:
     Weak<MortiseSprite> m_view;
     Ref<MortiseSprite> m_content;
     double m_rest = 0; // where the picture covers the content
+    bool m_viewTakesInput = true;
 };
 
 } // namespace air

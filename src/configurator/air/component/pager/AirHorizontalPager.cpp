@@ -1,6 +1,7 @@
 #include "configurator/air/component/pager/AirHorizontalPager.h"
 
 #include "platform/input/InputTranslator.h"
+#include "platform/input/Taps.h"
 
 namespace air {
 
@@ -50,9 +51,18 @@ void AirHorizontalPager::resetPageable() {
 }
 
 void AirHorizontalPager::navClicked(const QString &where) {
-    if (where == AirPageable::PREV) changePage(m_pageIndex - 1);
-    if (where == AirPageable::NEXT) changePage(m_pageIndex + 1);
-    if (where == AirPageable::RESET) resetPageable();
+    if (where == AirPageable::RESET) return resetPageable();
+    m_arrow = {where == AirPageable::NEXT ? 1 : -1, stage()->pointer()};
+    changePage(m_pageIndex + m_arrow.step);
+}
+
+// The page slides away with its arrow, but a quick finger goes on tapping where that was.
+bool AirHorizontalPager::turnsOn(QPointF point) {
+    if (!m_slide.isRunning() || QLineF(point, m_arrow.place).length() > 4 * tapReach()) return false;
+    m_slide.kill();
+    showLivePage(m_nextIndex);
+    changePage(m_pageIndex + m_arrow.step);
+    return true;
 }
 
 void AirHorizontalPager::changePage(int index, double seconds) {
@@ -82,6 +92,7 @@ void AirHorizontalPager::freeSnapshots() {
 
 void AirHorizontalPager::slideTo(int index, double seconds) {
     m_indicator->updatePage(index);
+    m_nextIndex = index;
     m_slide = tween(m_strip, seconds)
                   .x(std::clamp(m_pageIndex - index, -1, 1) * m_pageSize.width())
                   .ease(ease::expoOut)
@@ -109,6 +120,7 @@ void AirHorizontalPager::touchBegun(TouchEvent &event) {
     if (stopPropagation) event.stopPropagation();
     if (m_finger->isDown() || pageCount() < 2 || globalToLocal(event.stagePoint).y() >= m_pageSize.height())
         return;
+    if (turnsOn(event.stagePoint)) return;
     m_slide.kill(); // the strip stays where the finger caught it
     m_fingerX = event.stagePoint.x();
     m_finger->follow(stage(), event, Handler{this, &AirHorizontalPager::touchMoved},
@@ -117,7 +129,7 @@ void AirHorizontalPager::touchBegun(TouchEvent &event) {
 
 void AirHorizontalPager::touchMoved(TouchEvent &event) {
     const double way = fingerX(event) - m_fingerX;
-    if (std::abs(way) > SWIPE_THRESHOLD) m_finger->takeLock(this);
+    if (std::abs(way) > tapReach()) m_finger->takeLock(this);
     if (!m_finger->hasLock()) return;
     if (!m_strip->isVisible()) takeSnapshots();
     m_fingerX += way;

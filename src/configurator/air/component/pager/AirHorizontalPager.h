@@ -11,8 +11,7 @@ namespace air {
 // page; meanwhile pictures of that page and of its neighbours move in place of the live ones.
 class AirHorizontalPager : public MortiseSprite {
 public:
-    static constexpr double SWIPE_THRESHOLD = 5; // pixels
-    static constexpr double TURN_TIME = 0.6;     // seconds
+    static constexpr double TURN_TIME = 0.6; // seconds
 
     AirHorizontalPager(double pagesWidth, double pagesHeight);
 
@@ -32,6 +31,7 @@ private:
     int pageCount() const { return m_content ? m_content->nbPages() : 0; }
     void pagesChanged();
     void navClicked(const QString &where);
+    bool turnsOn(QPointF point);
     void takeSnapshots();
     void freeSnapshots();
     void slideTo(int index, double seconds);
@@ -49,10 +49,15 @@ private:
     const Ref<AirPageIndicator> m_indicator = make<AirPageIndicator>();
     const Ref<TouchEventInertiaController> m_touches = make<TouchEventInertiaController>();
     Ref<IAirPageable> m_content;
-    int m_pageIndex = 0;
+    int m_pageIndex = 0, m_nextIndex = 0; // the one that shows, the one that slides in
     Tween::Handle m_slide;
 
     const Ref<FollowedFinger> m_finger = make<FollowedFinger>();
+    struct Arrow {
+        int step = 0;
+        QPointF place; // on the stage
+    };
+    Arrow m_arrow;        // the last one that was tapped
     double m_fingerX = 0; // where the strip last followed it, or where it came down
 };
 

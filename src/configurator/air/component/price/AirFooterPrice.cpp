@@ -39,6 +39,11 @@ void AirFooterPrice::init(double width, const Ref<FooterPriceDataVO> &data,
     m_promotion = factory.getImplementation<IAirPromotionBlocPrice>();
     m_promotion->build();
     m_modelName->setWidth(column());
+    for (const auto &text :
+         {m_modelName, m_equipMotor, m_rent, m_tax}) { // a finger beside them turns the car
+        text->setMouseEnabled(false);
+        text->setMouseChildren(false);
+    }
     for (const auto &text : {m_modelName, m_equipMotor, m_legal, m_financeLegal}) addChild(text);
     addChild(m_financement);
     setFooterPriceVo(data);

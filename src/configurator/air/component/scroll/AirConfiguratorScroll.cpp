@@ -1,7 +1,5 @@
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 
-#include "platform/device/DeviceProfile.h"
-
 namespace air {
 
 AirConfiguratorScroll::AirConfiguratorScroll()
@@ -11,12 +9,6 @@ AirConfiguratorScroll::AirConfiguratorScroll(const Ref<AirConfiguratorScrollable
     : ContentSprite(content)
     , m_content(content) {
     MortiseSprite::addChild(m_bar);
-}
-
-void AirConfiguratorScroll::init(double visibleHeight) {
-    const double density = DeviceProfile::current().dpi / 160;
-    if (density > 1) scrollProperties().SCROLL_THRESHOLD = 5 * density;
-    m_bar->init(m_content, visibleHeight);
 }
 
 void AirConfiguratorScroll::update() {

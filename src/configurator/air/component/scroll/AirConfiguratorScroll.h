@@ -9,7 +9,7 @@ class AirConfiguratorScroll : public ContentSprite, public virtual IAirScroll {
 public:
     AirConfiguratorScroll();
 
-    void init(double visibleHeight) override;
+    void init(double visibleHeight) override { m_bar->init(m_content, visibleHeight); }
     void update() override;
     void setForceHeightContainer(double height) override { m_content->setForceContainerHeight(height); }
     void setHitWidth(double width) override { m_content->setHitWidth(width); }

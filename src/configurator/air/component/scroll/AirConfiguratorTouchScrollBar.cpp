@@ -141,6 +141,7 @@ void AirConfiguratorTouchScrollBar::inputBegun(Event &event) {
 void AirConfiguratorTouchScrollBar::touchBegun(TouchEvent &event) {
     if (m_stopPropagation && !m_properties.MULTITOUCH_SCROLL) event.stopPropagation();
     if (m_finger->isDown()) return;
+    if (m_glide) event.preventDefault(); // a touch that catches a glide is no tap
     stopScroll();
     m_touchY = event.stagePoint.y();
     m_finger->follow(m_content->stage(), event, Handler{this, &AirConfiguratorTouchScrollBar::touchMoved},
@@ -151,7 +152,7 @@ void AirConfiguratorTouchScrollBar::touchBegun(TouchEvent &event) {
 void AirConfiguratorTouchScrollBar::touchMoved(TouchEvent &event) {
     const double y = std::clamp(event.stagePoint.y(), 0.0, 1.0 * m_finger->stage()->stageHeight());
     if (!m_isScrolling) {
-        if (std::abs(y - m_touchY) <= m_properties.SCROLL_THRESHOLD) return;
+        if (std::abs(y - m_touchY) < m_properties.SCROLL_THRESHOLD) return;
         if (!m_properties.MULTITOUCH_SCROLL && !m_finger->takeLock(m_content)) return;
         m_motion.kill();
         m_isScrolling = true;

@@ -3,7 +3,6 @@
 namespace air {
 
 namespace {
-constexpr int TAP_REACH = 5;      // pixels
 constexpr double WHEEL_LINE = 32; // pixels
 } // namespace
 
@@ -47,7 +46,8 @@ void AirScrollX::touchBegun(TouchEvent &event) {
     const double y = globalToLocal(event.stagePoint).y();
     if (m_finger->isDown() || reach() < 0 || y <= 0 || y >= height()) return;
     event.stopPropagation();
-    m_glide = nullptr; // the finger has caught it
+    if (m_glide) event.preventDefault(); // a touch that catches a glide is no tap
+    stopScroll();
     m_beginOffset = m_offset;
     m_beginX = event.stagePoint.x();
     m_finger->follow(stage(), event, Handler{this, &AirScrollX::touchMoved},
@@ -56,6 +56,7 @@ void AirScrollX::touchBegun(TouchEvent &event) {
 
 void AirScrollX::touchMoved(TouchEvent &event) {
     const double way = event.stagePoint.x() - m_beginX;
+    if (std::abs(way) > tapReach()) m_inner->setMouseChildren(false);
     const double wanted = m_beginOffset + way;
     const double within = std::min(0.0, std::max(wanted, -reach()));
     moveTo(within == wanted || !resistsPastAnEnd ? wanted : within + way * AMPLITUDE_AFTER_LIMIT / 1000);
@@ -64,7 +65,9 @@ void AirScrollX::touchMoved(TouchEvent &event) {
 void AirScrollX::touchEnded(TouchEvent &event) {
     m_speed = isPastAnEnd() ? 0 : toInt(m_touches->inertiaX() / Stage::frameRate());
     m_glide = Clock::everyFrame(Handler{this, &AirScrollX::glide});
-    if (std::abs(toInt(event.stagePoint.x() - m_beginX)) > TAP_REACH) m_scrolled.dispatch();
+    // Not at once: the release that ends a drag is no tap on what lies under the finger.
+    m_opening = Clock::after(0, Handler{this, [this] { m_inner->setMouseChildren(true); }});
+    if (std::abs(event.stagePoint.x() - m_beginX) > tapReach()) m_scrolled.dispatch();
 }
 
 void AirScrollX::glide() {

@@ -48,6 +48,7 @@ private:
     double m_beginOffset = 0, m_beginX = 0;
     int m_speed = 0; // whole pixels a frame, so that every glide ends
     Clock::Token m_glide;
+    Clock::CallToken m_opening;
     Signal<> m_scrolled;
 };
 

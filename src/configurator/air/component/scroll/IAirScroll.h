@@ -3,6 +3,7 @@
 #include "configurator/air/core/view/TouchEventInertiaController.h"
 #include "platform/display/IDisplayObject.h"
 #include "platform/events/Signal.h"
+#include "platform/input/Taps.h"
 
 namespace air {
 
@@ -14,7 +15,7 @@ struct AirScrollProperties {
     double THUMB_MIN_RATIO = 0.1;   // of the visible height
     double THUMB_FADE_TIME = 0.6;
     double THUMB_HIDE_DELAY = 0.4;
-    double SCROLL_THRESHOLD = 3;       // a finger that moves less is tapping
+    double SCROLL_THRESHOLD = tapReach(); // a finger that moves less is tapping
     double SCROLL_WALL_RESPONSE = 0.8; // this share is taken back of a finger's step that would pass an end
     int FORCE_INERTIA = 50;            // a glide loses this part of its speed each frame: 1/50
     bool MULTITOUCH_SCROLL = false;    // takes no gesture lock and keeps no touch to itself

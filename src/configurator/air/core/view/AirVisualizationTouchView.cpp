@@ -66,12 +66,14 @@ void AirVisualizationTouchMediator::mapListeners() {
     listen(*view, MouseEvent::DOUBLE_CLICK, &AirVisualizationTouchMediator::doubleTapHandler);
     listen(*m_rootView, TouchEvent::TOUCH_BEGIN, &AirVisualizationTouchMediator::touchBeginHandler);
     listen(*m_rootView, MouseEvent::MOUSE_DOWN, &AirVisualizationTouchMediator::pressed);
+    listen(*m_rootView, MouseEvent::CLICK, &AirVisualizationTouchMediator::touchTapHandler);
 }
 
 // The finger only counts on what the module shows, not beside it.
 void AirVisualizationTouchMediator::touchBeginHandler(TouchEvent &event) {
     if (event.target() == m_rootView) return;
     abstractView()->touchBegin(event.touchPointID, event.stagePoint.x(), event.stagePoint.y());
+    m_isPinch = abstractView()->multiTouch();
 }
 
 void AirVisualizationTouchMediator::touchMoveHandler(TouchEvent &event) {
@@ -86,27 +88,20 @@ void AirVisualizationTouchMediator::touchOut(TouchEvent &event) {
     abstractView()->touchEnd(event.touchPointID);
 }
 
+// What the tap before this press means is only known when it has ended.
 void AirVisualizationTouchMediator::pressed(MouseEvent &event) {
-    m_rootView->addEventListener(MouseEvent::MOUSE_UP,
-                                 Handler{this, &AirVisualizationTouchMediator::touchTapHandler});
-    if (event.target() != m_rootView) m_pressPoint = event.stagePoint;
+    cancelDelayedCall(Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
+    m_pressPoint = event.stagePoint;
 }
 
 void AirVisualizationTouchMediator::touchTapHandler(MouseEvent &event) {
-    m_rootView->removeEventListener(MouseEvent::MOUSE_UP,
-                                    Handler{this, &AirVisualizationTouchMediator::touchTapHandler});
-    const Callback<> notify = Handler{this, &AirVisualizationTouchMediator::notifyTouchTap};
-    if (event.target() == m_rootView) return delayedCall(TAP_DELAY, notify);
-    cancelDelayedCall(notify);
-    if (std::exchange(m_doubleTapped, false)) return;
     const QPointF way = event.stagePoint - m_pressPoint;
-    if (std::abs(way.x()) < TAP_AREA && std::abs(way.y()) < TAP_AREA && !abstractView()->multiTouch())
-        delayedCall(TAP_DELAY, notify);
+    const double reach = 2 * tapReach();
+    if (std::abs(way.x()) < reach && std::abs(way.y()) < reach && !m_isPinch)
+        delayedCall(TAP_DELAY, Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
 }
 
 void AirVisualizationTouchMediator::doubleTapHandler(MouseEvent &event) {
-    m_doubleTapped = true;
-    cancelDelayedCall(Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
     swapZoom(event.stagePoint.x(), event.stagePoint.y());
 }
 

@@ -3,8 +3,8 @@
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/air/core/view/TouchViewController.h"
 #include "mortise/core/lib/MortiseSignalModuleMediator.h"
-#include "platform/input/DoubleClick.h"
 #include "platform/input/InputEvents.h"
+#include "platform/input/Taps.h"
 
 namespace air {
 
@@ -53,7 +53,6 @@ public:
     void setSwapZoomEnabled(bool enabled) { m_swapZoomEnabled = enabled; }
 
 protected:
-    static constexpr double TAP_AREA = 10;                        // pixels
     static constexpr double TAP_DELAY = DOUBLE_CLICK_TIME / 1000; // seconds, in which a second tap may follow
 
     virtual Ref<AirVisualizationTouchView> abstractView() const = 0;
@@ -62,7 +61,7 @@ protected:
 
     virtual void swapZoom(double x, double y);
     virtual void notifyTouchTap();
-    virtual void touchTapHandler(MouseEvent &event); // a release
+    virtual void touchTapHandler(MouseEvent &event); // a click
     virtual void doubleTapHandler(MouseEvent &event);
     virtual void touchBeginHandler(TouchEvent &event);
     virtual void touchMoveHandler(TouchEvent &event);
@@ -75,7 +74,7 @@ private:
     Inject<Injector> m_injector;
     Ref<IDisplayObject> m_rootView; // the module's
     QPointF m_pressPoint;
-    bool m_doubleTapped = false, m_swapZoomEnabled = true;
+    bool m_isPinch = false, m_swapZoomEnabled = true;
 };
 
 } // namespace air
