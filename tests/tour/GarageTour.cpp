@@ -1,5 +1,6 @@
 #include "configurator/air/component/form/IForm.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
+#include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/header/HeaderItems.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "tour/Tour.h"
@@ -7,15 +8,15 @@
 
 namespace {
 
-void giveName(const Ref<Visit> &visit, const QString &name, const QString &picture) {
+void giveName(const Ref<Visit> &visit, const QString &name, const QString &buttonKey,
+              const QString &picture) {
     visit->rest(600);
     visit->see(picture);
     Staff keyboard(visit);
     visit->tap(visit->find<IAirTextInput>());
     visit->rest(100);
     keyboard.type(name);
-    visit->tap(
-        visit->findText(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
+    visit->tap(visit->findText(ConfiguratorBundleUtil::getString(buttonKey)));
 }
 
 } // namespace
@@ -25,12 +26,13 @@ TEST(Tour, two_cars_into_the_garage_and_back_to_the_first) {
     visit->start();
     ASSERT_TRUE(visit->openModel("PETREL") && visit->choose("LAGON"));
     ASSERT_TRUE(visit->tapModel("SOLVANE"));
-    giveName(visit, "Pour les vacances, avec les enfants et le chien", "garage-ask");
+    giveName(visit, "Pour les vacances, avec les enfants et le chien", GarageBundleModel::BUTTON_KEEP,
+             "garage-ask");
     ASSERT_TRUE(visit->reachLevels());
 
     visit->rest(1000);
     visit->tap(visit->findText(ConfiguratorBundleUtil::getString("nexil.footer.garage.add")));
-    giveName(visit, "La silencieuse", "garage-name");
+    giveName(visit, "La silencieuse", GarageBundleModel::POPIN_VALIDATE, "garage-name");
     const auto garageButton = visit->find<B2CHeaderGarageButton>();
     ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->findText("2", garageButton)); }));
     visit->rest(600);

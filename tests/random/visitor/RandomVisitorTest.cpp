@@ -1,5 +1,10 @@
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VendorsEvents.h"
+#include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
@@ -58,6 +63,8 @@ struct RandomVisitor : RandomWalk {
     void tap(QPointF point) {
         const Ref<IDisplayObject> hit(HitTest::find(*visit->screen.stage, point));
         const bool isOnAView = hit && hit->parent();
+        if (isOnAView && wordsOf(hit) == ConfiguratorBundleUtil::getString(GarageBundleModel::BUTTON_DISCARD))
+            safe << car;
         const bool isImpatient = below(5) == 0;
         note(u"taps %1%2,%3 %4"_s.arg(isImpatient ? u"twice "_s : QString())
                  .arg(int(point.x()))
@@ -87,9 +94,44 @@ struct RandomVisitor : RandomWalk {
         tap(to); // catches what glides
     }
 
+    // What reaches the application from outside, or from nobody at all.
+    void surpriseIt() {
+        const auto kind = oneOf<QString>({"the back key", "the back key", "a link", "the inactivity reset"});
+        note(kind);
+        if (kind == u"the back key")
+            visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Back, {}, {});
+        else if (kind == u"a link")
+            visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
+                {u"corvane:?confuri="_s + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, u"open"_s});
+        else
+            visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+    }
+
+    // A car that somebody composed may be replaced or forgotten only once it is safe.
+    void watchCars() {
+        auto &bus = visit->context->moduleBus();
+        const auto look = [this] {
+            const auto &core = visit->core();
+            if (configuration != core.currentConfiguration && !car.isEmpty()) gone << car;
+            configuration = core.currentConfiguration;
+            const bool isComposed = core.isVisitorsCar && visit->get<GarageModel>()->isValidConf();
+            car = isComposed ? core.currentVCD->vcdLine->vcdLine : QString();
+        };
+        for (const QString &type :
+             {ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, AirApplicationEvent::VISITOR_FORGOTTEN,
+              ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE})
+            bus.addEventListener(type, Handler{visit, look}, false, -100);
+        bus.addEventListener(
+            GarageModelEvent::SAVE_CONFIG_COMPLETE,
+            Handler{visit, [this] { safe << visit->get<GarageModel>()->listConfigs().last().vcdLine; }});
+        look();
+    }
+
     void act() {
         const int dice = below(100);
-        if (dice < 2)
+        if (below(100) < 3)
+            surpriseIt();
+        else if (dice < 2)
             upsetTheServer();
         else if (dice < 6)
             keyboard->type(oneOf<QString>({"Zoé", "<b>&", "\t", "\n"}));
@@ -158,6 +200,9 @@ struct RandomVisitor : RandomWalk {
     std::optional<Staff> keyboard;
     QDeadlineTimer slowAnswers;
     QSet<QString> seen;
+    Ref<DConfiguration> configuration;
+    QString car; // the composed one in progress
+    QStringList gone, safe;
 };
 
 } // namespace
@@ -170,6 +215,7 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
             [&] { return !visit->get<IFinanceModel>()->defaultOffer->monthlyPayment.isEmpty(); }));
         visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
     }
+    watchCars();
     for (int left = qEnvironmentVariable("RANDOM_ACTIONS", u"100"_s).toInt(); left > 0 && !HasFailure();
          --left)
         act();
@@ -182,6 +228,8 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
     if (visit->entry(visit->step())) EXPECT_EQ(visit->markedStep(), visit->step());
     const bool isAtACar = visit->footer() && visit->core().currentCart;
     if (isAtACar) expectOnePrice();
+    for (const QString &each : gone)
+        EXPECT_TRUE(safe.contains(each) || each == car) << "lost: " << qPrintable(each);
     ASSERT_TRUE(goTo(Step::B2C_HOME)) << "navigation is not free";
     visit->rest(1000);
     EXPECT_EQ(visit->get<IAirApplicationViewController>()->moduleLayer()->numChildren(), 1);

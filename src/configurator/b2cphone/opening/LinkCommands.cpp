@@ -99,14 +99,14 @@ void AppResultGetConfFromUriCommand::rangeEnded() {
 void AppResultGetConfFromUriCommand::takeItsTurn() {
     if (!m_event->use.savesCarFirst || !InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos))
         return open();
-    m_stateModel->uriToDisplay.clear(); // he may stay with his car, which gives the link up
+    m_stateModel->uriToDisplay.clear(); // the visitor may stay with his car
     const auto goOn = [held = Ref<AppResultGetConfFromUriCommand>(this)] {
         if (!held->m_stateModel->uriToDisplay.isEmpty()) return; // another link came meanwhile
         held->m_stateModel->uriToDisplay = held->m_event->uri;
         held->open();
     };
     dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, Handler{this, goOn},
-                                               Handler{this, [] {}});
+                                               Handler{this, [] {}}); // the link is given up already
 }
 
 void AppResultGetConfFromUriCommand::open() {

@@ -117,7 +117,7 @@ TEST_F(Leads, AFormThatWasLeftIsGoneForTheNextVisitor) {
     start({}, Step::B2C_HOME);
     ASSERT_NO_FATAL_FAILURE(typeAndWalkAway());
 
-    ASSERT_TRUE(visit->openModel("MIREN") && visit->choose("ALARM") && visit->goTo(Step::B2C_OPTIONS));
+    ASSERT_TRUE(visit->openModel("MIREN") && visit->choose("LAGON") && visit->goTo(Step::B2C_OPTIONS));
     visit->rest(1000);
     typeAndWalkAway();
     EXPECT_TRUE(visit->findText("est au garage")) << "the restart's own pop-in stays";

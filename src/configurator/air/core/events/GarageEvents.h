@@ -49,7 +49,9 @@ public:
         , isUnattended(isUnattended) {}
 
     const Callback<> leave;
-    const Callback<> stay;   // he stays with his car, or another request took this one's place
+    // He stays with his car, or another request took this one's place. An AUTO_SAVE without it can't be
+    // refused.
+    const Callback<> stay;
     const bool isUnattended; // the visitor has gone: nothing waits for an answer
 };
 
