@@ -1,5 +1,6 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/model/AirCarChooserModel.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/text/ColorsHelper.h"
