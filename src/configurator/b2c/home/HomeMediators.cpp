@@ -38,6 +38,11 @@ void B2CHomeMediator::mapListeners() {
                       Handler{this, [this](GetConfFromURIServiceEvent &event) {
                                   if (m_model->isOwnLink(event.uri)) showCar(event.dConfiguratorInfos);
                               }});
+    addModuleListener(
+        GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT, // the settings name it too
+        Handler{this, [this](GetConfFromURIServiceEvent &event) {
+                    if (m_model->isOwnLink(event.uri)) showCar(nullptr);
+                }});
     addModuleListener(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN,
                       Handler{this, &B2CHomeMediator::carTouched});
     addContextListener(

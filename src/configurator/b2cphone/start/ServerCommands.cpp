@@ -149,7 +149,7 @@ void AirResultUrlServicesCommand::execute() {
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::MAP_FINANCE_COMMANDS);
     takeLocales();
     const QString &locale = ConfiguratorVarsSingleton::getInstance().locale;
-    if (!locale.isEmpty()) m_selectLocale->selectLocale(locale);
+    if (!locale.isEmpty()) m_selectLocale->selectLocale(locale, true); // nobody waits for it
     dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_CONFIGURATION);
 }
 

@@ -99,6 +99,10 @@ TEST_F(Locales, tells_nobody_when_the_server_cannot_be_reminded_of_its_language)
     };
     select(AirSelectLocaleEvent::REFRESH_LOCALE);
     EXPECT_TRUE(app->popIns.empty());
+    bool isReminded = false;
+    app->context->moduleBus().addEventListener(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE,
+                                               Handler{app, [&] { isReminded = true; }});
+    EXPECT_TRUE(app->waitFor([&] { return isReminded; })) << "it is tried again";
     select(AirSelectLocaleEvent::SELECT_LOCALE); // the visitor's own choice
     EXPECT_EQ(app->popIns.size(), 1u);
 }

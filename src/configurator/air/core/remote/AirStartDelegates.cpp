@@ -43,13 +43,18 @@ void AirGetUrlServicesAMFDelegateImpl::getUrlServices() {
 }
 
 void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool refresh) {
+    m_nextTry = nullptr;
+    const FaultHandler tryAgain = Handler{
+        this, [=, this](const Fault &) {
+            m_nextTry = Clock::after(NEXT_TRY, Handler{this, [=, this] { selectLocale(locale, true); }});
+        }};
     call(
         u"selectLocale"_s, {locale},
         [=, this](const Value &) {
             dispatchToModules<AirSelectLocaleEvent>(refresh ? AirSelectLocaleEvent::RESULT_REFRESH_LOCALE
                                                             : AirSelectLocaleEvent::RESULT_SELECT_LOCALE);
         },
-        refresh ? unnoticed() : standard(Refusal::Told));
+        refresh ? tryAgain : standard(Refusal::Told));
 }
 
 } // namespace air

@@ -30,10 +30,6 @@ protected:
     FaultHandler standard(Refusal refusal) {
         return afterStandard([](const Fault &) {}, refusal);
     }
-    // Nobody asked for the call, so nobody hears of its fault, only the log.
-    FaultHandler unnoticed() {
-        return Handler{this, [](const Fault &) {}};
-    }
     static Fault emptyAnswer() { return {{}, u"The answer is empty."_s, {}, {}}; }
 
     Inject<IConfiguratorRemoteObject> amfRequest;
