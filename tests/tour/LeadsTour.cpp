@@ -36,7 +36,8 @@ TEST(Tour, a_test_drive_the_shares_and_the_request_for_a_rating) {
     ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share));
     visit->see("share-list");
     ASSERT_TRUE(visit->press(text("nexil.b2c.footer.share.facebook")) &&
-                visit->showsPage(DeviceProfile::current().isPhone ? "/social/sharer.php" : "/social/sharer/sharer.php"));
+                visit->showsPage(DeviceProfile::current().isPhone ? "/social/sharer.php"
+                                                                  : "/social/sharer/sharer.php"));
     visit->see("share-page");
     ASSERT_TRUE(visit->press(text(Texts::CLOSE)) && visit->press(share) &&
                 visit->press(text("nexil.b2c.footer.share.save")));
@@ -63,7 +64,7 @@ TEST(Tour, the_hidden_information_and_the_back_key) {
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     if (DeviceProfile::current().isIos()) GTEST_SKIP() << "has neither";
-    for (int taps = 0; taps < 2; ++taps) visit->tap(visit->find<AirHelpButtonView>());
+    visit->screen.twice(visit->find<AirHelpButtonView>()->localToGlobal({20, 20}));
     visit->rest(600);
     visit->tap(visit->find<B2CHomeView>()->appInfoButton());
     visit->rest(600);

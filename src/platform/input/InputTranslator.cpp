@@ -132,20 +132,22 @@ void InputTranslator::Private::enter(const Target &target, QPointF point) {
     tell(target, MouseEvent::MOUSE_OVER, point);
 }
 
-// A tap that just misses a small button hits it, unless it has another meaning where it fell. The nearest
-// button has it, so each reaches as far as halfway to its neighbour.
+// A tap that just misses a small button hits it, unless it has another meaning where it fell; a button that
+// holds smaller ones gives way to them. The nearest has it, so each reaches as far as halfway to its
+// neighbour.
 Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
     const double reach = FINGER / 2 * tapReach() / 5;
-    for (double distance = 0; distance <= reach; distance += reach / 5)
+    const Target own = buttonAround(hit);
+    for (double distance = reach / 5; distance <= reach; distance += reach / 5)
         for (int direction = 0; direction < 8; ++direction) {
             const QLineF way = QLineF::fromPolar(distance, direction * 45).translated(point);
-            const Target button = buttonAround(distance == 0 ? hit : stage->objectAt(way.p2()));
-            if (!button) continue;
+            const Target button = buttonAround(stage->objectAt(way.p2()));
+            if (!button || button == own || (own && !own->contains(button))) continue;
             const QRectF bounds = button->getBounds(stage);
             const double wide = std::max(0.0, reach - bounds.width() / 2),
                          high = std::max(0.0, reach - bounds.height() / 2);
             const bool isReached = bounds.adjusted(-wide, -high, wide, high).contains(point);
-            return distance > 0 && isReached && !hearsClicks(hit, common(hit, button)) ? button : hit;
+            return isReached && !hearsClicks(hit, common(hit, button)) ? button : hit;
         }
     return hit;
 }

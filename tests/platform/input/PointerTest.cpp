@@ -210,6 +210,18 @@ TEST(Pointer, clicks_only_what_the_hand_meant) {
         EXPECT_EQ(notes->take(), heard) << place.x() << ' ' << place.y();
     }
 
+    const auto card = box(200, 0, 200, 100), link = box(20, 60, 60, 12);
+    card->setName("card");
+    link->setName("link");
+    screen.stage->addChild(card)->addEventListener(MouseEvent::CLICK, Handler{notes, &Notes::note});
+    card->addChild(link);
+    card->setButtonMode(true);
+    link->setButtonMode(true);
+    screen.tap({250, 80});
+    EXPECT_EQ(notes->take(), "click:link");
+    screen.tap({250, 20});
+    EXPECT_EQ(notes->take(), "click:card");
+
     // It goes away with the first half of a double tap.
     cross->addEventListener(MouseEvent::CLICK, Handler{cross, [&] { screen.stage->removeChild(cross); }});
     screen.twice({105, 105});

@@ -87,8 +87,7 @@ TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
     screen.frames(30);
     EXPECT_TRUE(core->state().interfaceHided);
 
-    screen.tap({4, 4});
-    screen.tap({4, 4});
+    screen.twice({4, 4});
     screen.frames(60);
     EXPECT_EQ(zoom(), 1.5);
     screen.save("turntable zoomed");
@@ -99,8 +98,7 @@ TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
     EXPECT_EQ(turntable->currentPosition(), 0);
     EXPECT_TRUE(core->state().interfaceHided) << "half of a double tap is no tap";
     screen.save("turntable panned");
-    screen.tap({500, 300});
-    screen.tap({500, 300});
+    screen.twice({500, 300});
     screen.frames(60);
     EXPECT_EQ(zoom(), 1);
 }
@@ -108,8 +106,7 @@ TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
 TEST_F(TurntableTest, AZoomedCarGlidesAfterTheFinger) {
     open();
     load();
-    screen.tap({600, 400});
-    screen.tap({600, 400});
+    screen.twice({600, 400});
     screen.frames(10);
     screen.press({300, 300});
     screen.frames(60);

@@ -60,7 +60,7 @@ TEST(Information, ItsButtonAnswersUnderTheBusySignAndTheStatisticsHearOfIt) {
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     Statistics statistics;
-    for (int taps = 0; taps < 2; ++taps) visit->tap(visit->find<AirHelpButtonView>());
+    visit->screen.twice(visit->find<AirHelpButtonView>()->localToGlobal({20, 20}));
     visit->rest(600);
     visit->context->moduleBus().dispatchEvent(AirGlobalLoaderEvent::showAtUsualPlace());
     visit->tap(visit->find<B2CHomeView>()->appInfoButton());

@@ -173,3 +173,15 @@ TEST_F(Box, GoesIntoFullScreenAndBack) {
     EXPECT_EQ(box->parent(), holder);
     EXPECT_EQ(QRectF(box->x(), box->y(), box->width(), box->height()), QRectF(30, 0, 640, 344));
 }
+
+TEST_F(Box, AFingerThatLeavesTheBarGoesOnWithTheFilm) {
+    const auto &film = start();
+    box->setSize(480, 340 + 56);
+    const auto track = controls->mySeekBar()->trackBar();
+    const QPointF from = track->localToGlobal({track->getBounds().width() * 0.2, 28});
+    visit->screen.drag(from, from + QPointF(100, -150));
+    visit->screen.frames(2);
+    EXPECT_FALSE(film.isPaused);
+    visit->screen.tap(from + QPointF(100, -150)); // which is what pauses it
+    EXPECT_TRUE(film.isPaused);
+}

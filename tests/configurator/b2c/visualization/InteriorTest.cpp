@@ -17,8 +17,7 @@ protected:
     void SetUp() override { ASSERT_TRUE(step->enter() && step->loadsAll()); }
     void drag(double x, double y) { step->screen.drag(MIDDLE, MIDDLE + QPointF(x, y), 3); }
     void doubleTap() {
-        step->screen.tap(MIDDLE);
-        step->screen.tap(MIDDLE);
+        step->screen.twice(MIDDLE);
         step->rest(400);
     }
     QPoint degrees() {

@@ -59,7 +59,7 @@ void AirVisualItem::created() {
     m_band->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::labelPressed});
     m_band->addEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::labelClicked});
     if (!m_stopPropagation) return;
-    for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_UP, MouseEvent::CLICK})
+    for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_UP})
         addEventListener(type, Handler{this, [](Event &event) { event.stopPropagation(); }});
 }
 

@@ -39,8 +39,8 @@ void AirFooterPrice::init(double width, const Ref<FooterPriceDataVO> &data,
     m_promotion = factory.getImplementation<IAirPromotionBlocPrice>();
     m_promotion->build();
     m_modelName->setWidth(column());
-    for (const auto &text :
-         {m_modelName, m_equipMotor, m_rent, m_tax}) { // a finger beside them turns the car
+    setMouseEnabled(false); // beside the links a finger turns the car
+    for (const auto &text : {m_modelName, m_equipMotor, m_rent, m_tax}) {
         text->setMouseEnabled(false);
         text->setMouseChildren(false);
     }

@@ -64,7 +64,7 @@ void AirScrollX::touchMoved(TouchEvent &event) {
 
 void AirScrollX::touchEnded(TouchEvent &event) {
     m_speed = isPastAnEnd() ? 0 : toInt(m_touches->inertiaX() / Stage::frameRate());
-    m_glide = Clock::everyFrame(Handler{this, &AirScrollX::glide});
+    if (m_speed != 0 || isPastAnEnd()) m_glide = Clock::everyFrame(Handler{this, &AirScrollX::glide});
     // Not at once: the release that ends a drag is no tap on what lies under the finger.
     m_opening = Clock::after(0, Handler{this, [this] { m_inner->setMouseChildren(true); }});
     if (std::abs(event.stagePoint.x() - m_beginX) > tapReach()) m_scrolled.dispatch();

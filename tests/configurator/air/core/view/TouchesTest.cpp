@@ -161,11 +161,13 @@ TEST(TapTest, ASingleTapIsToldADoubleTapZooms) {
     screen.frames(15);
     EXPECT_EQ(taps, 1);
 
-    screen.tap({50, 50});
-    screen.tap({50, 50});
+    screen.twice({50, 50});
     screen.frames(60);
     EXPECT_EQ(taps, 1);
     EXPECT_TRUE(view->zoomActive());
+    screen.tap({50, 50}); // the next one counts again
+    screen.frames(60);
+    EXPECT_EQ(std::exchange(taps, 1), 2);
 
     screen.frames(60);
     screen.drag({50, 50}, {80, 50});
@@ -211,7 +213,9 @@ TEST(DashedLineTest, ThePatternRunsOnAroundACorner) {
 } // namespace
 
 TEST(AirTextUtil, ReadsTheDigitsThatFollowAHash) {
-    const QMap<QString, QRgb> colors{{"#FFB200", 0xFFB200}, {"#fff", 0xFFF}, {"#12;34", 0x12}, {"#1FF000080", 0xFF000080},
-        {"FFB200", 0}, {"#red", 0}, {"", 0}};
-    for (const auto &[text, color] : colors.asKeyValueRange()) EXPECT_EQ(AirTextUtil::getColorFromString(text), color) << qPrintable(text);
+    const QMap<QString, QRgb> colors{
+        {"#FFB200", 0xFFB200}, {"#fff", 0xFFF}, {"#12;34", 0x12}, {"#1FF000080", 0xFF000080},
+        {"FFB200", 0},         {"#red", 0},     {"", 0}};
+    for (const auto &[text, color] : colors.asKeyValueRange())
+        EXPECT_EQ(AirTextUtil::getColorFromString(text), color) << qPrintable(text);
 }
