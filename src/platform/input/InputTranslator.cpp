@@ -91,7 +91,8 @@ struct InputTranslator::Private {
     int taps = 0;
     bool goesOn = false;
     Weak<DisplayObjectContainer> tapped;
-    double tapTime = -1e9;
+    double tapTime = -1e9, eventTime = 0;
+    double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
     QPointF tapPoint;
 
     QHash<int, Finger> fingers;
@@ -105,6 +106,8 @@ InputTranslator::~InputTranslator() = default;
 bool InputTranslator::supportsTouch() { return touchSupported; }
 void InputTranslator::setSupportsTouch(bool supported) { touchSupported = supported; }
 void InputTranslator::setTouchPointMode(bool on) { touchPoints = on; }
+
+void InputTranslator::setEventTime(double time) { d->eventTime = time; }
 
 // Moves the pointer and returns what lies under it.
 Target InputTranslator::Private::follow(QPointF point) {
@@ -169,7 +172,7 @@ void InputTranslator::press(QPointF point) {
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
-    d->goesOn = Clock::now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, 4 * tapReach());
+    d->goesOn = d->now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, 4 * tapReach());
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
     if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
@@ -211,7 +214,7 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
     taps = !isTap ? 0 : goesOn ? taps + 1 : 1;
     const bool isSecond = taps % 2 == 0 && taps > 0 && tapped.lock() == target;
     tapped = target;
-    tapTime = isTap ? Clock::now() : -1e9;
+    tapTime = isTap ? now() : -1e9;
     tapPoint = point;
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
     if (taps < 2) tell(target, MouseEvent::CLICK, point);

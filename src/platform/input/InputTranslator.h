@@ -20,6 +20,10 @@ public:
     static void setSupportsTouch(bool supported);
     static void setTouchPointMode(bool on);
 
+    // When the window system saw what comes next, in milliseconds: two quick taps are quick also when the
+    // first has kept the application busy. Without it, now.
+    void setEventTime(double time);
+
     void press(QPointF point);
     void move(QPointF point);
     void release(QPointF point);

@@ -269,6 +269,7 @@ bool Window::Surface::event(QEvent *event) {
 
 bool Window::Surface::take(QEvent &event) {
     if (event.isInputEvent() || event.type() == QEvent::InputMethod) takePresence();
+    if (event.isInputEvent()) m_input->setEventTime(static_cast<QInputEvent &>(event).timestamp());
     switch (event.type()) {
     case QEvent::UpdateRequest: paint(false); return true;
     case QEvent::Expose: paint(true); return false;

@@ -148,6 +148,24 @@ TEST(Pointer, clicks_what_was_pressed) {
     EXPECT_EQ(twice(40), "mouseUp:button click:button mouseUp:button click:button");
 }
 
+TEST(Pointer, two_quick_taps_are_quick_however_late_they_are_heard) {
+    Screen screen;
+    const auto button = box(0, 0, 100, 100);
+    screen.stage->addChild(button);
+    int clicks = 0;
+    button->addEventListener(MouseEvent::CLICK,
+                             Handler{button, [&] {
+                                         ++clicks;
+                                         screen.frames(60); // it keeps the application busy
+                                     }});
+    for (const double time : {5000, 5150, 5900}) {
+        screen.input->setEventTime(time);
+        screen.press({50, 50});
+        screen.release({50, 50});
+    }
+    EXPECT_EQ(clicks, 2);
+}
+
 TEST(Pointer, rolls_over_and_out) {
     Screen screen;
     const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20);

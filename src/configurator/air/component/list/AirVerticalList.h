@@ -34,7 +34,6 @@ public:
     void setImage(const Ref<Bitmap> &image, const QString &code) override;
     List<GridItemVO> listItemsVO() const override { return m_items; }
     bool isInList(const QString &code) const override { return m_rows.contains(code); }
-    void setExtendedLabelItemCode(const QString &code) { m_extendedLabel.toggle(m_rows.value(code)); }
 
     void addItemFromItemVo(const Ref<GridItemVO> &item) override;
     void removeItemFromCode(const QString &code) override;

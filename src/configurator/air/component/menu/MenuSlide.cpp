@@ -32,7 +32,7 @@ void MenuSlide::vanish() {
     if (const auto view = m_content->parent()) view->removeChild(m_content);
     if (const auto view = parent()) {
         view->removeChild(this);
-        m_view.lock()->setMouseEnabled(m_viewTakesInput);
+        view->setMouseEnabled(m_viewTakesInput);
     }
     MortiseSprite::disposeBitmap(this);
 }

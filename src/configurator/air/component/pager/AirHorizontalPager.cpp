@@ -52,16 +52,20 @@ void AirHorizontalPager::resetPageable() {
 
 void AirHorizontalPager::navClicked(const QString &where) {
     if (where == AirPageable::RESET) return resetPageable();
-    m_arrow = {where == AirPageable::NEXT ? 1 : -1, stage()->pointer()};
-    changePage(m_pageIndex + m_arrow.step);
+    const Arrow arrow{where == AirPageable::NEXT ? 1 : -1, stage()->pointer()};
+    changePage(m_pageIndex + arrow.step);
+    m_arrow = arrow;
 }
 
 // The page slides away with its arrow, but a quick finger goes on tapping where that was.
 bool AirHorizontalPager::turnsOn(QPointF point) {
-    if (!m_slide.isRunning() || QLineF(point, m_arrow.place).length() > 4 * tapReach()) return false;
+    const Arrow arrow = m_arrow;
+    if (!m_slide.isRunning() || arrow.step == 0 || QLineF(point, arrow.place).length() > 4 * tapReach())
+        return false;
     m_slide.kill();
     showLivePage(m_nextIndex);
-    changePage(m_pageIndex + m_arrow.step);
+    changePage(m_pageIndex + arrow.step);
+    m_arrow = arrow;
     return true;
 }
 
@@ -93,6 +97,7 @@ void AirHorizontalPager::freeSnapshots() {
 void AirHorizontalPager::slideTo(int index, double seconds) {
     m_indicator->updatePage(index);
     m_nextIndex = index;
+    m_arrow = {};
     m_slide = tween(m_strip, seconds)
                   .x(std::clamp(m_pageIndex - index, -1, 1) * m_pageSize.width())
                   .ease(ease::expoOut)

@@ -57,7 +57,7 @@ private:
         int step = 0;
         QPointF place; // on the stage
     };
-    Arrow m_arrow;        // the last one that was tapped
+    Arrow m_arrow;        // that was tapped for the slide that runs
     double m_fingerX = 0; // where the strip last followed it, or where it came down
 };
 
