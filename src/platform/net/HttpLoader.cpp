@@ -29,15 +29,14 @@ QNetworkAccessManager &networkFor(LoadKind kind) {
     return kind == LoadKind::Picture ? *pictures : kind == LoadKind::Report ? *reports : network();
 }
 
-struct Limits {
-    int patiences; // that the whole load may take, however steadily it trickles
-    qint64 bytes;
-};
-Limits limitsOf(LoadKind kind) {
+// The whole load may take twice the silence that it bears, however steadily it trickles.
+constexpr int PATIENCES = 2;
+
+qint64 mostBytes(LoadKind kind) {
     switch (kind) {
-    case LoadKind::Picture: return {4, 16 << 20};
-    case LoadKind::Report: return {1, 1 << 16};
-    default: return {2, 32 << 20};
+    case LoadKind::Picture: return 16 << 20;
+    case LoadKind::Report: return 1 << 16;
+    default: return 32 << 20;
     }
 }
 
@@ -72,12 +71,12 @@ void HttpLoader::load(const HttpRequest &request) {
 
 void HttpLoader::limit(const HttpRequest &request) {
     m_reasonToGiveUp.clear();
-    const Limits limits = limitsOf(request.kind);
-    QObject::connect(m_reply, &QNetworkReply::readyRead, m_running.get(), [this, limits] {
-        if (m_reply->bytesAvailable() > limits.bytes) giveUp(u"The answer is too large"_s);
-    });
+    QObject::connect(m_reply, &QNetworkReply::readyRead, m_running.get(),
+                     [this, most = mostBytes(request.kind)] {
+                         if (m_reply->bytesAvailable() > most) giveUp(u"The answer is too large"_s);
+                     });
     if (request.timeout > 0)
-        QTimer::singleShot(limits.patiences * request.timeout, m_running.get(),
+        QTimer::singleShot(PATIENCES * request.timeout, m_running.get(),
                            [this] { giveUp(u"The answer took too long"_s); });
 }
 

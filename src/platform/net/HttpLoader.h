@@ -10,7 +10,7 @@ class QNetworkReply;
 
 namespace platform {
 
-// Each kind has connections of its own, a limit for the whole load and one for its size.
+// Each kind has connections of its own, and a greatest size.
 enum class LoadKind {
     Data,    // calls, settings, texts
     Picture, // they come by the dozen and may be drawn first: nothing else waits behind them
@@ -33,7 +33,7 @@ public:
     const Signal<int> status;      // of HTTP; files have none
     const Signal<double> progress; // 0 to 1, when the length is known
     const Signal<const QByteArray &> complete;
-    const Signal<const QString &> ioError; // no connection, no file, too slow, too large, a status of 400 or more
+    const Signal<const QString &> ioError; // no connection or file, too slow or large, or a status of 400 up
     const Signal<const QString &> securityError; // a bad certificate, unsafe redirection or other scheme
 
     void load(const HttpRequest &request);

@@ -115,7 +115,12 @@ void B2CHomeMediator::showAppInfo() {
 
 // The footer
 
+// Its leads depend on what the server knows of the car on show, but the way into the range must not wait for
+// it.
 void B2CHomeFooterMediator::mapListeners() {
+    constexpr double patience = 8000; // milliseconds
+    m_impatience =
+        Clock::after(patience, Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::BUILD_FOOTER); }});
     addContextListener(HomeEvent::SHOW_OPEN_CONFIGURATION_BUTTON,
                        Handler{this, &B2CHomeFooterMediator::showFooter});
 }
@@ -129,6 +134,7 @@ void B2CHomeFooterMediator::mapSignals() {
 }
 
 void B2CHomeFooterMediator::showFooter() {
+    m_impatience = nullptr;
     if (std::exchange(m_isShown, true)) return;
     const QString label = ConfiguratorBundleUtil::getString(u"nexil.b2c.home.start-new"_s);
     m_view->showFooter(*m_model, label);

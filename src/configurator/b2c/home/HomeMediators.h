@@ -46,6 +46,7 @@ protected:
 
 private:
     void showFooter();
+    Clock::CallToken m_impatience;
     bool m_isShown = false;
 };
 

@@ -57,6 +57,12 @@ TEST_F(HomeTest, WithoutACarOfItsOwnItStillLeadsToTheRange) {
     EXPECT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
 }
 
+TEST_F(HomeTest, TheWayIntoTheRangeWaitsForNoSilentAnswer) {
+    visit->server.faults().set("getConfigurationFromUri", FaultKind::Silent);
+    EXPECT_TRUE(start());
+    EXPECT_TRUE(visit->popIns.empty());
+}
+
 TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     visit->server.faults().set("/zorvik/resolve", FaultKind::Refused, 2);
     visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
