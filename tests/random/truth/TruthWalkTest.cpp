@@ -39,9 +39,8 @@ struct TruthWalk : RandomWalk {
         visit->start();
         truth = make<Truth>(visit);
         for (const QString &type :
-             {AirBrowseEvent::WAIT_MODULE_READY, CriterionEvent::ADD_CRITERION_EVENT,
-              CriterionEvent::REMOVE_CRITERION_EVENT, CriterionListEvent::ADD_CRITERION_LIST_EVENT,
-              CriterionListEvent::REMOVE_CRITERION_LIST_EVENT})
+             {CriterionEvent::ADD_CRITERION_EVENT, CriterionEvent::REMOVE_CRITERION_EVENT,
+              CriterionListEvent::ADD_CRITERION_LIST_EVENT, CriterionListEvent::REMOVE_CRITERION_LIST_EVENT})
             visit->context->moduleBus().addEventListener(type, Handler{visit, [this] { ++requests; }});
         if (way == Link) {
             note(u"opens "_s + link);
@@ -61,28 +60,33 @@ struct TruthWalk : RandomWalk {
 
     // What he does
 
-    // Until he has asked for a change or for another step; then perhaps something else at once. The server
-    // answers him each time before he goes on, or only after all that.
+    // He perhaps goes elsewhere, asks for a change, and perhaps does something more at once: after the answer
+    // or, where the server is late, before it.
     void round() {
+        if (below(3) == 0) {
+            changeStep();
+            settleAndCompare();
+        }
         if (isServerLate)
-            for (const char *call : {"select", "remove", "load"}) visit->hold(call, 1000);
+            for (const char *change : {"selectData", "removeData"}) visit->hold(change, 1000);
         const int before = requests;
-        for (int left = 10; left > 0 && requests == before; --left) act();
+        for (int left = 20; left > 0 && requests == before; --left) act();
         if (below(2)) act();
         visit->server.release();
     }
 
     void act() {
-        tapSomething();
-        if (!isServerLate) visit->waitFor([&] { return visit->isAtRest(); });
-        visit->rest(700);
+        touchSomething();
+        visit->waitFor([&] { return visit->isAtRest() || visit->server.isHolding(); });
+        visit->rest(oneOf<double>({0, 100, 300, 700}));
     }
 
-    void tapSomething() {
+    void touchSomething() {
+        if (visit->find<AirPopInCoreView>()) return answer();
         if (visit->step() == Step::B2C_MY_GARAGE && below(2) && openSavedCar()) return;
         const int dice = below(100);
-        if (dice < 10) return changeStep();
-        if (dice < 15 && touch({visit->tab()})) return;
+        if (dice < 5) return changeStep();
+        if (dice < 12 && touch({visit->tab()})) return;
         if (dice < 20 && slide()) return;
         if (!touch(things())) changeStep();
     }
@@ -216,7 +220,7 @@ struct TruthWalk : RandomWalk {
         QStringList{"MIREN", "MIRENELVO", "PETREL", "ARDISE", "TAVELA", "SOLVANE", "GREVAN"}[seed % 7];
     const QString link = linkToSomeCar(model, random);
     Ref<Truth> truth;
-    int requests = 0; // for a change or another step
+    int requests = 0; // for changes
 };
 
 } // namespace
