@@ -51,7 +51,6 @@ void Truth::follow(const ConfirmedCriterionEvent &event, Change change) {
             m_lists.removeOne(list);
             break;
         }
-    ++changes;
     take(((*m_rules).*change)(m_car.chosen, codes).version);
 }
 

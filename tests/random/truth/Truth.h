@@ -25,8 +25,6 @@ public:
     QString total() const;
     QString sum(const QStringList &codes) const;
 
-    int changes = 0;
-
 private:
     using Change = demo::Change (demo::Rules::*)(const QStringList &, const QStringList &) const;
 
