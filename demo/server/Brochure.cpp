@@ -160,7 +160,8 @@ private:
         heading(m_records.words("yourCar"));
         const Promotion &promotion = m_version.model->promotion;
         const double discount = promotion.visible ? amounts.discount : 0; // else it stays between the dealers
-        m_pages.line(m_records.versionName(m_version), money(amounts.car + discount - amounts.discount), Body);
+        m_pages.line(m_records.versionName(m_version), money(amounts.car + discount - amounts.discount),
+                     Body);
         listItems("yourLooks", true);
         listItems("yourOptions", false);
 
@@ -168,8 +169,7 @@ private:
         m_pages.needs(140);
         m_pages.rule();
         if (discount > 0)
-            m_pages.line(m_records.words("discount"), "- " + money(discount),
-                         {18, QFont::Normal, m_accent});
+            m_pages.line(m_records.words("discount"), "- " + money(discount), {18, QFont::Normal, m_accent});
         m_pages.line(m_records.words("total"),
                      QString(m_display.beforeTax ? m_market.beforeTax : m_market.withTax)
                          .replace("{0}", money(amounts.total())),

@@ -48,7 +48,8 @@ public:
     bool openModel(const QString &key);
     bool tapModel(const QString &key); // only as far as the tap
     bool reachLevels();                // from there on, through the product plan if one comes
-    // Chooses something that needs nothing else, and waits for the end of it. It makes a car the visitor's own.
+    // Chooses something that needs nothing else, and waits for the end of it. It makes a car the visitor's
+    // own.
     bool choose(const QString &code);
 
     // For what must happen before an answer, however slow the machine is. After start().

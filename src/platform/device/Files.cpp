@@ -107,8 +107,7 @@ void Files::writeAndSetAside(Folder folder, const QString &path, const QByteArra
             u"%1.damaged-%2.%3"_s.arg(old.completeBaseName(), QString::number(number), old.suffix()));
     const QString full = old.filePath(), fresh = full + u".new"_s;
     write(folder, fresh, bytes);
-    if ((old.exists() && !QFile::rename(full, aside)) ||
-        !QFile::rename(fresh, full))
+    if ((old.exists() && !QFile::rename(full, aside)) || !QFile::rename(fresh, full))
         fail(path, u"it is damaged and can't be set aside"_s);
     QFile::setPermissions(aside, OWNER_ONLY);
 }

@@ -204,7 +204,7 @@ void Inspection::seeLeads() {
     const bool isComplete = car.chosenOf(demo::Kind::Level) && car.chosenOf(demo::Kind::Motor);
     for (const auto &lead : m_visit->findAll<IAirHorizontalButtonBarItem>())
         if (lead->vo().id == AirLeadsConst::GARAGE && lead->isDisabled() == isComplete)
-            differences << u"\"Save to my garage\" is %1"_s.arg(lead->isDisabled()
-                                                                    ? u"off, though the car is complete"_s
-                                                                    : u"on, though the car lacks level or motor"_s);
+            differences << u"\"Save to my garage\" is %1"_s.arg(
+                lead->isDisabled() ? u"off, though the car is complete"_s
+                                   : u"on, though the car lacks level or motor"_s);
 }

@@ -225,7 +225,8 @@ struct TruthWalk : RandomWalk {
 
 TEST_P(TruthWalk, EveryScreenAndTheServerAgreeOnTheCar) {
     begin();
-    for (int left = qEnvironmentVariable("RANDOM_ROUNDS", u"6"_s).toInt(); left > 0 && !HasFailure(); --left) {
+    for (int left = qEnvironmentVariable("RANDOM_ROUNDS", u"6"_s).toInt(); left > 0 && !HasFailure();
+         --left) {
         note(u"---"_s);
         round();
         settleAndCompare();

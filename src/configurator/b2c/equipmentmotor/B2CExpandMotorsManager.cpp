@@ -83,7 +83,8 @@ void B2CExpandMotorsManager::describe(ExpandContainerListItemVO &item,
     }
 
     const QString mention = ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::LEGALS_ELVO);
-    if (m_coreModel->initConfiguration()->modelInfos->eletric && !ConfiguratorBundleUtil::isDefaultValue(mention))
+    if (m_coreModel->initConfiguration()->modelInfos->eletric &&
+        !ConfiguratorBundleUtil::isDefaultValue(mention))
         item.legalMentionElvo = ConfiguratorBundleUtil::getSpanWrapper(mention, style);
 }
 

@@ -29,8 +29,8 @@ public:
         return ManagerHelper::getCriterionByCode(code, criteria());
     }
 
-    // The configuration has changed, and the criteria have their new states. The prices were the former one's,
-    // and go.
+    // The configuration has changed, and the criteria have their new states. The prices were the former
+    // one's, and go.
     void configurationChanged();
     virtual void refreshData(); // reads the states
     bool hasSelection() const { return m_list && m_list->selectedItem; }

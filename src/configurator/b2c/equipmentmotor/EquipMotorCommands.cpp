@@ -120,8 +120,8 @@ public:
     }
 };
 
-// After a confirmed change. A chooser that holds a choice asks for the new prices itself; after a mere filter none
-// does.
+// After a confirmed change. A chooser that holds a choice asks for the new prices itself; after a mere filter
+// none does.
 class RefreshListsCommand : public StepCommand {
 public:
     void execute() override {

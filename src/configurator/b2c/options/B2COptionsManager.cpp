@@ -22,12 +22,12 @@ QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
 
 bool B2COptionsManager::parseKept() {
     if (!m_cache->option || m_cache->isOptionOld) return false;
-    m_delayedParse = Clock::after(CACHED_PARSE_DELAY, Handler{this, [this] {
-                                                                  using Parse = ParseOptionsDataEvent;
-                                                                  dispatchToModules<Parse>(
-                                                                      Parse::PARSE_OPTIONS_REQUEST,
-                                                                      m_cache->option);
-                                                              }});
+    m_delayedParse =
+        Clock::after(CACHED_PARSE_DELAY, Handler{this, [this] {
+                                                     using Parse = ParseOptionsDataEvent;
+                                                     dispatchToModules<Parse>(Parse::PARSE_OPTIONS_REQUEST,
+                                                                              m_cache->option);
+                                                 }});
     return true;
 }
 

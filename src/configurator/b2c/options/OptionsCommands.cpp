@@ -41,7 +41,8 @@ public:
         help->placeBesideFooter();
         dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
 
-        if (!m_manager->parseKept()) dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
+        if (!m_manager->parseKept())
+            dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
     }
 };
 

@@ -69,15 +69,16 @@ private:
     }
 };
 
-// From now on the application is itself again: a model that is opened leads to its first step. That step would
-// have brought the levels, which a pick elsewhere may put to the choice.
+// From now on the application is itself again: a model that is opened leads to its first step. That step
+// would have brought the levels, which a pick elsewhere may put to the choice.
 class EndStandaloneStartCommand : public Command {
     Inject<IEquipmentLevelsAMFDelegate> m_levels;
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:
     void execute() override {
-        const QString module = std::exchange(AirConfiguratorVarsSingleton::getInstance().standaloneModule, {});
+        const QString module =
+            std::exchange(AirConfiguratorVarsSingleton::getInstance().standaloneModule, {});
         if (module != u"level") m_levels->loadEquipmentLevels(m_coreModel->currentConfiguration);
     }
 };

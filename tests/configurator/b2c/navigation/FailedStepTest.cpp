@@ -105,7 +105,8 @@ TEST_F(FailedStepTest, ConnectionErrorsDoNotPileUp) {
         false; // it has its own
     for (const size_t told : {1u, 2u}) {
         visit->server.faults().set("selectLocale", FaultKind::Refused, 3);
-        for (int i = 0; i < 3; ++i) visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
+        for (int i = 0; i < 3; ++i)
+            visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::SELECT_LOCALE, "fr_FR");
         ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() >= told; }));
         visit->rest(3000);
         EXPECT_EQ(visit->popIns.size(), told);

@@ -121,6 +121,7 @@ TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
     EXPECT_EQ(system.opened, QStringList{visit->server.address() + "/leads/rate"});
     EXPECT_FALSE(visit->find<AirPopinRateView>());
 
-    EXPECT_EQ(statistics.events().filter("Rating/").join(' '), "Rating/Later/ Rating/Later/ Rating/Never/ Rating/Now/");
+    EXPECT_EQ(statistics.events().filter("Rating/").join(' '),
+              "Rating/Later/ Rating/Later/ Rating/Never/ Rating/Now/");
     EXPECT_EQ(statistics.pages.count("/nexil/fr_FR/rating"), 4);
 }

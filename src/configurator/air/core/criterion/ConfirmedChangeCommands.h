@@ -6,7 +6,8 @@
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "platform/mvc/Command.h"
 
-// A change takes effect: on the version and its price, on every criterion and the cart, then on what is shown.
+// A change takes effect: on the version and its price, on every criterion and the cart, then on what is
+// shown.
 namespace air {
 
 class AbstractResolveConfirmedCriterionCommand : public Command {
@@ -43,7 +44,8 @@ public:
     void execute() override;
 };
 
-// Nothing stays of the configuration before. One from a link is somebody's car; a model that was opened isn't yet.
+// Nothing stays of the configuration before. One from a link is somebody's car; a model that was opened isn't
+// yet.
 class StartCriteriaAnewCommand : public Command {
     Inject<ConfiguratorApiServiceImplEvent> m_event;
     Inject<KeptCriteria> m_criteria;

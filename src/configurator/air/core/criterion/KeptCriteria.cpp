@@ -75,17 +75,17 @@ void KeptCriteria::askForNames() {
 
 template <class Delegate, class Record> void KeptCriteria::ask(const Delegate &delegate, Ref<Record> &list) {
     m_isAsking = true;
-    const Handler answered{this, [this, &list](const Ref<Record> &answer) {
-                               m_isAsking = false;
-                               if (answer) {
-                                   list = answer;
-                                   listCame();
-                                   askForNames();
-                               } else {
-                                   m_nextTry =
-                                       Clock::after(NEXT_TRY, Handler{this, &KeptCriteria::askForNames});
-                               }
-                           }};
+    const Handler answered{
+        this, [this, &list](const Ref<Record> &answer) {
+            m_isAsking = false;
+            if (answer) {
+                list = answer;
+                listCame();
+                askForNames();
+            } else {
+                m_nextTry = Clock::after(NEXT_TRY, Handler{this, &KeptCriteria::askForNames});
+            }
+        }};
     delegate->loadQuietly(answered);
 }
 

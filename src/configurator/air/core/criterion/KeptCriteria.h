@@ -8,12 +8,13 @@
 
 namespace air {
 
-// The one place where an answer of the server changes the car. Every criterion that is kept gets its new state,
-// and the cart becomes what the server calls chosen. The steps show these same records: they only read again.
+// The one place where an answer of the server changes the car. Every criterion that is kept gets its new
+// state, and the cart becomes what the server calls chosen. The steps show these same records: they only read
+// again.
 class KeptCriteria : public ConfiguratorModuleActor {
 public:
     void apply(const Ref<DSelectionResult> &answer);
-    void listCame(); // it may name what the cart could not
+    void listCame();                    // it may name what the cart could not
     void startAnew(bool isVisitorsCar); // another configuration has been opened
 
     void dispose() override;

@@ -6,8 +6,8 @@
 namespace air {
 
 // The server's last answers about the configuration in progress: a step that is entered again starts from
-// them, and each confirmed change brings them up to date. The records are the very ones on the screen and in the
-// cart.
+// them, and each confirmed change brings them up to date. The records are the very ones on the screen and in
+// the cart.
 class AirServicesModulesDataCacheModel : public virtual Object {
 public:
     Ref<DEquipmentLevelObject> equipments; // and their filters

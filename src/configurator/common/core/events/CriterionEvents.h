@@ -117,8 +117,8 @@ struct RefreshCriteriaProperties : public virtual Object {
     const Map<QString, DPrice> prices;
 };
 
-// After a confirmed change: the criteria of one kind have their new states, and the cart is right. Whoever shows
-// them reads them again.
+// After a confirmed change: the criteria of one kind have their new states, and the cart is right. Whoever
+// shows them reads them again.
 class RefreshCriterionEvent : public Event, public RefreshCriteriaProperties {
 public:
     static inline const QString REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT =

@@ -4,8 +4,9 @@
 
 namespace common {
 
-// The chosen criteria by kind. A pick never comes here by itself: each confirmed change fills the cart anew with
-// what the server calls chosen. The items are the server's records, shared with every list that shows them.
+// The chosen criteria by kind. A pick never comes here by itself: each confirmed change fills the cart anew
+// with what the server calls chosen. The items are the server's records, shared with every list that shows
+// them.
 class CartVO : public virtual Object {
 public:
     Ref<DEquipmentLevel> equipmentLevel;
