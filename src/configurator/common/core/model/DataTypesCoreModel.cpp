@@ -24,7 +24,7 @@ void DataTypesCoreModel::addVisualizationEveryWhere() {
 
 void DataTypesCoreModel::addOptionsAndPackEveryWhere() {
     add(Types::of({DDataType::OPTION, DDataType::PACK}),
-        {toolbox, motors, equipments, services, servicesElvo});
+        {toolbox, motors, equipments, services, equipmentsAndMotors, servicesElvo});
 }
 
 } // namespace common
