@@ -23,6 +23,15 @@ bool showsApplication(const Ref<PlanVisit> &visit) {
            !visit->player()->isOpen();
 }
 
+QByteArray bytesOfFilm(const Ref<PlanVisit> &visit) {
+    QByteArray film;
+    const auto loader = make<HttpLoader>();
+    loader->complete.add(Handler{visit, [&](const QByteArray &bytes) { film = bytes; }});
+    loader->load({visit->prepareFilm("MIREN")});
+    visit->waitFor([&] { return !film.isEmpty(); });
+    return film;
+}
+
 } // namespace
 
 TEST(Film, PlaysPausesSeeksEndsAndGivesTheApplicationBack) {
@@ -79,11 +88,8 @@ TEST(Film, OneThatCannotBePlayedSaysSo) {
 
 TEST(Film, OneThatBreaksOffSaysSo) {
     const auto visit = atHome();
-    QByteArray film;
-    const auto loader = make<HttpLoader>();
-    loader->complete.add(Handler{visit, [&](const QByteArray &bytes) { film = bytes; }});
-    loader->load({visit->prepareFilm("MIREN")});
-    ASSERT_TRUE(visit->waitFor([&] { return !film.isEmpty(); }));
+    const QByteArray film = bytesOfFilm(visit);
+    ASSERT_FALSE(film.isEmpty());
     demo::HttpServer site([&](const demo::HttpRequest &, const demo::HttpReply &reply) {
         reply({200, "video/x-msvideo", film.left(film.size() / 5)});
     });
@@ -97,11 +103,8 @@ TEST(Film, OneThatBreaksOffSaysSo) {
 // Half of the film comes at once, the rest long after that half has been seen.
 TEST(Film, WaitsForASlowLineShowsItAndMissesNothing) {
     const auto visit = atHome();
-    QByteArray film;
-    const auto loader = make<HttpLoader>();
-    loader->complete.add(Handler{visit, [&](const QByteArray &bytes) { film = bytes; }});
-    loader->load({visit->prepareFilm("MIREN")});
-    ASSERT_TRUE(visit->waitFor([&] { return !film.isEmpty(); }));
+    const QByteArray film = bytesOfFilm(visit);
+    ASSERT_FALSE(film.isEmpty());
     QTcpServer site;
     ASSERT_TRUE(site.listen(QHostAddress::LocalHost));
     QList<QTcpSocket *> line;
