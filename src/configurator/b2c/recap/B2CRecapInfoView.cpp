@@ -18,13 +18,27 @@ static double glanceTop(const QRectF &band) {
     return band.top() + byDensity(DeviceProfile::current().isPhone ? 6 : 13);
 }
 
+void B2CRecapInfoView::addPart(const Ref<IDisplayObject> &part) {
+    addChildAt(part, 0);
+    m_parts << part;
+}
+
+bool B2CRecapInfoView::removeParts() {
+    const auto parts = std::exchange(m_parts, {});
+    for (const auto &part : parts) {
+        removeChild(part);
+        if (const auto disposable = part.as<IDisposable>()) disposable->dispose();
+    }
+    return !parts.isEmpty();
+}
+
 Ref<IAirButtonText> B2CRecapInfoView::addButton(const QString &key, double y, const Callback<> &tapped) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     button->setSelectedColor(ConfiguratorVarsSingleton::getInstance().modelColor);
     button->setSelectedColorAlpha(1);
     button->init({}, ConfiguratorBundleUtil::getString(key), AirColorConst::BLACK, tapped);
     button->setY(toInt(y));
-    addChildAt(button, 0);
+    addPart(button);
     return button;
 }
 
@@ -46,8 +60,10 @@ bool B2CRecapInfoMediator::isAirPlayEnabled() const {
            m_config->isHeadingActiveById(AirHeadingConst::RECAP_AIRPLAY);
 }
 
+// Again after each choice that is crossed out over this page.
 void B2CRecapInfoMediator::dataParsed() {
     if (m_browseModel->isChangingModule()) return; // the footer is on its way out, and the step with it
+    const bool isNew = !m_view->removeParts();
     // A list of leads that is open would count as footer.
     dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt,
                                               IAirTooltipList::Items(), false);
@@ -57,14 +73,14 @@ void B2CRecapInfoMediator::dataParsed() {
     const QRectF band(bounds.left(), bounds.bottom(), bounds.width(),
                       m_tabs->footerMarginBottom + (hasButtons ? glanceHeight() - byDensity(8) : 0));
     if (hasButtons) addGlance(addButtons(band));
-    addTabs(band.bottom());
+    addTabs(band.bottom(), isNew ? 0.5 : 0);
 }
 
-void B2CRecapInfoMediator::addTabs(double startY) {
+void B2CRecapInfoMediator::addTabs(double startY, double seconds) {
     m_tabs->getTabContainerProperties()->startY = toInt(startY);
     const auto tabs = make<RecapTabsView>();
-    m_view->addTabsView(tabs);
-    tabs->display();
+    m_view->addPart(tabs);
+    tabs->display(seconds);
 }
 
 QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
@@ -91,7 +107,7 @@ void B2CRecapInfoMediator::addGlance(const QRectF &room) {
         make<RecapGlanceView>(m_manager->recapListVo(), QSize(toInt(room.width()), toInt(glanceHeight())));
     glance->setX(toInt(room.left()));
     glance->setY(toInt(glanceTop(room))); // its middle is that of the buttons
-    m_view->addChildAt(glance, 0);
+    m_view->addPart(glance);
     m_manager->addEventListener(AirImageLoadEvent::LOADED, Handler{glance, &RecapGlanceView::updatePicture});
 }
 

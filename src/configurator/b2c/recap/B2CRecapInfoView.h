@@ -15,8 +15,12 @@ namespace b2c {
 // under them the tabs.
 class B2CRecapInfoView : public AirConfiguratorView {
 public:
-    void addTabsView(const Ref<RecapTabsView> &tabs) { addChildAt(tabs, 0); } // the leads' list opens over it
+    void addPart(const Ref<IDisplayObject> &part); // under the footer: the leads' list opens over it
     Ref<IAirButtonText> addButton(const QString &key, double y, const Callback<> &tapped);
+    bool removeParts(); // gives whether there were any
+
+private:
+    QList<Ref<IDisplayObject>> m_parts;
 };
 
 class B2CRecapInfoMediator : public Mediator {
@@ -27,7 +31,7 @@ private:
     bool isExportEnabled() const;
     bool isAirPlayEnabled() const;
     void dataParsed();
-    void addTabs(double startY);
+    void addTabs(double startY, double seconds);
     QRectF addButtons(const QRectF &band); // gives what they leave of it
     void addGlance(const QRectF &room);
     void airPlayTapped();

@@ -14,7 +14,8 @@ void RecapAMFDelegateImpl::loadRecap(const Ref<DConfiguration> &configuration) {
     const FaultHandler failed = standard(Refusal::EndsStep);
     call<DRecapData>(
         u"loadRecap"_s, {configuration},
-        [this, failed](const Ref<DRecapData> &recap) {
+        [this, failed, request = ++m_requests](const Ref<DRecapData> &recap) {
+            if (request != m_requests) return;
             if (recap)
                 dispatchToModules<UpdateRecapEvent>(UpdateRecapEvent::UPDATE_RECAP_EVENT, recap);
             else
@@ -100,7 +101,8 @@ void mapRecapCommands(Context &recap) {
     module.map<Event, B2CRecapAnimationCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                                                         Times::Once);
     context.map<Event, GetRecapDataCommand>(GetRecapDataEvent::GET_DATA);
-    module.map<UpdateRecapEvent, ParseRecapDataCommand>(UpdateRecapEvent::UPDATE_RECAP_EVENT, Times::Once);
+    module.map<UpdateRecapEvent, ParseRecapDataCommand>(UpdateRecapEvent::UPDATE_RECAP_EVENT);
+    module.map<Event, GetRecapDataCommand>(CarVisualChangeEvent::CHANGE_VISUAL); // by "My choices"
     module.map<Event, B2CToggleAirPlayButtonCommand>(AirProjectionEvent::TOGGLE);
 }
 

@@ -7,7 +7,11 @@ namespace b2c {
 // It ends with the step: the answer to an earlier visit never reaches a later one.
 class RecapAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
 public:
-    void loadRecap(const Ref<DConfiguration> &configuration); // answers with an UpdateRecapEvent
+    void
+    loadRecap(const Ref<DConfiguration> &configuration); // answers the last request with an UpdateRecapEvent
+
+private:
+    int m_requests = 0;
 };
 using IRecapAMFDelegate = RecapAMFDelegateImpl;
 

@@ -91,6 +91,22 @@ TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
     }
 }
 
+// "My choices" opens over it.
+TEST_F(RecapTest, WhatIsCrossedOutMeanwhileLeavesIt) {
+    start();
+    const auto isListed = [this] {
+        const auto rows = visit->findAll<RecapSummaryListItemView>();
+        return std::any_of(rows.begin(), rows.end(),
+                           [](const auto &row) { return row->vo()->id == "ALARM"; });
+    };
+    ASSERT_TRUE(showsTabs() && visit->choose("ALARM"));
+    ASSERT_TRUE(visit->waitFor(isListed));
+    visit->see("recap-again");
+    visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, core()->getCriteriaById("ALARM"));
+    EXPECT_TRUE(visit->waitFor([&] { return showsTabs() && !isListed(); }));
+    EXPECT_EQ(visit->findAll<RecapTabsView>().size(), 1);
+}
+
 TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
     for (const bool areMany : {false, true}) {
         if (areMany) {

@@ -38,7 +38,7 @@ void RecapTabsView::layout() {
     m_tabContainer->setY(stageHeight);
 }
 
-void RecapTabsView::display() { tween(m_tabContainer, 0.5).y(m_properties->startY); }
+void RecapTabsView::display(double seconds) { tween(m_tabContainer, seconds).y(m_properties->startY); }
 
 void RecapTabsMediator::onRegister() {
     AirAbstractTabsMediator::onRegister();

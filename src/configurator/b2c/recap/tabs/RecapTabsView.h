@@ -19,7 +19,7 @@ private:
 
 class RecapTabsView : public AirAbstractTabsView {
 public:
-    void display(); // slides up from below the screen
+    void display(double seconds); // slides up from below the screen
 
 private:
     void layout() override;
