@@ -7,8 +7,8 @@ namespace b2c {
 // It ends with the step: the answer to an earlier visit never reaches a later one.
 class RecapAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
 public:
-    void
-    loadRecap(const Ref<DConfiguration> &configuration); // answers the last request with an UpdateRecapEvent
+    // Only the last request is answered, with an UpdateRecapEvent.
+    void loadRecap(const Ref<DConfiguration> &configuration);
 
 private:
     int m_requests = 0;
