@@ -1,11 +1,13 @@
 #include "platform/device/SingleInstance.h"
 
-#include <QCryptographicHash>
 #include <QDataStream>
 #include <QDeadlineTimer>
 #include <QDir>
 #include <QLocalSocket>
 #include <QThread>
+
+#include <fcntl.h>
+#include <unistd.h>
 
 namespace platform {
 
@@ -13,18 +15,18 @@ namespace {
 
 constexpr int PATIENCE = 5000; // milliseconds
 
-// The socket can't lie in the folder: its path may only be about a hundred letters long.
-QString socketName(const QString &folder) {
-    QDir().mkpath(folder);
-    const QByteArray path = QDir(folder).canonicalPath().toUtf8();
-    return u"configurator-"_s +
-           QString::fromLatin1(QCryptographicHash::hash(path, QCryptographicHash::Sha256).toHex().left(24));
-}
-
 } // namespace
 
+SingleInstance::Socket::Socket(const QString &folderPath)
+    : folder(QDir().mkpath(folderPath) ? open(QFile::encodeName(folderPath), O_PATH | O_CLOEXEC) : -1)
+    , path(u"/proc/self/fd/%1/running.socket"_s.arg(folder)) {}
+
+SingleInstance::Socket::~Socket() {
+    if (folder >= 0) close(folder);
+}
+
 SingleInstance::SingleInstance(const QString &folder)
-    : m_name(socketName(folder))
+    : m_socket(folder)
     , m_lock(folder + u"/running.lock"_s) {
     m_lock.setStaleLockTime(0); // stale when its process is gone, never by age
     if (!m_lock.tryLock()) {
@@ -32,10 +34,10 @@ SingleInstance::SingleInstance(const QString &folder)
             m_lock.error() != QLockFile::LockFailedError; // a folder that can't be written stops nobody
         return;
     }
-    QLocalServer::removeServer(m_name); // left by a crash
+    QLocalServer::removeServer(m_socket.path); // left by a crash
     m_server.setSocketOptions(QLocalServer::UserAccessOption);
     QObject::connect(&m_server, &QLocalServer::newConnection, &m_server, [this] { accept(); });
-    m_server.listen(m_name);
+    m_server.listen(m_socket.path);
 }
 
 void SingleInstance::accept() {
@@ -54,7 +56,7 @@ void SingleInstance::accept() {
 bool SingleInstance::handOver(const QStringList &arguments) const {
     QLocalSocket socket;
     for (const QDeadlineTimer deadline(PATIENCE); !deadline.hasExpired(); QThread::msleep(50)) {
-        socket.connectToServer(m_name); // the first one may be about to listen
+        socket.connectToServer(m_socket.path); // the first one may be about to listen
         if (!socket.waitForConnected(PATIENCE)) continue;
         QDataStream stream(&socket);
         stream << arguments;

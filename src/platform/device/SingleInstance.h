@@ -20,7 +20,17 @@ public:
 private:
     void accept();
 
-    const QString m_name;
+    // It lies in the folder, and is reached by way of the open folder: a socket's path may only be about a
+    // hundred letters long.
+    struct Socket {
+        explicit Socket(const QString &folder);
+        ~Socket();
+
+        const int folder;
+        const QString path;
+    };
+
+    const Socket m_socket;
     QLockFile m_lock;
     QLocalServer m_server;
     bool m_isFirst = true;

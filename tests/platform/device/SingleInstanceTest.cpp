@@ -8,9 +8,10 @@
 using namespace platform;
 
 TEST(SingleInstance, ALaterStartHandsItsArgumentsToTheFirst) {
-    const QTemporaryDir folder, otherFolder;
+    const QTemporaryDir parent;
+    const QString folder = parent.filePath(QString(200, u'x')); // longer than a socket's path may be
     {
-        const SingleInstance first(folder.path()), second(folder.path()), other(otherFolder.path());
+        const SingleInstance first(folder), second(folder), other(parent.path());
         EXPECT_TRUE(first.isFirst() && other.isFirst());
         EXPECT_FALSE(second.isFirst());
 
@@ -21,5 +22,5 @@ TEST(SingleInstance, ALaterStartHandsItsArgumentsToTheFirst) {
         EXPECT_TRUE(second.handOver(link));
         EXPECT_TRUE(waitUntil([&] { return heard == link; }));
     }
-    EXPECT_TRUE(SingleInstance(folder.path()).isFirst());
+    EXPECT_TRUE(SingleInstance(folder).isFirst());
 }
