@@ -6,9 +6,7 @@
 
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirPackagedPath.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace air {
@@ -104,10 +102,9 @@ Ref<AirPopInVO> createWebDialogPopInVo(const Ref<WebDialog> &dialog) {
     const auto button = [&dialog](bool accepts) {
         const QString label = text(accepts ? "controls.confirm" : "controls.cancel");
         // The buttons alone hold the dialog: a box that is swept away says no.
-        return make<AirPopInControlsVO>(
-            accepts ? AirPopInControlsVO::CONFIRM : AirPopInControlsVO::CANCEL, label,
-            accepts ? ConfiguratorVarsSingleton::getInstance().modelColor : AirColorConst::GREY_MEDIUM,
-            Handler{dialog, [dialog, accepts] { dialog->answer(accepts); }});
+        const Handler answer{dialog, [dialog, accepts] { dialog->answer(accepts); }};
+        return accepts ? AirPopInHelper::confirmButton(label, answer)
+                       : AirPopInHelper::greyButton(label, answer);
     };
     const QString message = dialog->message.toHtmlEscaped().replace(u'\n', u"<br/>"_s);
     if (!dialog->isQuestion)

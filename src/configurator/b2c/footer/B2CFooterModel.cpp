@@ -1,6 +1,7 @@
 #include "configurator/b2c/footer/B2CFooterModel.h"
 
 #include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/b2c/footer/FooterConstants.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -100,9 +101,8 @@ Ref<AirPopInVO> B2CFooterModel::legalPopinVo() {
         if (const QString text = ConfiguratorBundleUtil::getString(key);
             !ConfiguratorBundleUtil::isDefaultValue(text.trimmed().toUpper()))
             popIn->message += text;
-    popIn->controls = {make<AirPopInControlsVO>(
-        AirPopInControlsVO::CONFIRM, ConfiguratorBundleUtil::getString(Texts::LEGAL_POPIN_BUTTON_CLOSE),
-        modelColor())};
+    popIn->controls = {
+        AirPopInHelper::confirmButton(ConfiguratorBundleUtil::getString(Texts::LEGAL_POPIN_BUTTON_CLOSE))};
     popIn->width = byWidth(800);
     popIn->height = byHeight(500);
     return popIn;

@@ -2,13 +2,11 @@
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/air/core/messages/PopInEvents.h"
-#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/OptionsCommands.h"
 #include "configurator/b2c/options/OptionsEvents.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
@@ -61,11 +59,8 @@ class AirShowPopinMultimediaCommand : public SheetCommand {
     Inject<MediatorMap> m_mediators;
     Inject<HistoryNavigationModel> m_history;
 
-    static Ref<AirPopInControlsVO> control(const QString &type, const QString &key, QRgb color,
-                                           const Callback<> &answer) {
-        const QString label =
-            ConfiguratorBundleUtil::getString(u"nexil.more-feature.options.popin-detail."_s + key);
-        return make<AirPopInControlsVO>(type, label, color, answer);
+    static QString text(const QString &key) {
+        return ConfiguratorBundleUtil::getString(u"nexil.more-feature.options.popin-detail."_s + key);
     }
 
 public:
@@ -88,9 +83,8 @@ public:
         vo->padding_y = 0;
         vo->backgroundCancelEnabled = true;
         vo->callbackBackgroundClick = back;
-        vo->controls = {control(AirPopInControlsVO::CANCEL, u"cancel"_s, AirColorConst::GREY_MEDIUM, back),
-                        control(AirPopInControlsVO::CONFIRM, u"select"_s,
-                                ConfiguratorVarsSingleton::getInstance().modelColor, select)};
+        vo->controls = {AirPopInHelper::greyButton(text(u"cancel"_s), back),
+                        AirPopInHelper::confirmButton(text(u"select"_s), select)};
         model->sheet = Sheet::Shown;
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
     }

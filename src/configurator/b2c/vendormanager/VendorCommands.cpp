@@ -1,7 +1,6 @@
 #include "configurator/b2c/vendormanager/VendorCommands.h"
 
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
@@ -39,20 +38,19 @@ void AirCloseVendorsModuleCommand::execute() {
 
 // The buttons hold on to the bus, not to this command: a restart closes the pop-in without an answer.
 void AirOpenDeleteConfirmCommand::execute() {
-    const auto button = [bus = moduleBus().get()](const QString &type, const QString &textKey, QRgb color,
-                                                  const QString &answer) {
-        return make<AirPopInControlsVO>(
-            type, ConfiguratorBundleUtil::getString(textKey), color,
-            Handler{bus, [bus, answer] { bus->dispatch<AirVendorsModuleEvent>(answer); }});
+    const auto text = [](const char *key) {
+        return ConfiguratorBundleUtil::getString(u"nexil.application.popin.controls."_s + QLatin1String(key));
+    };
+    const auto answer = [bus = moduleBus().get()](const QString &type) {
+        return Handler{bus, [bus, type] { bus->dispatch<AirVendorsModuleEvent>(type); }};
     };
     const auto &keys = AirVendorManagerBundle::CONFIRM_DELETE;
     const auto question = AirPopInHelper::createPopInVo(
         titleOf(keys), messageOf(keys),
-        {button(AirPopInControlsVO::CANCEL, u"nexil.application.popin.controls.cancel"_s,
-                AirColorConst::GREY_DARK, AirVendorsModuleEvent::VENDOR_DELETE_CANCELED),
-         button(AirPopInControlsVO::CONFIRM, u"nexil.application.popin.controls.confirm"_s,
-                ConfiguratorVarsSingleton::getInstance().modelColor,
-                AirVendorsModuleEvent::VENDOR_DELETE_CONFIRMED)});
+        {AirPopInHelper::greyButton(text("cancel"), answer(AirVendorsModuleEvent::VENDOR_DELETE_CANCELED)),
+         AirPopInHelper::confirmButton(text("confirm"),
+                                       answer(AirVendorsModuleEvent::VENDOR_DELETE_CONFIRMED))});
+    question->controls.front()->color = AirColorConst::GREY_DARK;
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, question);
 }
 

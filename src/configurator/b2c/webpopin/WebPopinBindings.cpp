@@ -2,7 +2,7 @@
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
-#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/popin/AirNativeAlert.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "configurator/b2c/webpopin/PopinContentWebView.h"
@@ -56,11 +56,10 @@ class PopinContentWebMediator : public Mediator {
         if (m_view->isClosing()) return;
         const auto box = createWebDialogPopInVo(dialog);
         if (std::exchange(m_hasShownBox, true))
-            box->controls.insert(
-                box->controls.begin(),
-                make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL,
-                                         ConfiguratorBundleUtil::getString(u"nexil.b2c.popinWebview.leave"_s),
-                                         AirColorConst::GREY_MEDIUM, Handler{this, &Self::closePage}));
+            box->controls.insert(box->controls.begin(),
+                                 AirPopInHelper::greyButton(
+                                     ConfiguratorBundleUtil::getString(u"nexil.b2c.popinWebview.leave"_s),
+                                     Handler{this, &Self::closePage}));
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, box);
     }
 };

@@ -10,7 +10,6 @@
 #include "configurator/b2cphone/opening/ModelCommands.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/model/InitConfigurationUtil.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2cphone {
@@ -150,9 +149,8 @@ void AppResultGetConfFromUriCommand::setupConfig() {
 
 void AppResultGetConfFromUriCommand::displayPopin(const QString &textKey) {
     const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
-    const auto button = make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM,
-                                                 text(u"nexil.more-feature.elvo.popin-confirm.validate"_s),
-                                                 ConfiguratorVarsSingleton::getInstance().modelColor);
+    const auto button =
+        AirPopInHelper::confirmButton(text(u"nexil.more-feature.elvo.popin-confirm.validate"_s));
     const auto popin =
         AirPopInHelper::createPopInVo(text(u"nexil.bc2.obsolescence.title"_s), text(textKey), {button});
     popin->messageAlign = u"justify"_s;

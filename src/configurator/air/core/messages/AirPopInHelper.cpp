@@ -17,15 +17,11 @@ QString textOr(const char *key, const char *fallback) {
     return ConfiguratorBundleUtil::isDefaultValue(found) ? QString::fromLatin1(fallback) : found;
 }
 
-Ref<AirPopInControlsVO> button(const QString &type, const QString &label, const Callback<> &callback) {
-    return make<AirPopInControlsVO>(type, label, ConfiguratorVarsSingleton::getInstance().modelColor,
-                                    callback);
-}
-Ref<AirPopInControlsVO> validate(const QString &type, const Callback<> &callback) {
-    return button(type, textOr("controls.confirm", "VALIDATE"), callback);
+Ref<AirPopInControlsVO> validate(const Callback<> &callback = {}) {
+    return AirPopInHelper::confirmButton(textOr("controls.confirm", "VALIDATE"), callback);
 }
 Ref<AirPopInControlsVO> close(const Callback<> &callback = {}) {
-    return button(AirPopInControlsVO::CONFIRM, textOr("controls.close", "CLOSE"), callback);
+    return AirPopInHelper::confirmButton(textOr("controls.close", "CLOSE"), callback);
 }
 
 // Without a title of its own the error speaks English as a whole.
@@ -40,6 +36,15 @@ Ref<AirPopInVO> error(const QString &name, const char *title, const char *messag
 }
 
 } // namespace
+
+Ref<AirPopInControlsVO> AirPopInHelper::confirmButton(const QString &label, const Callback<> &callback) {
+    return make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, label,
+                                    ConfiguratorVarsSingleton::getInstance().modelColor, callback);
+}
+
+Ref<AirPopInControlsVO> AirPopInHelper::greyButton(const QString &label, const Callback<> &callback) {
+    return make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL, label, AirColorConst::GREY_MEDIUM, callback);
+}
 
 Ref<AirPopInVO> AirPopInHelper::createPopInVo(const QString &title, const QString &message,
                                               const std::vector<Ref<AirPopInControlsVO>> &controls) {
@@ -65,7 +70,7 @@ Ref<AirPopInVO> AirPopInHelper::createServerErrorPopInVo(const Callback<> &confi
     return error(u"connection-error"_s, "CONNECTION ERROR",
                  "An error prevents the proper functioning of the application.<br />"
                  "Click on validate to restart the application.",
-                 validate(AirPopInControlsVO::CONFIRM, confirmed));
+                 validate(confirmed));
 }
 
 Ref<AirPopInVO> AirPopInHelper::createRefusalPopInVo(const Callback<> &closed) {
@@ -80,22 +85,21 @@ Ref<AirPopInVO> AirPopInHelper::createDeadLinkPopInVo() {
 
 Ref<AirPopInVO> AirPopInHelper::createStepFailedPopInVo(const Callback<> &again, const Callback<> &back) {
     const auto vo = error(u"step-failed"_s, "LOADING ERROR", "This step could not be loaded.",
-                          button(AirPopInControlsVO::CONFIRM, textOr("controls.retry", "TRY AGAIN"), again));
-    if (back)
-        vo->controls.insert(vo->controls.begin(), make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL,
-                                                                           textOr("controls.back", "BACK"),
-                                                                           AirColorConst::GREY_MEDIUM, back));
+                          AirPopInHelper::confirmButton(textOr("controls.retry", "TRY AGAIN"), again));
+    if (back) vo->controls.insert(vo->controls.begin(), greyButton(textOr("controls.back", "BACK"), back));
     return vo;
 }
 
 Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo(bool hasStarted) {
+    const auto control = validate();
+    control->type = AirPopInControlsVO::CANCEL;
     if (hasStarted)
         return error(u"config-kept"_s, "SETTINGS NOT UPDATED",
                      "The latest settings could not be fetched. The application goes on with those it has.",
-                     validate(AirPopInControlsVO::CANCEL, {}));
+                     control);
     return error(u"config-error"_s, "CONFIGURATION ERROR",
                  "An error prevents the proper functioning of the application.<br />Please try again later.",
-                 validate(AirPopInControlsVO::CANCEL, {}));
+                 control);
 }
 
 Ref<AirPopInVO> AirPopInHelper::createNoProgramPopInVo(const QString &toCopy) {
@@ -109,7 +113,7 @@ Ref<AirPopInVO> AirPopInHelper::createNoProgramPopInVo(const QString &toCopy) {
 
 Ref<AirPopInVO> AirPopInHelper::createCellularConnectionPopInVo(const Callback<> &confirmed) {
     return createPopInVo(text("connection-cellular.title"), text("connection-cellular.message"),
-                         {validate(AirPopInControlsVO::CONFIRM, confirmed)});
+                         {validate(confirmed)});
 }
 
 } // namespace air

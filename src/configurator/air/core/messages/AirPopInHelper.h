@@ -6,6 +6,10 @@ namespace air {
 
 // The standard pop-ins. Where the language bundle lacks a title, fixed English texts stand in.
 struct AirPopInHelper {
+    // The main button, in the model's colour, and the one beside it.
+    static Ref<AirPopInControlsVO> confirmButton(const QString &label, const Callback<> &callback = {});
+    static Ref<AirPopInControlsVO> greyButton(const QString &label, const Callback<> &callback = {});
+
     static Ref<AirPopInVO> createPopInVo(const QString &title, const QString &message,
                                          const std::vector<Ref<AirPopInControlsVO>> &controls = {});
     static Ref<AirPopInVO> createPopInMessageVo(const QString &title, const QString &message); // with "close"

@@ -1,7 +1,6 @@
 #include "configurator/air/core/messages/PopInCommand.h"
 
-#include "configurator/air/core/model/AirColorConst.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace air {
@@ -12,13 +11,11 @@ Callback<> PopInCommand::answer(const Action &action) {
 }
 
 Ref<AirPopInControlsVO> PopInCommand::confirmButton(const QString &labelKey, const Action &action) {
-    return make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, text(labelKey),
-                                    ConfiguratorVarsSingleton::getInstance().modelColor, answer(action));
+    return AirPopInHelper::confirmButton(text(labelKey), answer(action));
 }
 
 Ref<AirPopInControlsVO> PopInCommand::greyButton(const QString &labelKey, const Action &action) {
-    return make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL, text(labelKey), AirColorConst::GREY_MEDIUM,
-                                    answer(action));
+    return AirPopInHelper::greyButton(text(labelKey), answer(action));
 }
 
 void PopInCommand::show(const Ref<AirPopInVO> &popIn) const {
