@@ -72,8 +72,7 @@ private:
         if (!m_hasSlidIn) return;
         if (!m_isAwaited) return dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         const auto &assets = MortiseAssetsManager::getInstance();
-        const double push =
-            m_model->canvasOpened ? AirConfiguratorCoreModel::of(*m_coreModel).timelineToolboxWidth() : 0;
+        const double push = m_model->canvasOpened ? timelineToolboxWidth() : 0;
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER,
                                                 half(assets.stageWidth()) + push, half(assets.stageHeight()));
     }

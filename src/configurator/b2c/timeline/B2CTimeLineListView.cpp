@@ -12,16 +12,16 @@ static QString title(int count) {
                                                         {QString::number(count)});
 }
 
-void B2CTimeLineListView::build(const AirConfiguratorCoreModel &sizes) {
+void B2CTimeLineListView::build() {
     if (!m_list->parent()) {
         m_list->setWithForbiddenItems(false);
         m_list->setAddButtonClear(true);
         addChild(m_list);
     }
-    m_list->setHeightItem(toInt(sizes.timelineItemGridHeight()));
-    m_list->setHeightItemMore(toInt(sizes.timelineItemGridMoreHeight()));
-    m_list->build(toInt(sizes.timelineToolboxWidth()), MortiseAssetsManager::getInstance().stageHeight(),
-                  true, false, Styles::ITEM_LIST_TITLE, Styles::ITEM_LIST_PRICE);
+    m_list->setHeightItem(toInt(byDensity(161)));
+    m_list->setHeightItemMore(toInt(byDensity(60)));
+    m_list->build(toInt(timelineToolboxWidth()), MortiseAssetsManager::getInstance().stageHeight(), true,
+                  false, Styles::ITEM_LIST_TITLE, Styles::ITEM_LIST_PRICE);
     m_list->setLabelClear(ConfiguratorBundleUtil::getBundleSpanWrapper(TimeLineBundleModel::BUTTON_CLEAR,
                                                                        Styles::BUTTON_CLEAR));
 }

@@ -9,7 +9,7 @@ namespace b2c {
 // The content of the side panel: a row for each choice, and one that clears them all.
 class B2CTimeLineListView : public AirConfiguratorView {
 public:
-    void build(const AirConfiguratorCoreModel &sizes); // before each opening
+    void build(); // before each opening
     const Ref<IAirVerticalList> &list() const { return m_list; }
 
     bool isBuild() const { return m_isBuild; }

@@ -100,13 +100,11 @@ public:
 // The list
 
 class B2CTimeLineDisplayListViewCommand : public ViewCommand {
-    Inject<IConfiguratorCoreModel> m_coreModel;
-
 public:
     void execute() override {
         const auto &list = m_views->getViewList();
         const auto &tab = m_views->menuRight();
-        list->build(AirConfiguratorCoreModel::of(*m_coreModel));
+        list->build();
         dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::DISPLAY_RIGHT, list,
                                              tab->y() + tab->height() / 2, m_mediators.ref());
         AirAnalyticsHelper::trackEvent(AnalyticsEvents::TIMELINE_SHOW);

@@ -24,11 +24,7 @@ namespace b2cphone {
 void StartupCommand::execute() {
     m_configuration->loadPlatformProperties();
     placeGlobalLoader();
-    auto &coreModel = AirConfiguratorCoreModel::of(*m_coreModel);
-    const auto &display = AirConfiguratorVarsSingleton::getInstance();
-    coreModel.screenDensityQualifier = display.screenDensityQualifier;
-    coreModel.scaleFactorAsset = display.scaleFactorAsset;
-    coreModel.pricesInInpliedPopin = true;
+    AirConfiguratorCoreModel::of(*m_coreModel).pricesInInpliedPopin = true;
     detain();
     m_settings->init(Handler{this, &StartupCommand::settingsReady});
 }

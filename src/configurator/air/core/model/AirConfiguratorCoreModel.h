@@ -35,8 +35,6 @@ public:
     bool versioningEnabled = false;
     QString versioning; // the application's version number
     QString platform = AirPlatformConst::TABLET;
-    QString screenDensityQualifier;
-    double scaleFactorAsset = 1; // of the screen's density: 1, 1.5 or 2
     bool garageEnabled = false;
 
     Ref<DConfiguratorInfos> initConfigurationHome; // of the car that the home screen shows
@@ -77,10 +75,6 @@ public:
     // The salespeople that the settings came with.
     void mapVendorsFromSettings(const std::vector<Ref<AirRecapVendorVo>> &vendors) { m_vendors = vendors; }
     const std::vector<Ref<AirRecapVendorVo>> &getVendorsFromSettings() const { return m_vendors; }
-
-    double timelineItemGridHeight() const { return 161 * scaleFactorAsset; }
-    double timelineItemGridMoreHeight() const { return 60 * scaleFactorAsset; }
-    double timelineToolboxWidth() const { return 148 * scaleFactorAsset; }
 
 private:
     QString m_lastEquipment, m_lastMotor;

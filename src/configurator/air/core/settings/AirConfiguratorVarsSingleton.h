@@ -46,4 +46,6 @@ inline double byDensity(double designPixels) {
     return designPixels * AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
 }
 
+inline double timelineToolboxWidth() { return byDensity(148); } // screens leave room for it
+
 } // namespace air
