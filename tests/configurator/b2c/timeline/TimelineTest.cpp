@@ -227,6 +227,14 @@ TEST_F(TimelineTest, ItClosesAndHidesWithoutLosingARemoval) {
     visit->rest(600);
     EXPECT_FALSE(visit->timeline());
 
+    visit->send<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
+    visit->rest(600);
+    visit->send<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
+    visit->rest(50);
+    visit->tap(visit->tab());
+    visit->rest(600);
+    EXPECT_FALSE(visit->timeline()) << "it was on its way out";
+
     // In the 360° step a tap beside the list is a request for the step's main view.
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::VISUALIZATION));
     for (const QString &type : {AirLayerEvent::SHOW_TIMELINE, AirLayerEvent::HIDE_TIMELINE,
