@@ -145,7 +145,9 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     };
     auto result = make<DSelectionResult>();
     result->conflictingCriteria = named(change.conflicts);
-    result->impliedCriteria = named(change.implied);
+    const Item *onlyLevel = levelLeftBy(change);
+    result->impliedCriteria =
+        named((onlyLevel ? QStringList(onlyLevel->code) : QStringList()) + change.implied);
     result->suggestionJustChanged = change.newVersion;
     result->vcd = m_records.version(m_version);
     result->states = Map<QString, DState>::of();
@@ -154,7 +156,6 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     result->standardCriteria = Map<QString, bool>::of();
     result->standardCartCriteria = Map<QString, bool>::of();
     result->availableWithSuggestionCriteria = Map<QString, bool>::of();
-    const Item *onlyLevel = levelLeftBy(change);
     // The application forgets whatever an answer leaves out, so every item of the model is in.
     for (const Item &item : m_version.model->items) {
         const State state = &item == onlyLevel ? State::Implied : m_states[item.code];
