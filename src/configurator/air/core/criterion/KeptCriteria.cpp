@@ -17,6 +17,7 @@ void KeptCriteria::apply(const Ref<DSelectionResult> &answer) {
 void KeptCriteria::takeCart() {
     const auto &cart = m_coreModel->currentCart;
     const auto former = cart->getCriteria();
+    former.addAll(cart->implied);
     const auto &states = m_answer->states;
     const auto lists = m_cache->lists() << former << m_answer->impliedCriteria;
 
@@ -27,7 +28,7 @@ void KeptCriteria::takeCart() {
             if (states.contains(criterion->code)) kinds << criterion->type;
 
     QSet<QString> known;
-    const auto chosen = List<DCriterion>::of();
+    const auto content = List<DCriterion>::of();
     const RefreshCriteriaProperties news(*m_answer);
     for (const auto &list : lists)
         for (const auto &criterion : list) {
@@ -38,20 +39,30 @@ void KeptCriteria::takeCart() {
             known << criterion->code;
             const bool stays = !kinds.contains(criterion->type) &&
                                ManagerHelper::getCriterionByCode(criterion->code, former);
-            const bool isOnlyMotor = state == DState::IMPLIED && criterion.is<DMotor>();
-            if (state == DState::CHOSEN || isOnlyMotor || stays) chosen.add(criterion);
+            const bool counts = criterion.is<DMotor>() || CartVO::isPaidExtra(criterion);
+            if (state == DState::CHOSEN || (state == DState::IMPLIED && counts) || stays)
+                content.add(criterion);
         }
+    cart->take(content);
 
-    const auto unnamed = List<QString>::of();
-    for (const auto &[code, state] : states)
-        if (state == DState::CHOSEN && !known.contains(code)) unnamed.add(code);
-    cart->take(chosen, unnamed);
+    cart->unnamed.clear();
+    m_lacksExtra = false;
+    for (const auto &[code, state] : states) {
+        if (known.contains(code)) continue;
+        if (state == DState::CHOSEN) cart->unnamed.add(code);
+        if (state == DState::IMPLIED && costs(code)) m_lacksExtra = true;
+    }
     m_coreModel->takeSelectionFromCart();
+}
+
+bool KeptCriteria::costs(const QString &code) const {
+    const auto price = m_answer->prices.value(code);
+    return price && price->referencePrice > 0 && !m_answer->standardCriteria.value(code);
 }
 
 bool KeptCriteria::lacksNames() const {
     const auto &cart = m_coreModel->currentCart;
-    return m_answer && (!cart->unnamed.isEmpty() || !cart->motor);
+    return m_answer && (!cart->unnamed.isEmpty() || !cart->motor || m_lacksExtra);
 }
 
 void KeptCriteria::listCame() {
