@@ -2,6 +2,7 @@
 
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/model/ManagerHelper.h"
+#include "platform/data/AmfWriter.h"
 
 namespace air {
 
@@ -39,9 +40,11 @@ void KeptCriteria::takeCart() {
             known << criterion->code;
             const bool stays = !kinds.contains(criterion->type) &&
                                ManagerHelper::getCriterionByCode(criterion->code, former);
-            const bool counts = criterion.is<DMotor>() || CartVO::isPaidExtra(criterion);
-            if (state == DState::CHOSEN || (state == DState::IMPLIED && counts) || stays)
+            if (state == DState::IMPLIED && !criterion.is<DMotor>()) {
+                if (const auto extra = paidExtra(criterion)) content.add(extra);
+            } else if (state == DState::IMPLIED || state == DState::CHOSEN || stays) {
                 content.add(criterion);
+            }
         }
     cart->take(content);
 
@@ -53,6 +56,18 @@ void KeptCriteria::takeCart() {
         if (state == DState::IMPLIED && costs(code)) m_lacksExtra = true;
     }
     m_coreModel->takeSelectionFromCart();
+}
+
+// Only a new version brings new prices for the lists, but a pack, too, changes what its options cost.
+Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion) const {
+    auto extra = criterion.as<DOption>();
+    const auto price = m_answer->prices.value(criterion->code);
+    if (extra && extra->price && price && extra->price->referencePrice != price->referencePrice) {
+        extra = copyOf(extra);
+        extra->price = price;
+        extra->impliedByPack = false;
+    }
+    return CartVO::isPaidExtra(extra) ? extra : Ref<DOption>();
 }
 
 bool KeptCriteria::costs(const QString &code) const {

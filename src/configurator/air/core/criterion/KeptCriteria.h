@@ -21,6 +21,7 @@ public:
 
 private:
     void takeCart();
+    Ref<DCriterion> paidExtra(const Ref<DCriterion> &criterion) const; // none where nothing is paid for it
     bool costs(const QString &code) const;
     bool lacksNames() const;
     void askForNames();
