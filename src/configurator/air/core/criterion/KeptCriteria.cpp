@@ -77,7 +77,8 @@ bool KeptCriteria::costs(const QString &code) const {
 
 bool KeptCriteria::lacksNames() const {
     const auto &cart = m_coreModel->currentCart;
-    return m_answer && (!cart->unnamed.isEmpty() || !cart->motor || m_lacksExtra);
+    const bool lacksMotor = !cart->motor && !m_cache->motors;
+    return m_answer && (!cart->unnamed.isEmpty() || lacksMotor || m_lacksExtra);
 }
 
 void KeptCriteria::listCame() {
