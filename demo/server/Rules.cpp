@@ -138,7 +138,8 @@ Version Rules::build(const Items &wishes) const {
     const qsizetype car = cheapest(wished.cars);
     const auto [level, motor] = m_cars[car];
     const Items &standard = *m_standard.constFind(level);
-    Version version{&m_model, level, motor, {}, {}, {}};
+    Version version{&m_model, level, motor, {}, {}, {}, {}};
+    for (const Item *item : standard) version.defaults << item->code;
 
     Items all = wished.items;
     for (const Item *item : standard)

@@ -15,6 +15,7 @@ struct Version {
     QStringList chosen;     // in the price list's order; always with colour, rims and upholstery
     QSet<QString> included; // what comes with the level or with something chosen
     QSet<QString> inPack;   // of these, what a pack pays for
+    QSet<QString> defaults; // what the level has unless something else is chosen
 
     bool has(const QString &code) const { return chosen.contains(code) || included.contains(code); }
     const Item *chosenOf(Kind kind) const;

@@ -78,7 +78,7 @@ Ref<DPricingInfos> StepAnswers::pricingInfos() const {
 Ref<DConfiguratorInfos> StepAnswers::opening() const {
     const Model &model = *m_version.model;
     auto infos = make<DConfiguratorInfos>();
-    infos->cart = cart(false);
+    infos->cart = cart();
     infos->country = m_market.country;
     infos->language = m_market.language;
     infos->usingMiles = m_market.miles;
@@ -145,7 +145,9 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     };
     auto result = make<DSelectionResult>();
     result->conflictingCriteria = named(change.conflicts);
-    result->impliedCriteria = named(change.implied);
+    const Item *onlyLevel = levelLeftBy(change);
+    result->impliedCriteria =
+        named((onlyLevel ? QStringList(onlyLevel->code) : QStringList()) + change.implied);
     result->suggestionJustChanged = change.newVersion;
     result->vcd = m_records.version(m_version);
     result->states = Map<QString, DState>::of();
@@ -154,7 +156,6 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     result->standardCriteria = Map<QString, bool>::of();
     result->standardCartCriteria = Map<QString, bool>::of();
     result->availableWithSuggestionCriteria = Map<QString, bool>::of();
-    const Item *onlyLevel = levelLeftBy(change);
     // The application forgets whatever an answer leaves out, so every item of the model is in.
     for (const Item &item : m_version.model->items) {
         const State state = &item == onlyLevel ? State::Implied : m_states[item.code];
@@ -162,11 +163,12 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
         result->availableWithSuggestionCriteria.put(item.code, state != State::Forbidden);
         if (item.kind <= Kind::Technical) continue;
         const Ref<DPrice> price = m_records.price(m_records.pricing().price(m_version, item));
+        const bool isStandard = m_version.defaults.contains(item.code);
         result->prices.put(item.code, price);
-        result->standardCriteria.put(item.code, m_version.isStandard(item));
+        result->standardCriteria.put(item.code, isStandard);
         if (!m_version.has(item.code)) continue;
         result->cartCriteriaPrices.put(item.code, price);
-        result->standardCartCriteria.put(item.code, m_version.isStandard(item));
+        result->standardCartCriteria.put(item.code, isStandard);
     }
     return result;
 }
@@ -257,11 +259,11 @@ List<DServiceBaremeObject> StepAnswers::services() const {
     return list;
 }
 
-// With the implied ones for the recap; the application keeps only what was chosen.
-Ref<DCart> StepAnswers::cart(bool withImplied) const {
+// What was chosen, and the extras that came with it.
+Ref<DCart> StepAnswers::cart() const {
     const auto inCart = [&](const Item &item) {
         return m_version.chosen.contains(item.code) ||
-               (withImplied && m_version.included.contains(item.code) && item.kind != Kind::Technical &&
+               (m_version.included.contains(item.code) && item.kind != Kind::Technical &&
                 !m_version.isStandard(item));
     };
     const auto chosen = [&](auto... kinds) {
@@ -318,7 +320,7 @@ Ref<DRecapData> StepAnswers::recap(const QString &server) const {
     const Motor &motor = *m_catalogue.motor(m_version.motor->code);
     const auto figures = consumption(server);
     auto recap = make<DRecapData>();
-    recap->cart = cart(true);
+    recap->cart = cart();
     recap->consumptionData = figures->consumptionData;
     recap->co2EfficiencyData = figures->dCo2EfficiencyData;
     recap->energy = criterion(*m_version.model->item(motor.energy));

@@ -33,7 +33,7 @@ private:
     business::Ref<business::OrderedMap> byFamily(const QList<Family> &families, Kind kind,
                                                  business::Map<QString, QString> &names) const;
     business::Ref<business::DServiceBaremeObject> service(const Service &service, bool chosenOnly) const;
-    business::Ref<business::DCart> cart(bool withImplied) const;
+    business::Ref<business::DCart> cart() const;
     business::Ref<business::DPricingInfos> pricingInfos() const;
     bool isOnOffer(const Item &tariff) const;
     const Item *levelLeftBy(const Change &change) const;

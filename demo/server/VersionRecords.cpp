@@ -233,7 +233,7 @@ void VersionRecords::describe(DCriterion &criterion, const Version &version, con
 void VersionRecords::describe(DOption &option, const Version &version, const Item &item) const {
     option.price = price(m_pricing.price(version, item));
     option.impliedByPack = version.inPack.contains(item.code);
-    option.standard = version.isStandard(item);
+    option.standard = version.defaults.contains(item.code);
     const bool inAnyPack =
         std::any_of(version.model->items.begin(), version.model->items.end(),
                     [&](const Item &i) { return i.kind == Kind::Pack && i.brings.contains(item.code); });

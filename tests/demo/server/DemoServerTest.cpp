@@ -150,6 +150,19 @@ TEST_F(DemoServerTest, EachChoiceChangesTheVersionLineAndTheRecapAgreesWithIt) {
     EXPECT_EQ(recap->simpleVCD->VCDPrice->price->referencePrice, price);
 }
 
+// The visitor is asked about all that an option brings, also the level, where a single one has it.
+TEST_F(DemoServerTest, AnAnswerNamesTheOnlyLevelThatIsLeft) {
+    const auto brought = [&](const char *model) {
+        const auto answer = call<DSelectionResult>(
+            "selectData", {configuration(model, "RIVE Z95"), "ADAPTIVE", List<>::of(), true, true});
+        QStringList codes;
+        collect(answer->impliedCriteria, codes);
+        return codes.join(' ').toStdString();
+    };
+    EXPECT_EQ(brought("MIREN"), "LITTORAL Z95A EMERGENCY");
+    EXPECT_EQ(brought("PETREL"), "Z95A EMERGENCY") << "he may choose";
+}
+
 TEST_F(DemoServerTest, TheRecapGoesOnFromThePriceOfTheFirstStepToTheTotal) {
     for (const char *model : {"PETREL", "MIREN", "ARDISE", "TAVELA"}) { // each has another promotion
         const auto chosen = configuration(model, "LITTORAL LAGON PARKFRONT PACKHIVER TOWBAR");

@@ -85,6 +85,8 @@ void Inspection::seeCart() {
     compareList(u"technicalCriteria"_s,
                 codesOf(cart.technicalCriteria) + codesOf(cart.technicalCriteriaEquip), {Kind::Technical});
 
+    compare(u"the cart's implied"_s, codesOf(cart.implied), m_truth->impliedExtras());
+
     QStringList asked;
     for (const QString &code : m_visit->core().currentConfiguration->selectedCriteria) asked << code;
     compare(u"the next request"_s, asked, m_truth->car().chosen);
@@ -101,10 +103,10 @@ void Inspection::seePrice() {
 
 void Inspection::seeChoices() {
     const bool isFinanced = m_visit->core().currentCart->financed();
-    const QStringList chosen = m_truth->car().chosen;
+    const QStringList expected = m_truth->car().chosen + m_truth->impliedExtras();
     if (const auto tab = m_visit->tab())
         expect(u"the tab of \"My choices\""_s, QString::number(tab->nbItem()),
-               QString::number(chosen.size() + isFinanced));
+               QString::number(expected.size() + isFinanced));
     if (!m_visit->timeline()) return;
     QStringList rows;
     for (const auto &row : m_visit->findAll<AirGridVisualItem>(m_visit->timeline())) {
@@ -119,7 +121,7 @@ void Inspection::seeChoices() {
             differences << u"the row of %1 in \"My choices\" reads %2, the rules say %3"_s.arg(
                 code, m_visit->texts(row).join(u'|'), m_truth->sum({code}));
     }
-    compare(u"\"My choices\""_s, rows, chosen);
+    compare(u"\"My choices\""_s, rows, expected);
 }
 
 // Of the options and of the lists beside the car.
@@ -173,6 +175,7 @@ void Inspection::seeTicks() {
 }
 
 // Of the electric range. While the sliders stand elsewhere than the contract, their sum is another one.
+// The sliders only try other terms. What isn't offered on them says nothing of what is rented.
 void Inspection::seeServices() {
     const QStringList rentals = m_truth->chosen({Kind::Rental});
     const auto isRented = [&](const QString &service) {
@@ -180,7 +183,8 @@ void Inspection::seeServices() {
                            [&](const QString &code) { return m_truth->item(code)->family == service; });
     };
     for (const auto &cell : m_visit->findAll<AirElvoGridVisualItem>())
-        if ((cell->state() == AirGridItemState::CHOSEN) != isRented(cell->code()))
+        if (cell->state() != AirGridItemState::DISABLED &&
+            (cell->state() == AirGridItemState::CHOSEN) != isRented(cell->code()))
             differences << u"the service %1 looks %2"_s.arg(cell->code(), cell->state().name());
 }
 

@@ -35,7 +35,8 @@ void Truth::created() {
 void Truth::open() {
     const auto answer = m_visit->core().initConfiguration();
     QStringList codes;
-    for (const auto &criterion : answer->cart->criteria) codes << criterion->code;
+    for (const auto &criterion : answer->cart->criteria)
+        if (criterion->state == DState::CHOSEN) codes << criterion->code;
     m_rules.emplace(*catalogue().model(answer->vcd->leadParameters->modelKey));
     m_lists.clear();
     take(m_rules->resolve(codes));
@@ -69,6 +70,13 @@ QStringList Truth::chosen(const QList<demo::Kind> &kinds) const {
     return codes;
 }
 
+QStringList Truth::impliedExtras() const {
+    QStringList codes;
+    for (const QString &code : m_car.included)
+        if (item(code)->isExtra() && pricing().price(m_car, *item(code)) > 0) codes << code;
+    return codes;
+}
+
 demo::Pricing Truth::pricing() const { return demo::Pricing(market()); }
 
 QString Truth::written(double amount) const {
@@ -92,5 +100,6 @@ QString linkToSomeCar(const QString &key, QRandomGenerator &random) {
         if (item.kind != demo::Kind::Technical && !item.isTariff())
             car = rules.select(car.chosen, {item.code}).version;
     }
+    car = rules.resolve(car.chosen + QStringList{car.level->code, car.motor->code}); // it may have lost them
     return "/c/" + catalogue().tariff + '/' + demo::VersionRecords::line(car);
 }

@@ -20,6 +20,7 @@ public:
     demo::State stateOf(const QString &code) const { return m_states.value(code); }
     bool has(const QString &code) const; // chosen, or come with something
     QStringList chosen(const QList<demo::Kind> &kinds) const;
+    QStringList impliedExtras() const; // that cost something
 
     // Amounts as the application writes them.
     QString total() const;

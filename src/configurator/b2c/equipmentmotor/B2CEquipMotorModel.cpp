@@ -15,8 +15,10 @@ void B2CEquipMotorModel::mapMotorsCriteriaBeforeGetPrices(const List<QString> &c
     requestPrices();
 }
 
+// Each chooser asks when its list has changed, the open one once it has closed.
 void B2CEquipMotorModel::requestPrices() {
     if (!m_equipmentCodes || !m_motorCodes) return;
+    if (equipmentModel().manager().pricesReady() && motorModel().manager().pricesReady()) return;
     const auto codes = m_equipmentCodes.copy();
     codes.addAll(m_motorCodes);
     dispatch<B2CEquipMotorGetVCDPricesEvent>(B2CEquipMotorGetVCDPricesEvent::GET_VCD_PRICE_EVENT,

@@ -53,9 +53,7 @@ void B2CEquipmentMotorsMediator::addFooter() {
 }
 
 void B2CEquipmentMotorsMediator::placeHelp() {
-    const auto &button = m_view->validateButton();
-    const QPointF point(button->x() + button->width(), button->y() + button->height() / 2);
-    m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON, {.position = point, .parent = page()});
+    m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON, {.position = m_view->helpPlace(), .parent = page()});
 }
 
 void B2CEquipmentMotorsMediator::choicesChanged() {

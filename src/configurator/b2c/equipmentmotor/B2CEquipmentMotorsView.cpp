@@ -124,6 +124,13 @@ void B2CEquipmentMotorsView::showFilters(const QList<AirCheckBoxGroupVO> &groups
     validate();
 }
 
+// In place of the button, on the line that the filters leave free.
+QPointF B2CEquipmentMotorsView::helpPlace() const {
+    const IDisplayObject &line = m_techMention ? static_cast<IDisplayObject &>(*m_techMention)
+                                               : static_cast<IDisplayObject &>(*m_validateButton);
+    return {m_validateButton->x() + m_validateButton->width(), line.y() + line.height() / 2};
+}
+
 double B2CEquipmentMotorsView::filtersRoom() const {
     return ChooserModel::bannerWidth() - m_validateButton->width() - FILTER_GAP;
 }

@@ -27,6 +27,7 @@ public:
 
     void closeAll();
     bool isOverBanners(QPointF stagePoint) const;
+    QPointF helpPlace() const;
 
     void validate();
     Signal<> laidOutSignal() const { return m_laidOut; }

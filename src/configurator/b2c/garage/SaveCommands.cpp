@@ -25,6 +25,11 @@ protected:
     // The two ends of a save. After either nobody waits any more.
     void leave() { end(m_garage->funcToExecute); }
     void stay() { end(m_garage->funcToStay); }
+    // He wants his car no more, also if what he leaves it for fails: then it isn't kept behind his back.
+    void giveUp() {
+        m_coreModel->isVisitorsCar = false;
+        leave();
+    }
 
     // Nothing to decide: wherever the visitor taps, it goes on.
     void tell(const QString &titleKey, const QString &message) {
@@ -57,6 +62,7 @@ protected:
     }
 
     Clock::CallToken m_answer; // in place of the visitor's
+    Inject<IConfiguratorCoreModel> m_coreModel;
 
 private:
     void end(Callback<> then) {
@@ -87,7 +93,7 @@ public:
             return tell(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX));
         const Action cancel = [this] { stay(); };
         show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX_ASK),
-                   {cancelButton(cancel), confirmButton(Texts::BUTTON_DISCARD, [this] { leave(); })},
+                   {cancelButton(cancel), confirmButton(Texts::BUTTON_DISCARD, [this] { giveUp(); })},
                    cancel));
     }
 };
@@ -111,7 +117,7 @@ public:
             if (close()) stay();
         };
         const Action discard = [this] {
-            if (close()) leave();
+            if (close()) giveUp();
         };
         const Action keep = [this] { confirm(); };
         const Buttons buttons =
@@ -189,7 +195,6 @@ public:
 // A model that somebody has merely looked at is left without a word.
 class LeaveConfigurationCommand : public SaveFlowCommand {
     Inject<LeaveConfigurationEvent> m_event;
-    Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:
     void execute() override {
@@ -259,7 +264,7 @@ public:
             return showError(Texts::POPIN_SAVE_ERROR_TITLE, Texts::POPIN_SAVE_ERROR_DESCRIPTION);
         }
         const Action again = [this] { checkAgain(); };
-        const Action discard = [this] { leave(); };
+        const Action discard = [this] { giveUp(); };
         const Action cancel = [this] { stay(); };
         show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_DESCRIPTION),
                    {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_RETRY, again)},

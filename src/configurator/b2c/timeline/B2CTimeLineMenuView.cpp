@@ -77,11 +77,14 @@ B2CTimeLineMenuView::B2CTimeLineMenuView()
 }
 
 void B2CTimeLineMenuView::open() {
+    m_face->setMouseEnabled(true);
     Tween::killAll(m_face);
     tween(m_face, SLIDE_TIME).x(0);
 }
 
+// A tap on its way out would open the list over a step that has none.
 void B2CTimeLineMenuView::close() {
+    m_face->setMouseEnabled(false);
     Tween::killAll(m_face);
     tween(m_face, SLIDE_TIME).x(side()).onComplete(Handler{this, [this] { closeCompleteSignal.dispatch(); }});
 }

@@ -7,14 +7,18 @@
 
 namespace b2c {
 
-static Ref<GridItemVO> take(TimeLineItems &items, const QString &code) {
-    const auto found =
-        std::find_if(items.begin(), items.end(), [&](const auto &item) { return item->code == code; });
+static Ref<GridItemVO> take(TimeLineItems &items, const QString &code, AirGridItemState state) {
+    const auto found = std::find_if(items.begin(), items.end(), [&](const auto &item) {
+        return item->code == code && item->state == state;
+    });
     return found == items.end() ? Ref<GridItemVO>() : items.takeAt(found - items.begin());
 }
 
 bool TimeLineDatasManager::isRemovable(const Ref<DCriterion> &criterion) {
-    return !criterion.as<DEquipmentLevel>() && !criterion.as<DMotor>() && !criterion.as<DServiceBareme>();
+    const auto extra = criterion.as<DOption>();
+    const bool comesAnyway = criterion->state == DState::IMPLIED || (extra && extra->standard);
+    return !comesAnyway && !criterion.as<DEquipmentLevel>() && !criterion.as<DMotor>() &&
+           !criterion.as<DServiceBareme>();
 }
 
 void TimeLineDatasManager::parseData() {
@@ -22,7 +26,9 @@ void TimeLineDatasManager::parseData() {
     if (!cart) return;
     TimeLineItems former = std::exchange(m_items, {});
     QSet<QString> codes; // the cart may hold a criterion in two of its lists
-    for (const auto &criterion : cart->getCriteria()) {
+    const auto criteria = cart->getCriteria();
+    criteria.addAll(cart->implied);
+    for (const auto &criterion : criteria) {
         if (codes.contains(criterion->code)) continue;
         codes << criterion->code;
         m_items << takeItem(criterion, former);
@@ -39,11 +45,11 @@ void TimeLineDatasManager::parseData() {
 Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion, TimeLineItems &former) {
     const QString prefix =
         criterion.as<DEquipmentLevel>() ? m_coreModel->currentConfiguration->modelKey : u""_s;
-    auto item = take(former, prefix + criterion->code);
+    const QString code = prefix + criterion->code;
+    const auto state = isRemovable(criterion) ? AirGridItemState::DELETABLE : AirGridItemState::DISABLED;
+    auto item = take(former, code, state);
     if (!item) {
-        item = make<GridItemVO>(prefix + criterion->code, criterion->name,
-                                isRemovable(criterion) ? AirGridItemState::DELETABLE
-                                                       : AirGridItemState::DISABLED);
+        item = make<GridItemVO>(code, criterion->name, state);
         if (criterion->type == DDataType::BAREME_RENTAL)
             item->suffixePrice =
                 u'/' + ConfiguratorBundleUtil::getString(TimeLineBundleModel::SUFFIXE_PRICE_BATTERY_ELVO);
@@ -55,10 +61,10 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
 }
 
 Ref<GridItemVO> TimeLineDatasManager::takeFinanceItem(TimeLineItems &former) {
-    if (const auto kept = take(former, FINANCE_CODE)) return kept;
-    const auto item =
-        make<GridItemVO>(FINANCE_CODE, ConfiguratorBundleUtil::getString(TimeLineBundleModel::FINANCE_TITLE),
-                         AirGridItemState::DELETABLE);
+    const auto state = AirGridItemState::DELETABLE;
+    if (const auto kept = take(former, FINANCE_CODE, state)) return kept;
+    const auto item = make<GridItemVO>(
+        FINANCE_CODE, ConfiguratorBundleUtil::getString(TimeLineBundleModel::FINANCE_TITLE), state);
     item->image = MortiseAssetsManager::getInstance().getBitmapById(u"FinanceVisualItem"_s, true);
     return item;
 }

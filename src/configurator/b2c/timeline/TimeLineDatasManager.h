@@ -14,7 +14,8 @@ class TimeLineDatasManager : public AbstractCoreManager {
 public:
     static inline const QString FINANCE_CODE = u"finance"_s;
 
-    // The level, the motor and the tariffs of services can only be exchanged.
+    // The level, the motor, the tariffs of services and what the version has by itself can only be exchanged.
+    // What came with a choice goes with it.
     static bool isRemovable(const Ref<DCriterion> &criterion);
 
     void parseData();

@@ -192,6 +192,13 @@ TEST_F(Level, APriceIsNeverThatOfAnEarlierChoice) {
                    told << (one ? QString::number(one->price->referencePrice) : "none");
                }});
 
+    ASSERT_TRUE(step->choose(step->levels(), "RIVE") && step->waitForPrices());
+    told.clear();
+    ASSERT_TRUE(step->choose(step->motors(), "T90") && step->waitForPrices());
+    visit->rest(1500);
+    EXPECT_EQ(told.size(), 1) << "one choice asks once";
+    told.clear();
+
     visit->hold(PRICES);
     ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
     EXPECT_EQ(price(step->motors(), "T90"), "");

@@ -283,6 +283,18 @@ TEST_F(Garage, a_tap_beside_its_question_changes_nothing) {
     EXPECT_TRUE(visit->shows(Step::CAR_FAMILIES_CHOOSER));
 }
 
+TEST_F(Garage, keeps_no_car_that_was_given_up_though_the_next_one_fails_to_open) {
+    show();
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
+    visit->server.faults().set("initConfiguration", FaultKind::Error);
+    answer(Texts::BUTTON_DISCARD);
+    ASSERT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->find<AirPopInCoreView>()); }));
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(visit->shows(Step::B2C_HOME));
+    EXPECT_EQ(storedNames(), QStringList());
+}
+
 TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
     show();
     const auto core = visit->get<IConfiguratorCoreModel>();

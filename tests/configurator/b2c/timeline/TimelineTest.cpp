@@ -43,7 +43,9 @@ struct TimelineTest : testing::Test {
     void expectRowsAgreeWithCart() {
         QStringList rows, cart;
         for (const auto &item : visit->timeline()->list()->listItemsVO()) rows << item->name;
-        for (const auto &criterion : visit->core().currentCart->getCriteria()) cart << criterion->name;
+        const CartVO &all = *visit->core().currentCart;
+        for (const auto &list : {all.getCriteria(), all.implied})
+            for (const auto &criterion : list) cart << criterion->name;
         rows.sort();
         cart.sort();
         EXPECT_EQ(rows.join(", ").toStdString(), cart.join(", ").toStdString());
@@ -69,6 +71,30 @@ TEST_F(TimelineTest, QuickCrossesAreSentOneAtATimeTheLastFirst) {
     EXPECT_EQ(sent, QStringList({"CRUISE", "BLINDS", "ALARM"}));
     EXPECT_TRUE(hasRow("REARBAGS"));
     EXPECT_FALSE(hasRow("ALARM"));
+    expectRowsAgreeWithCart();
+}
+
+// What no removal can take away has no cross: the level's own colour, and what came with an option.
+TEST_F(TimelineTest, OnlyWhatCanBeRemovedHasACross) {
+    visit = make<FramedVisit>(
+        VisitOptions{.arguments = {"corvane:?confuri=/c/2026-01/ARDISE/LITTORAL/TAILGATE", "open"}});
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION) && visit->openTimeline());
+    const auto withCross = [&] {
+        QStringList codes;
+        for (const auto &row : visit->timeline()->list()->listItemsVO())
+            if (row->state == AirGridItemState::DELETABLE) codes << row->code;
+        return codes.join(' ').toStdString();
+    };
+    EXPECT_TRUE(hasRow("ECUME") && hasRow("HANDSFREE"));
+    EXPECT_EQ(withCross(), "TAILGATE");
+    EXPECT_TRUE(visit->findText("Tout retirer"));
+    expectRowsAgreeWithCart();
+
+    cross("TAILGATE");
+    ASSERT_TRUE(visit->waitFor([&] { return !hasRow("HANDSFREE"); }));
+    EXPECT_EQ(withCross(), "");
+    EXPECT_FALSE(visit->findText("Tout retirer"));
     expectRowsAgreeWithCart();
 }
 
@@ -226,6 +252,14 @@ TEST_F(TimelineTest, ItClosesAndHidesWithoutLosingARemoval) {
     visit->screen.tap({300, 80});
     visit->rest(600);
     EXPECT_FALSE(visit->timeline());
+
+    visit->send<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
+    visit->rest(600);
+    visit->send<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
+    visit->rest(50);
+    visit->tap(visit->tab());
+    visit->rest(600);
+    EXPECT_FALSE(visit->timeline()) << "it was on its way out";
 
     // In the 360° step a tap beside the list is a request for the step's main view.
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::VISUALIZATION));

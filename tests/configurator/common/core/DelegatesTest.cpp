@@ -116,7 +116,9 @@ TEST_F(DelegatesTest, PricesAreAskedForOneAfterTheOther) {
     const auto prices = core->injector->instantiate<LoadResultingVCDPricesAMFDelegateImpl>();
     core->server.faults().set("loadResultingBaseVCDPrices", demo::FaultKind::Error); // is tried again
     for (const char *code : {"RIVE", "ESCALE", "LITTORAL"})
-        prices->loadResultingBaseVCDPrices(core->model()->currentConfiguration, List<QString>::of({code}));
+        for (int i = 0; i < 2; ++i) // who asks for the same once more gets the same answer
+            prices->loadResultingBaseVCDPrices(core->model()->currentConfiguration,
+                                               List<QString>::of({code}));
     core->waitFor(3);
     const auto last = core->lastAs<ParseResultingVCDPricesEvent>();
     EXPECT_EQ(last->criterionPrices.keys(), QList<QString>{"LITTORAL"});

@@ -2,6 +2,7 @@
 
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/model/ManagerHelper.h"
+#include "platform/data/AmfWriter.h"
 
 namespace air {
 
@@ -17,6 +18,7 @@ void KeptCriteria::apply(const Ref<DSelectionResult> &answer) {
 void KeptCriteria::takeCart() {
     const auto &cart = m_coreModel->currentCart;
     const auto former = cart->getCriteria();
+    former.addAll(cart->implied);
     const auto &states = m_answer->states;
     const auto lists = m_cache->lists() << former << m_answer->impliedCriteria;
 
@@ -27,7 +29,7 @@ void KeptCriteria::takeCart() {
             if (states.contains(criterion->code)) kinds << criterion->type;
 
     QSet<QString> known;
-    const auto chosen = List<DCriterion>::of();
+    const auto content = List<DCriterion>::of();
     const RefreshCriteriaProperties news(*m_answer);
     for (const auto &list : lists)
         for (const auto &criterion : list) {
@@ -38,20 +40,45 @@ void KeptCriteria::takeCart() {
             known << criterion->code;
             const bool stays = !kinds.contains(criterion->type) &&
                                ManagerHelper::getCriterionByCode(criterion->code, former);
-            const bool isOnlyMotor = state == DState::IMPLIED && criterion.is<DMotor>();
-            if (state == DState::CHOSEN || isOnlyMotor || stays) chosen.add(criterion);
+            if (state == DState::IMPLIED && !criterion.is<DMotor>()) {
+                if (const auto extra = paidExtra(criterion)) content.add(extra);
+            } else if (state == DState::IMPLIED || state == DState::CHOSEN || stays) {
+                content.add(criterion);
+            }
         }
+    cart->take(content);
 
-    const auto unnamed = List<QString>::of();
-    for (const auto &[code, state] : states)
-        if (state == DState::CHOSEN && !known.contains(code)) unnamed.add(code);
-    cart->take(chosen, unnamed);
+    cart->unnamed.clear();
+    m_lacksExtra = false;
+    for (const auto &[code, state] : states) {
+        if (known.contains(code)) continue;
+        if (state == DState::CHOSEN) cart->unnamed.add(code);
+        if (state == DState::IMPLIED && costs(code)) m_lacksExtra = true;
+    }
     m_coreModel->takeSelectionFromCart();
+}
+
+// Only a new version brings new prices for the lists, but a pack, too, changes what its options cost.
+Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion) const {
+    auto extra = criterion.as<DOption>();
+    const auto price = m_answer->prices.value(criterion->code);
+    if (extra && extra->price && price && extra->price->referencePrice != price->referencePrice) {
+        extra = copyOf(extra);
+        extra->price = price;
+        extra->impliedByPack = false;
+    }
+    return CartVO::isPaidExtra(extra) ? extra : Ref<DOption>();
+}
+
+bool KeptCriteria::costs(const QString &code) const {
+    const auto price = m_answer->prices.value(code);
+    return price && price->referencePrice > 0 && !m_answer->standardCriteria.value(code);
 }
 
 bool KeptCriteria::lacksNames() const {
     const auto &cart = m_coreModel->currentCart;
-    return m_answer && (!cart->unnamed.isEmpty() || !cart->motor);
+    const bool lacksMotor = !cart->motor && !m_cache->motors;
+    return m_answer && (!cart->unnamed.isEmpty() || lacksMotor || m_lacksExtra);
 }
 
 void KeptCriteria::listCame() {

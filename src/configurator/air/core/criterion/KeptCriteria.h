@@ -21,6 +21,8 @@ public:
 
 private:
     void takeCart();
+    Ref<DCriterion> paidExtra(const Ref<DCriterion> &criterion) const; // none where nothing is paid for it
+    bool costs(const QString &code) const;
     bool lacksNames() const;
     void askForNames();
     template <class Delegate, class Record> void ask(const Delegate &delegate, Ref<Record> &list);
@@ -32,6 +34,7 @@ private:
     Inject<IOptionsAndPacksAMFDelegate> m_options;
     Ref<DSelectionResult> m_answer; // the last one that took effect
     Clock::CallToken m_nextTry;
+    bool m_lacksExtra = false; // it has a paid one that no list has named yet
     bool m_isAsking = false;
 };
 

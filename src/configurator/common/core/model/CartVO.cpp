@@ -47,20 +47,28 @@ QList<List<DCriterion>> CartVO::listsOf(DDataType type) const {
     }
 }
 
-void CartVO::take(const List<DCriterion> &chosen, const List<QString> &unnamedCodes) {
+bool CartVO::isPaidExtra(const Ref<DCriterion> &criterion) {
+    const auto option = criterion.as<DOption>();
+    return option && !option->standard && !option->impliedByPack && option->price &&
+           option->price->referencePrice > 0;
+}
+
+void CartVO::take(const List<DCriterion> &criteria) {
     equipmentLevel = nullptr;
     motor = nullptr;
     for (const DDataType type : DDataType::constants())
         for (const auto &list : listsOf(type)) list.clear();
-    for (const auto &criterion : chosen) {
+    implied.clear();
+    for (const auto &criterion : criteria) {
         if (const auto level = criterion.as<DEquipmentLevel>())
             equipmentLevel = level;
         else if (const auto one = criterion.as<DMotor>())
             motor = motor && motor->state == DState::CHOSEN ? motor : one;
+        else if (criterion->state == DState::IMPLIED)
+            implied.add(criterion);
         else if (const auto lists = listsOf(criterion->type); !lists.isEmpty())
             lists.last().add(criterion);
     }
-    unnamed = unnamedCodes;
 }
 
 void CartVO::removeCriterion(const DCriterion &criterion) {

@@ -20,6 +20,9 @@ public:
     List<DCriterion> technicalCriteriaEquip = List<DCriterion>::of(); // filters of the equipment levels
     List<DCriterion> visualizations = List<DCriterion>::of();
 
+    // Paid extras that came with a choice and go with it. They are shown; the server knows them by itself.
+    List<DCriterion> implied = List<DCriterion>::of();
+
     // Chosen too, but no answer has told yet what they are. The server gets their codes; nobody sees them.
     List<QString> unnamed = List<QString>::of();
 
@@ -27,8 +30,10 @@ public:
     List<DCriterion> getCriteria() const;
     List<QString> getCodes() const;
 
-    void take(const List<DCriterion> &chosen, const List<QString> &unnamedCodes); // in place of all it has
-    void removeCriterion(const DCriterion &criterion);        // by type and code, the first one
+    static bool isPaidExtra(const Ref<DCriterion> &criterion);
+
+    void take(const List<DCriterion> &criteria);       // the chosen and the implied, in place of all it has
+    void removeCriterion(const DCriterion &criterion); // by type and code, the first one
     Ref<DCriterion> getItemByCode(const QString &code) const; // services and technical criteria left out
 
     // Add the first tariff line of each object.

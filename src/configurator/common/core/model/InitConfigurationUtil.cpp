@@ -13,17 +13,24 @@ template <class Object> void addCriteriaOf(const List<DCriterion> &target, const
 }
 
 void fillCart(CartVO &cart, const DCart &from) {
+    const auto addExtras = [&](const List<DCriterion> &target, const List<DCriterion> &extras) {
+        for (const auto &extra : extras)
+            if (extra->state != DState::IMPLIED)
+                target.add(extra);
+            else if (CartVO::isPaidExtra(extra))
+                cart.implied.add(extra);
+    };
     if (from.equipmentLevel)
         cart.equipmentLevel = from.equipmentLevel->criteria.first().as<DEquipmentLevel>();
     if (from.motor) cart.motor = from.motor->criteria.first().as<DMotor>();
-    cart.options.addAll(from.options);
-    cart.packs.addAll(from.packs);
+    addExtras(cart.options, from.options);
+    addExtras(cart.packs, from.packs);
     cart.services.addAll(from.c2gServices);
     addCriteriaOf(cart.services, from.serviceContractObjects);
     addCriteriaOf(cart.technicalCriteria, from.technicalCriteria);
-    addCriteriaOf(cart.visualizations, from.visualizations);
-    cart.visualizations.addAll(from.interiorCustomizations);
-    cart.visualizations.addAll(from.exteriorCustomizations);
+    for (const auto &kind : from.visualizations) addExtras(cart.visualizations, kind->criteria);
+    addExtras(cart.visualizations, from.interiorCustomizations);
+    addExtras(cart.visualizations, from.exteriorCustomizations);
     addCriteriaOf(cart.serviceBaremeObjectsRental, from.serviceBaremeObjectsRental);
     addCriteriaOf(cart.serviceBaremeObjectsCash, from.serviceBaremeObjectsCash);
     cart.setFinanced(from.financed);

@@ -11,10 +11,14 @@ const QString basePrices = u"loadResultingBaseVCDPrices"_s;
 
 Map<> mapOf(const Ref<DMap> &answer) { return answer ? answer->map : Map<>(); }
 
+QStringList textsOf(const List<QString> &list) {
+    QStringList texts;
+    for (const QString &text : list) texts << text;
+    return texts;
+}
+
 QStringList selectionOf(const DConfiguration &configuration) {
-    QStringList codes;
-    for (const QString &code : configuration.selectedCriteria) codes << code;
-    return codes;
+    return textsOf(configuration.selectedCriteria);
 }
 
 template <class Interface>
@@ -186,6 +190,8 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DCo
 
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
     const Ref<DConfiguration> &configuration, const List<QString> &codes) {
+    for (const auto &[others, otherCodes] : m_queue)
+        if (others == configuration && textsOf(otherCodes) == textsOf(codes)) return;
     m_queue.push_back({configuration, codes});
     if (m_queue.size() == 1) sendNext();
 }

@@ -73,9 +73,9 @@ class ILoadResultingVCDPricesAMFDelegate : public virtual Object {
 public:
     virtual void loadResultingVCDPrices(const Ref<DConfiguration> &configuration,
                                         const List<QString> &codes) = 0;
-    // Without the options. One request at a time, in the order of asking. An answer for a selection that has
-    // changed since is asked for again, and so is a failed one, once; after that the event comes without a
-    // map, and no message shows.
+    // Without the options. One request at a time, in the order of asking; those for the same prices are one.
+    // An answer for a selection that has changed since is asked for again, and so is a failed one, once;
+    // after that the event comes without a map, and no message shows.
     virtual void loadResultingBaseVCDPrices(const Ref<DConfiguration> &configuration,
                                             const List<QString> &codes) = 0;
 };
