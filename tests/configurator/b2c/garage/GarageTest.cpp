@@ -258,6 +258,13 @@ TEST_F(Garage, keeps_the_car_before_a_restart_also_over_an_open_question) {
 TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     show();
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    giveName("Mine");
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1) << "nobody needs a restart";
+    answer(Texts::POPIN_CLOSE);
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
+
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
@@ -310,6 +317,7 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
     const auto core = visit->get<IConfiguratorCoreModel>();
     for (const Step step : {Step::B2C_MY_GARAGE, Step::B2C_HOME, Step::B2C_OPTIONS}) {
         SCOPED_TRACE(step.name().toStdString());
+        const QString range = text(u"nexil.b2c.carchooser.title"_s);
         const bool isFull = step == Step::B2C_OPTIONS;
         if (!core->currentConfiguration) ASSERT_TRUE(visit->openModel("MIREN") && visit->choose("LAGON"));
         ASSERT_TRUE(visit->goTo(step));
@@ -317,6 +325,7 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
         PriceHelper::currentPriceType = PriceType::HT;
         if (isFull) store(12);
         visit->get<GarageModel>()->getConfigs();
+        EXPECT_TRUE(isFull || visit->findText(range));
 
         visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
         ASSERT_TRUE(says(isFull ? Texts::POPIN_SAVE_ERROR_MAX : Texts::POPIN_SAVE_AUTO_TITLE));
@@ -324,7 +333,8 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
         ASSERT_TRUE(visit->shows(Step::B2C_HOME));
         visit->rest(1000);
         EXPECT_FALSE(visit->find<AirPopInCoreView>());
-        EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)));
+        EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)) || visit->findText(range));
+        EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, AirColorConst::YELLOW);
         EXPECT_TRUE(visit->get<IFinanceModel>()->popInActivated);
         EXPECT_EQ(PriceHelper::currentPriceType, core->initConfiguration()->pricingInfos->priceType);
         EXPECT_EQ(storedNames().size(), isFull ? 12 : 1);
