@@ -1,11 +1,14 @@
 #include "configurator/air/component/form/IForm.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/VendorsEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "configurator/b2c/vendormanager/AirVendorManagerModule.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
@@ -326,13 +329,16 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
         if (isFull) store(12);
         visit->get<GarageModel>()->getConfigs();
         EXPECT_TRUE(isFull || visit->findText(range));
+        visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("His", "own"));
+        if (step != Step::B2C_HOME)
+            visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::OPEN_VENDORS_MODULE);
 
         visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
         ASSERT_TRUE(says(isFull ? Texts::POPIN_SAVE_ERROR_MAX : Texts::POPIN_SAVE_AUTO_TITLE));
         ASSERT_TRUE(visit->waitFor([&] { return !core->currentConfiguration; })) << "nobody answers";
         ASSERT_TRUE(visit->shows(Step::B2C_HOME));
         visit->rest(1000);
-        EXPECT_FALSE(visit->find<AirPopInCoreView>());
+        EXPECT_FALSE(visit->find<AirPopInCoreView>() || visit->find<IAirVendorManagerModule>());
         EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)) || visit->findText(range));
         EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, AirColorConst::YELLOW);
         EXPECT_TRUE(visit->get<IFinanceModel>()->popInActivated);
