@@ -1,7 +1,9 @@
 #include "configurator/air/component/form/IForm.h"
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VendorsEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
@@ -303,6 +305,15 @@ TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_EQ(core->currentConfiguration->modelKey, "ARDISE");
     EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, mine);
+}
+
+TEST_F(Garage, keeps_the_car_before_the_application_closes) {
+    show();
+    visit->send<PopinQuitAppEvent>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
+    visit->rest(500);
+    answer(PopinsBundleModel::QUITAPP_POPIN_VALIDATE);
+    EXPECT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
+    EXPECT_EQ(storedNames().size(), 1);
 }
 
 TEST_F(Garage, when_full_lets_the_visitor_refuse_a_link) {
