@@ -34,6 +34,13 @@ void FormerVisitor::forgetOnHome() {
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::VISITOR_FORGOTTEN);
 }
 
+void FormerVisitor::renewHome() {
+    forgetOnHome();
+    if (m_hasLeft) return;
+    m_state->loadUriFromExternal = true; // else it stays as it is
+    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+}
+
 void FormerVisitor::forgetChoices() {
     if (std::exchange(m_hasLeft, false)) m_finance->popInActivated = true;
 }

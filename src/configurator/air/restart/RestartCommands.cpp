@@ -11,9 +11,9 @@ void ResetApplicationCommand::execute() {
     m_visitor->hasLeft();
     if (isHome && !m_event->forceRestart) {
         dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // as a restart does
-        return dispatchToModules<LeaveConfigurationEvent>(
-            LeaveConfigurationEvent::AUTO_SAVE, Handler{m_visitor.ref(), &FormerVisitor::forgetOnHome},
-            nullptr, true);
+        return dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE,
+                                                          Handler{m_visitor.ref(), &FormerVisitor::renewHome},
+                                                          nullptr, true);
     }
     m_browseModel->resetQuitModuleComplete();
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
