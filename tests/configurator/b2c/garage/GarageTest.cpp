@@ -343,12 +343,14 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
         visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("His", "own"));
         if (step != Step::B2C_HOME)
             visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::OPEN_VENDORS_MODULE);
+        const auto hisHome = visit->find<B2CHomeView>(); // where he has left it there
 
         visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
         ASSERT_TRUE(says(isFull ? Texts::POPIN_SAVE_ERROR_MAX : Texts::POPIN_SAVE_AUTO_TITLE));
         ASSERT_TRUE(visit->waitFor([&] { return !core->currentConfiguration; })) << "nobody answers";
         ASSERT_TRUE(visit->shows(Step::B2C_HOME));
         visit->rest(1000);
+        EXPECT_NE(visit->find<B2CHomeView>(), hisHome);
         EXPECT_FALSE(visit->find<AirPopInCoreView>() || visit->find<IAirVendorManagerModule>());
         EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)) || visit->findText(range));
         EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, AirColorConst::YELLOW);
