@@ -202,9 +202,10 @@ Version ConfiguratorService::read(const QString &line, Reading reading) const {
     return codes.isEmpty() ? Version() : (rules(codes.takeFirst()).*reading)(codes);
 }
 
-// A link carries its tariff. With an older one the car may have lost something, or be gone.
+// A link carries its tariff. With an older one the car may have lost something, or be gone. The application
+// hands links on as they came, so those out of a page or an e-mail are still escaped.
 Value ConfiguratorService::configurationFromUri(const Call &call) {
-    const QString link = call.text(0);
+    const QString link = QUrl::fromPercentEncoding(call.text(0).toUtf8());
     const Version version = versionOf(link);
     if (!version.model) {
         auto gone = make<DConfiguratorInfos>();

@@ -109,7 +109,18 @@ void EnginePage::dialogAsked(const QJSValue &dialog, const QString &message, boo
     });
 }
 
+// A device's back key belongs to the application, also while the page is written in.
+bool EnginePage::isTakenAsBackKey(QEvent &event) const {
+    const bool isKey = event.type() == QEvent::KeyPress || event.type() == QEvent::KeyRelease;
+    if (!isKey || static_cast<QKeyEvent &>(event).key() != Qt::Key_Back) return false;
+    QCoreApplication::sendEvent(QWindow::parent(), &event);
+    const bool isTaken = event.isAccepted();
+    event.accept(); // or the page would not look at it
+    return isTaken;
+}
+
 bool EnginePage::event(QEvent *event) {
+    if (isTakenAsBackKey(*event)) return true;
     switch (event->type()) {
     case QEvent::Enter: m_isUnderPointer = true; break;
     case QEvent::Leave: m_isUnderPointer = false; break;

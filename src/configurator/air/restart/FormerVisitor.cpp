@@ -1,7 +1,9 @@
 #include "configurator/air/restart/FormerVisitor.h"
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace air {
 
@@ -25,8 +27,18 @@ void FormerVisitor::forgetOnHome() {
     if (!m_hasLeft || !isHome || m_browseModel->isChangingModule()) return;
     m_coreModel->forgetConfiguration();
     m_criteria->startAnew(false);
+    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    settings.modelKey.clear();
+    settings.modelColor = AirColorConst::YELLOW; // the house's own, until a model is chosen
     forgetChoices();
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::VISITOR_FORGOTTEN);
+}
+
+void FormerVisitor::renewHome() {
+    forgetOnHome();
+    if (m_hasLeft) return;
+    m_state->loadUriFromExternal = true; // else it stays as it is
+    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 
 void FormerVisitor::forgetChoices() {

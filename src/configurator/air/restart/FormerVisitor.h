@@ -16,6 +16,7 @@ public:
     void hasLeft();
     bool isForgotten() const { return !m_hasLeft; }
     void forgetOnHome();
+    void renewHome(); // for who has left it there, perhaps with its car turned
 
 private:
     void forgetChoices();

@@ -1,6 +1,7 @@
 #include "configurator/air/restart/RestartCommands.h"
 
 #include "configurator/air/core/events/GarageEvents.h"
+#include "configurator/air/core/messages/PopInEvents.h"
 
 namespace air {
 
@@ -8,10 +9,12 @@ void ResetApplicationCommand::execute() {
     const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME &&
                         !m_browseModel->isChangingModule();
     m_visitor->hasLeft();
-    if (isHome && !m_event->forceRestart)
-        return dispatchToModules<LeaveConfigurationEvent>(
-            LeaveConfigurationEvent::AUTO_SAVE, Handler{m_visitor.ref(), &FormerVisitor::forgetOnHome},
-            nullptr, true);
+    if (isHome && !m_event->forceRestart) {
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // as a restart does
+        return dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE,
+                                                          Handler{m_visitor.ref(), &FormerVisitor::renewHome},
+                                                          nullptr, true);
+    }
     m_browseModel->resetQuitModuleComplete();
     dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
 }

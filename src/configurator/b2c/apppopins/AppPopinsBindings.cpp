@@ -7,6 +7,7 @@
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopInCommand.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
@@ -63,9 +64,13 @@ private:
         if (!std::exchange(m_isClosed, true))
             dispatchToModules<PopinQuitAppEvent>(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP);
     }
+    // The car in progress is kept first; where it can't be, the visitor may stay with it.
     void quit() {
         closed();
-        QCoreApplication::quit();
+        dispatchToModules<LeaveConfigurationEvent>(
+            LeaveConfigurationEvent::AUTO_SAVE,
+            Handler{this, [held = Ref<QuitAppPopinCommand>(this)] { QCoreApplication::quit(); }},
+            Handler{this, [] {}});
     }
 
     bool m_isClosed = false;

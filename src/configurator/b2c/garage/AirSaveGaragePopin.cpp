@@ -31,6 +31,7 @@ AirSaveGaragePopin::AirSaveGaragePopin(const QString &description, const QString
 }
 
 void AirSaveGaragePopin::displayError(const QString &message) {
+    m_input->setFocus(); // first, since that hides the error
     m_error->changeText(u"<p align='right'>%1</p>"_s.arg(
         ConfiguratorBundleUtil::getSpanWrapper(message, u"garageInputNameError"_s)));
 }

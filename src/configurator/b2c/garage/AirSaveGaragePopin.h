@@ -12,7 +12,7 @@ public:
     AirSaveGaragePopin(const QString &description, const QString &placeholder);
 
     QString inputValue() const { return m_input->value(); }
-    void displayError(const QString &message); // until the visitor turns to the field again
+    void displayError(const QString &message); // until the visitor writes
 
     void display() override { m_input->refreshStageText(); }
     void close() override { m_input->freeze(); }

@@ -235,11 +235,17 @@ public:
 };
 
 class SaveConfigGetUriFaultCmd : public SaveFlowCommand {
+    Inject<SharedURIServiceEvent> m_event;
+
 public:
     void execute() override {
-        if (!std::exchange(m_garage->configToSave, std::nullopt)) return;
-        // The pop-in about the server would offer the very restart that is waiting here.
-        if (m_garage->autoSave) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+        if (!m_garage->configToSave) return;
+        if (m_event->actionTypeOnResult != AirLeadsConst::GARAGE) {
+            // The pop-in about the server would offer the very restart that is waiting here.
+            if (m_garage->autoSave) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+            return askForLink();
+        }
+        m_garage->configToSave.reset();
         dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
     }
 };

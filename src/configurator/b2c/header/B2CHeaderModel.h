@@ -35,6 +35,7 @@ public:
     bool isAwaitingModel = false; // one is being opened, and no step has been asked for since
     bool isStepComing = false;    // one is awaited, or slides in
 
+    void hideRange() { entry(AirModuleOrigin::CAR_FAMILIES_CHOOSER).visible = false; } // until it is visited
     void updateProductPlanAvaibility(bool available);
     void updateElvoAvaibility(bool available);
     void updateFinanceAvaibility(bool available);

@@ -134,6 +134,16 @@ public:
     }
 };
 
+// The next visitor finds the header as it is after the start.
+class B2CHeaderForgetVisitorCommand : public B2CHeaderRestartConfigurationCommand {
+public:
+    void execute() override {
+        m_model->hideRange();
+        B2CHeaderRestartConfigurationCommand::execute();
+        dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_COLOR);
+    }
+};
+
 // The busy sign goes, and the model has led nowhere: the server refused it.
 class B2CHeaderLoadEndedCommand : public HeaderCommand {
 public:
@@ -170,7 +180,7 @@ void B2CHeaderContext::mapCommands() {
         ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
 
     module.map<Opened, B2CHeaderRestartConfigurationCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
-    module.map<Event, B2CHeaderRestartConfigurationCommand>(AirApplicationEvent::VISITOR_FORGOTTEN);
+    module.map<Event, B2CHeaderForgetVisitorCommand>(AirApplicationEvent::VISITOR_FORGOTTEN);
     module.map<Opened, B2CHeaderCheckElvoAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<Opened, B2CHeaderCheckFinanceAvailibilityCommand>(Opened::INIT_CONFIGURATION_COMPLETE);
     module.map<Plan, B2CHeaderCheckProductPlanAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);

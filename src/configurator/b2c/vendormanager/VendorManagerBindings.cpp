@@ -1,6 +1,7 @@
 #include "configurator/b2c/vendormanager/VendorManagerBindings.h"
 
 #include "configurator/air/core/device/AirDeviceManagers.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/b2c/vendormanager/VendorCommands.h"
 
 namespace b2c {
@@ -34,7 +35,8 @@ void bindVendorManager(Context &root) {
 
     using E = AirVendorsModuleEvent;
     root.moduleCommands().map<E, AirOpenVendorsModuleCommand>(E::OPEN_VENDORS_MODULE);
-    root.moduleCommands().map<E, AirCloseVendorsModuleCommand>(E::CLOSE_VENDORS_MODULE);
+    for (const QString &type : {E::CLOSE_VENDORS_MODULE, AirApplicationEvent::RESTART_APPLICATION})
+        root.moduleCommands().map<Event, AirCloseVendorsModuleCommand>(type);
     root.moduleCommands().map<E, AirOpenDeleteConfirmCommand>(E::OPEN_DELETE_CONFIRM);
     root.commands().map<E, AirSaveVendorXMLCommand>(E::SAVE_VENDOR_XML);
     root.commands().map<E, AirSaveVendorXMLCommand>(E::SAVE_SOREL_XML);

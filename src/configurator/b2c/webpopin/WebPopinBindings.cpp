@@ -1,7 +1,6 @@
 #include "configurator/b2c/webpopin/WebPopinBindings.h"
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
-#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/popin/AirNativeAlert.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
@@ -28,8 +27,6 @@ class PopinContentWebMediator : public Mediator {
                           Handler{this, [this] { m_view->hideWebView(); }});
         addModuleListener(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP,
                           Handler{this, [this] { m_view->displayWebView(); }});
-        // On home no restart takes the page away, and the next visitor must not read what was typed into it.
-        addContextListener(AirApplicationEvent::RESET_APPLICATION, Handler{this, &Self::closePage});
     }
 
     void closePage() {

@@ -1,5 +1,6 @@
 #include "configurator/b2cphone/opening/LinkDelegates.h"
 
+#include "configurator/air/core/settings/AirConfigValues.h"
 #include "configurator/common/core/model/InitConfigurationUtil.h"
 
 namespace b2cphone {
@@ -28,17 +29,19 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
 
     void getSharedURI(const Ref<DConfiguration> &configuration, const QString &action,
                       const Ref<Event> &event) override {
+        const auto failed = [=, this](const Fault &) {
+            uriModel->isWaitingUriShared = false;
+            dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
+                                                     action);
+        };
         call<DSharedConfigurationUri>(
             u"getSharedConfigurationUri"_s, {configuration},
             [=, this](const auto &uri) {
                 dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::RESULT_URI_CONFIGURATION, uri,
                                                          action, event);
             },
-            afterStandard([=, this](const Fault &) {
-                uriModel->isWaitingUriShared = false;
-                dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION,
-                                                         nullptr, action);
-            }));
+            // The garage says itself that a car couldn't be saved.
+            action == AirLeadsConst::GARAGE ? FaultHandler(Handler{this, failed}) : afterStandard(failed));
     }
 
     void getConfigurationFromUri(const QString &uri, LinkUse use) override {

@@ -1,11 +1,16 @@
 #include "configurator/air/component/form/IForm.h"
+#include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/events/VendorsEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "configurator/b2c/vendormanager/AirVendorManagerModule.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
@@ -258,6 +263,13 @@ TEST_F(Garage, keeps_the_car_before_a_restart_also_over_an_open_question) {
 TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     show();
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    giveName("Mine");
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1) << "nobody needs a restart";
+    answer(Texts::POPIN_CLOSE);
+    EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
+
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
@@ -307,6 +319,15 @@ TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
     EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, mine);
 }
 
+TEST_F(Garage, keeps_the_car_before_the_application_closes) {
+    show();
+    visit->send<PopinQuitAppEvent>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
+    visit->rest(500);
+    answer(PopinsBundleModel::QUITAPP_POPIN_VALIDATE);
+    EXPECT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
+    EXPECT_EQ(storedNames().size(), 1);
+}
+
 TEST_F(Garage, when_full_lets_the_visitor_refuse_a_link) {
     store(12);
     show();
@@ -322,6 +343,7 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
     const auto core = visit->get<IConfiguratorCoreModel>();
     for (const Step step : {Step::B2C_MY_GARAGE, Step::B2C_HOME, Step::B2C_OPTIONS}) {
         SCOPED_TRACE(step.name().toStdString());
+        const QString range = text(u"nexil.b2c.carchooser.title"_s);
         const bool isFull = step == Step::B2C_OPTIONS;
         if (!core->currentConfiguration) ASSERT_TRUE(visit->openModel("MIREN") && visit->choose("LAGON"));
         ASSERT_TRUE(visit->goTo(step));
@@ -329,14 +351,21 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
         PriceHelper::currentPriceType = PriceType::HT;
         if (isFull) store(12);
         visit->get<GarageModel>()->getConfigs();
+        EXPECT_TRUE(isFull || visit->findText(range));
+        visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("His", "own"));
+        if (step != Step::B2C_HOME)
+            visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::OPEN_VENDORS_MODULE);
+        const auto hisHome = visit->find<B2CHomeView>(); // where he has left it there
 
         visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
         ASSERT_TRUE(says(isFull ? Texts::POPIN_SAVE_ERROR_MAX : Texts::POPIN_SAVE_AUTO_TITLE));
         ASSERT_TRUE(visit->waitFor([&] { return !core->currentConfiguration; })) << "nobody answers";
         ASSERT_TRUE(visit->shows(Step::B2C_HOME));
         visit->rest(1000);
-        EXPECT_FALSE(visit->find<AirPopInCoreView>());
-        EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)));
+        EXPECT_NE(visit->find<B2CHomeView>(), hisHome);
+        EXPECT_FALSE(visit->find<AirPopInCoreView>() || visit->find<IAirVendorManagerModule>());
+        EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)) || visit->findText(range));
+        EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, AirColorConst::YELLOW);
         EXPECT_TRUE(visit->get<IFinanceModel>()->popInActivated);
         EXPECT_EQ(PriceHelper::currentPriceType, core->initConfiguration()->pricingInfos->priceType);
         EXPECT_EQ(storedNames().size(), isFull ? 12 : 1);

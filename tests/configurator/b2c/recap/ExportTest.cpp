@@ -62,9 +62,9 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     visit->rest(600);
 
     fill("name", "Mme Aubry");
-    visit->server.faults().set("saveConfigurationURI", FaultKind::Exception);
+    visit->server.faults().set("saveConfigurationURI", FaultKind::Error);
     validate();
-    ASSERT_TRUE(comes("Fermer"));
+    ASSERT_TRUE(comes("Échec de la transmission"));
     tap("Fermer");
     validate();
     ASSERT_TRUE(comes("C’est transmis"));

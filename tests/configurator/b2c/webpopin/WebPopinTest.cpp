@@ -151,6 +151,10 @@ TEST_F(WebPopinTest, NumbersAndDocumentsGoToTheSystemAndNewWindowsStay) {
     follow("/leads/dealers", "_blank");
     ASSERT_TRUE(nextPage());
     EXPECT_EQ(ask("location.pathname").toString(), "/leads/dealers");
+
+    QKeyEvent back(QEvent::KeyPress, Qt::Key_Back, {}); // the page has the keyboard
+    QCoreApplication::sendEvent(nativeView(), &back);
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<PopinContentWebView>(); }));
 }
 
 TEST_F(WebPopinTest, APageOpensOneThingForEachTapAndCannotHoldTheVisitor) {

@@ -104,7 +104,8 @@ TEST(Start, opens_the_configuration_of_an_address) {
     app->context->moduleBus().addEventListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
                                                Handler{opened, &Opened::note});
     const auto state = app->get<IAirApplicationStateModel>().as<AirApplicationStateModel>();
-    const QString address = "corvane:?confuri=" + app->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+    const QString link = app->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+    const QString address = "corvane:?confuri=" + QUrl::toPercentEncoding(link); // as a page writes it
     state->invoked({address});
     EXPECT_TRUE(state->uriToDisplay.isEmpty()) << "one argument alone is no invitation";
     state->invoked({address, "open"});

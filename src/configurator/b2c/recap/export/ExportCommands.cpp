@@ -16,17 +16,17 @@ namespace b2c {
 
 void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended) {
     using Answer = AirRecapExportServiceEvent;
-    const FaultHandler failed = afterStandard([ended](const Fault &) { ended(false); });
+    // Whatever went wrong, the form can be sent again as it is: there is no need for a restart.
+    const auto failed = [=, this] {
+        dispatchToModules<Answer>(Answer::SEND_FAILED, QString(), QString(), ended);
+    };
     call<DConfigurationURIResult>(
         u"saveConfigurationURI"_s, {form, commonModel->currentConfiguration},
-        [this, failed, ended](const Ref<DConfigurationURIResult> &result) {
-            if (result)
-                dispatchToModules<Answer>(Answer::SEND_RESULT, result->errorMessage, result->returnCode,
-                                          ended);
-            else
-                failed(emptyAnswer());
+        [=, this](const Ref<DConfigurationURIResult> &result) {
+            if (!result) return failed();
+            dispatchToModules<Answer>(Answer::SEND_RESULT, result->errorMessage, result->returnCode, ended);
         },
-        failed);
+        Handler{this, failed});
 }
 
 namespace {
@@ -113,15 +113,18 @@ public:
         const bool hasArrived = m_event->code == u"OK";
         const bool isFormShown = m_event->ended.isAlive() && !m_browseModel->isChangingModule();
         m_event->ended(hasArrived);
-        if (!hasArrived)
+        if (m_event->type() == AirRecapExportServiceEvent::SEND_FAILED)
+            tell(text(Texts::LABEL_TITLE_FAILED), text(Texts::LABEL_DESCRIPTION_FAILED));
+        else if (!hasArrived)
             tell(u"ERROR"_s, m_event->message.toHtmlEscaped());
         else if (!isFormShown)
-            tell(ConfiguratorBundleUtil::getString(Texts::LABEL_TITLE_SUCCESS),
-                 ConfiguratorBundleUtil::getString(Texts::LABEL_DESCRIPTION_SUCCESS));
+            tell(text(Texts::LABEL_TITLE_SUCCESS), text(Texts::LABEL_DESCRIPTION_SUCCESS));
     }
 
 private:
     using Texts = AirRecapCartExportBundleModel;
+
+    static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
 
     void tell(const QString &title, const QString &message) const {
         const auto popIn = AirPopInHelper::createPopInMessageVo(title, message);
@@ -165,8 +168,9 @@ public:
 
 void bindExportAnswers(Context &root) {
     root.injector().mapSingleton<IAirSendExportServicesAMFDelegate>();
-    root.moduleCommands().map<AirRecapExportServiceEvent, AirRecapCartExportSendResultCommand>(
-        AirRecapExportServiceEvent::SEND_RESULT);
+    using Answer = AirRecapExportServiceEvent;
+    for (const QString &type : {Answer::SEND_RESULT, Answer::SEND_FAILED})
+        root.moduleCommands().map<Answer, AirRecapCartExportSendResultCommand>(type);
 }
 
 void mapExportCommands(Context &recap) {

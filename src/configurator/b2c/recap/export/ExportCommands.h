@@ -29,10 +29,11 @@ public:
     const Callback<bool> ended; // the form's own: whether the server has taken it
 };
 
-// The server has answered a sending, on the module bus.
+// A sending has ended, on the module bus.
 class AirRecapExportServiceEvent : public Event {
 public:
-    static inline const QString SEND_RESULT = u"SEND_RESULT"_s;
+    static inline const QString SEND_RESULT = u"SEND_RESULT"_s; // with the server's answer
+    static inline const QString SEND_FAILED = u"SEND_FAILED"_s; // without one
 
     explicit AirRecapExportServiceEvent(const QString &type, const QString &message = {},
                                         const QString &code = {}, const Callback<bool> &ended = {})
