@@ -65,12 +65,12 @@ Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
             s.metal += Vec3{0.03f, 0.05f, 0.10f} * (1 - facing);
         }
     }
-    return m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light);
+    return m_studio.lit(s, hit, hit.light);
 }
 
 void BodySkin::lay(Vec3 &colour, const Hit &hit, const Surface &surface, float inside) const {
     const float c = cover(hit, inside);
-    if (c > 0) colour = mix(colour, m_studio.lit(surface, hit.position, hit.normal, hit.ray, hit.light), c);
+    if (c > 0) colour = mix(colour, m_studio.lit(surface, hit, hit.light), c);
 }
 
 float BodySkin::unrolled(Vec3 p) const {
@@ -121,7 +121,7 @@ float BodySkin::relief(Vec3 p, float pixel) const {
     return height;
 }
 
-Vec3 BodySkin::bent(const Hit &hit) const {
+void BodySkin::bend(Hit &hit) const {
     const float step = std::max(0.002f, 0.5f * hit.pixel), here = relief(hit.position, hit.pixel);
     const Vec3 slope = Vec3{relief(hit.position + Vec3{step, 0, 0}, hit.pixel) - here,
                             relief(hit.position + Vec3{0, step, 0}, hit.pixel) - here,
@@ -129,7 +129,9 @@ Vec3 BodySkin::bent(const Hit &hit) const {
                        step;
     // What is finer than a pixel would only sparkle.
     const float strength = std::min(1.0f, 0.0035f / hit.pixel) / std::max(1.0f, length(slope));
-    return normalized(hit.normal - (slope - hit.normal * dot(hit.normal, slope)) * strength);
+    constexpr float Width = 0.006f; // half of an edge's
+    hit.bend += length(slope) * strength * hit.pixel / Width;
+    hit.normal = normalized(hit.normal - (slope - hit.normal * dot(hit.normal, slope)) * strength);
 }
 
 void BodySkin::drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const {
@@ -209,7 +211,7 @@ void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
 Vec3 BodySkin::mirrorHousing(const Hit &hit) const {
     const auto caps = m_look.touches.find(Touch::Mirrors);
     if (caps == m_look.touches.end()) return painted(hit, m_body);
-    return m_studio.lit(finishOf(caps->first, caps->second), hit.position, hit.normal, hit.ray, hit.light);
+    return m_studio.lit(finishOf(caps->first, caps->second), hit, hit.light);
 }
 
 float BodySkin::inTouch(Touch touch, const Hit &hit, float above, float window) const {
@@ -251,7 +253,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     if (seen.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.62f};
 
     Hit hit = seen;
-    if (w.frame < 0) hit.normal = bent(seen);
+    if (w.frame < 0) bend(hit);
     Vec3 colour = painted(hit, above > 0.004f ? m_roof : m_body);
     lay(colour, hit, Black, m_p.clearance + 0.07f + 1.1f * m_p.cladding - p.z);
     if (m_p.cladding > 0)

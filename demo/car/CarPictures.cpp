@@ -3,7 +3,6 @@
 #include "CabinShader.h"
 #include "ExteriorShader.h"
 #include "Glyphs.h"
-#include "Wheel.h"
 
 namespace demo::car {
 namespace {
@@ -21,12 +20,11 @@ Camera turntable(const BodyProfile &p, double azimuth, float metres, QSize size)
 QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {
     const CarModel &model = CarModel::of(look.shape);
     const BodyProfile &p = model.profile();
-    const Mesh wheel = makeWheel(look.rims, p.wheelRadius);
     std::vector<Placed> scene{{&model.body(), {}, false}, {&model.cabin(), {}, false}};
     for (const float axle : {p.frontAxle(), p.rearAxle()})
         for (const bool right : {false, true})
             scene.push_back(
-                {&wheel, {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius}, right});
+                {&model.wheel(look.rims), {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius}, right});
     ExteriorShader shader(look, model, background);
     QImage reflection;
     if (background == Background::Studio) {

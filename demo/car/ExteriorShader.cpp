@@ -46,7 +46,7 @@ Shade ExteriorShader::surface(const Hit &seen) const {
     const float inArch = smoothstep(0.4f, 1.0f, hit.position.z / m_p.wheelRadius - 1);
     const float open =
         hit.material == Material::Tyre || hit.material == Material::Rim ? 1 - 0.6f * inArch : 1;
-    return {m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light * open), 1};
+    return {m_studio.lit(s, hit, hit.light * open), 1};
 }
 
 Surface ExteriorShader::wheel(Hit &hit) const {

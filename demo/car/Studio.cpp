@@ -50,18 +50,22 @@ Vec3 Studio::ambient(Vec3 n) const {
     return mix(Vec3{0.22f, 0.22f, 0.23f}, Vec3{1.22f, 1.22f, 1.21f}, up * std::sqrt(up));
 }
 
-Vec3 Studio::lit(const Surface &s, Vec3 position, Vec3 normal, Vec3 ray, float open) const {
-    const float cosine = -dot(normal, ray);
-    const Vec3 mirror = reflected(ray, normal);
+Vec3 Studio::lit(const Surface &s, const Hit &hit, float open) const {
+    const Vec3 position = hit.position, normal = hit.normal;
+    const float cosine = -dot(normal, hit.ray);
+    const Vec3 mirror = reflected(hit.ray, normal);
+    // A pixel of a tight bend mirrors a wide part of the studio, or lamps in it would sparkle.
+    const float spread = std::min(2 * hit.bend, 0.8f);
     const float seen = clamp01(open * 1.6f); // a mirrored ray is blocked later than the mean of all
     Vec3 colour = s.glow + s.diffuse * ambient(normal) * open;
     if (s.metal.x + s.metal.y + s.metal.z > 0) {
         colour += s.metal *
-                  light(position, normalized(mix(mirror, normal, s.roughness * 0.5f)), s.roughness) * seen;
+                  light(position, normalized(mix(mirror, normal, s.roughness * 0.5f)),
+                        std::max(s.roughness, spread)) * seen;
     }
     if (s.gloss > 0) {
         const float f = std::min(fresnel(cosine), 0.38f) * s.gloss;
-        colour = colour * (1 - f) + light(position, mirror, 0) * (f * seen);
+        colour = colour * (1 - f) + light(position, mirror, spread) * (f * seen);
     }
     return colour;
 }

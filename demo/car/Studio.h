@@ -1,7 +1,7 @@
 #pragma once
 
 #include "BodyProfile.h"
-#include "Vec.h"
+#include "Raster.h"
 
 namespace demo::car {
 
@@ -23,7 +23,7 @@ public:
     Vec3 light(Vec3 from, Vec3 direction, float blur) const;
     // Light on a matt surface.
     Vec3 ambient(Vec3 normal) const;
-    Vec3 lit(const Surface &surface, Vec3 position, Vec3 normal, Vec3 ray, float open) const;
+    Vec3 lit(const Surface &surface, const Hit &hit, float open) const;
     // 0 in the open, 1 where no light reaches the floor.
     float shadow(float x, float y) const;
 
