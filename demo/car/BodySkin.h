@@ -41,7 +41,6 @@ private:
     const BodyProfile &m_p;
     const Studio &m_studio;
     Vec3 m_body, m_roof;
-    std::vector<Vec3> m_handles;
 };
 
 } // namespace demo::car

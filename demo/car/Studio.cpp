@@ -5,7 +5,10 @@ namespace {
 
 constexpr float PanelHeight = 4.6f;
 
-float band(float v, float half, float soft) { return 1 - smoothstep(half - soft, half + soft, std::abs(v)); }
+// A lamp's light across it; blurred wider than itself it gets dimmer.
+float band(float v, float half, float soft) {
+    return (1 - smoothstep(half - soft, half + soft, std::abs(v))) * std::min(1.0f, half / soft);
+}
 
 } // namespace
 
@@ -17,12 +20,16 @@ float Studio::shadow(float x, float y) const {
     const float d = norm(std::max(qx, 0.0f), std::max(qy, 0.0f)) + std::min(std::max(qx, qy), 0.0f) - corner;
     if (d > 1.8f) return 0;
     // What a wall of the car's height, or its floor overhead, takes from an open sky.
-    const float gap = m_p.clearance + 0.02f;
+    const float gap = 0.6f * m_p.clearance;
     float dark = d > 0 ? 0.5f * (1 - d / norm(d, 0.75f)) * (1 - smoothstep(0.3f, 1.8f, d))
                        : 0.5f - 0.5f * d / norm(d, gap);
     for (const float axle : {m_p.frontAxle(), m_p.rearAxle()}) {
-        const float tx = (x - axle) / 0.16f, ty = (std::abs(y) - m_p.width / 2 + 0.13f) / 0.15f;
-        dark = std::max(dark, 0.97f * std::exp(-(tx * tx * tx * tx + ty * ty * ty * ty)));
+        // Where a tyre stands it is black, and dim for a hand's breadth around.
+        const float tx = std::max(std::abs(x - axle) - 0.03f, 0.0f);
+        const float ty = std::max(std::abs(std::abs(y) - m_p.width / 2 + 0.115f) - 0.085f, 0.0f);
+        const float away = norm(tx, ty);
+        if (away < 0.8f)
+            dark = 1 - (1 - dark) * (1 - 0.6f * std::exp(-away / 0.12f)) * smoothstep(-0.05f, 0.13f, away);
     }
     return dark;
 }
@@ -32,11 +39,11 @@ Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
     // The floor, with the shadow under the car.
     const float t = from.z / std::max(-d.z, 0.02f);
     const float open = d.z < 0 ? 1 - shadow(from.x + d.x * t, from.y + d.y * t) : 1;
-    float value = 0.52f * open * open;
+    float value = 0.42f * open * open;
     // Walls: dark, with a long lamp all round at head height that draws the car's lines.
     const float above = smoothstep(-soft, soft, d.z);
     const float lamp = band(d.z - 0.27f, 0.075f, 0.02f + 0.3f * blur);
-    value = mix(value, 0.30f + 0.25f * d.z + 2.3f * lamp, above);
+    value = mix(value, 0.16f + 0.45f * d.z + 4.2f * lamp, above);
     if (d.z > 0.3f) {
         const float up = (PanelHeight - from.z) / d.z, edge = 0.07f + 4.0f * blur;
         const float panel = band(from.x + d.x * up, 4.4f, edge) * band(from.y + d.y * up, 1.35f, edge);
