@@ -217,8 +217,8 @@ private:
             }
     }
 
-    // The colour of a pixel. Of so many samples at a time, those on the same surface are shaded once, at their
-    // middle.
+    // The colour of a pixel. Of so many samples at a time, those on the same surface are shaded once, at
+    // their middle.
     Shade resolve(const TileBuffer &buffer, int pixel, int x, int y, int together) const {
         const int first = pixel * Samples;
         Shade sum{{}, 0};

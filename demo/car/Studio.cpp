@@ -68,7 +68,8 @@ Vec3 Studio::lit(const Surface &s, const Hit &hit, float open) const {
     if (s.metal.x + s.metal.y + s.metal.z > 0) {
         colour += s.metal *
                   light(position, normalized(mix(mirror, normal, s.roughness * 0.5f)),
-                        std::max(s.roughness, spread)) * seen;
+                        std::max(s.roughness, spread)) *
+                  seen;
     }
     if (s.gloss > 0) {
         const float f = std::min(fresnel(cosine), 0.38f) * s.gloss;
@@ -82,6 +83,23 @@ Vec3 linear(const QColor &colour) {
         return s < 0.04045f ? s / 12.92f : std::pow((s + 0.055f) / 1.055f, 2.4f);
     };
     return {channel(colour.redF()), channel(colour.greenF()), channel(colour.blueF())};
+}
+
+Shade sampled(const QImage &picture, float x, float y) {
+    const float px = std::clamp(x * picture.width() - 0.5f, 0.0f, picture.width() - 1.001f);
+    const float py = std::clamp(y * picture.height() - 0.5f, 0.0f, picture.height() - 1.001f);
+    const int ix = int(px), iy = int(py);
+    Vec3 colour;
+    float opacity = 0;
+    for (const int dy : {0, 1})
+        for (const int dx : {0, 1}) {
+            const QRgb c = picture.pixel(ix + dx, iy + dy);
+            const float share = (dx ? px - ix : 1 - px + ix) * (dy ? py - iy : 1 - py + iy) * qAlpha(c) / 255;
+            const Vec3 light = Vec3{float(qRed(c)), float(qGreen(c)), float(qBlue(c))} / 255;
+            colour += light * light * share;
+            opacity += share;
+        }
+    return {colour, opacity};
 }
 
 } // namespace demo::car

@@ -33,6 +33,9 @@ private:
 
 Vec3 linear(const QColor &colour);
 
+// The light of a picture's point; x and y count from 0 to 1 across it.
+Shade sampled(const QImage &picture, float x, float y);
+
 inline float fresnel(float cosine, float base = 0.04f) {
     const float k = 1 - clamp01(cosine), k2 = k * k;
     return base + (1 - base) * k2 * k2 * k;
