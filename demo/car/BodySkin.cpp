@@ -265,7 +265,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     drawTouches(colour, seen, above, w.frame);
 
     const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
-    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.5f * mirror);
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.35f * mirror);
     return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f * tint};
 }
 

@@ -16,7 +16,8 @@ ExteriorShader::ExteriorShader(const CarLook &look, const CarModel &model, Backg
 Shade ExteriorShader::surface(const Hit &seen) const {
     Hit hit = seen;
     if (isSkin(hit.material)) return m_skin.shade(hit);
-    if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
+    if (hit.material >= Material::Seat)
+        return {m_cabin.shade(hit) * 0.6f, 1}; // the eye is used to the studio
     if (hit.material == Material::RoofPaint) return {m_skin.painted(hit, m_skin.roofColour()), 1};
     if (hit.material == Material::BodyPaint) return {m_skin.painted(hit, m_skin.bodyColour()), 1};
     if (hit.material == Material::MirrorHousing && hit.normal.x > -0.85f)

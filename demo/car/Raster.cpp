@@ -114,7 +114,10 @@ private:
         const auto &v = m_vertices[instance];
         const ScreenVertex &a = v[t.a], &b = v[t.b], &c = v[t.c];
         if (a.closeness == 0 || b.closeness == 0 || c.closeness == 0) return;
-        const bool towardsEye = a.facing + b.facing + c.facing > 0;
+        // On an outline a triangle faces both ways; left out, it would leave a notch.
+        const auto [away, towards] = std::minmax({a.facing, b.facing, c.facing});
+        const bool inner = isSkin(t.material) && m_viewpoint == Viewpoint::Cabin;
+        const bool towardsEye = (inner ? away : towards) > 0;
         if (!towardsEye && !isSkin(t.material)) return;
         const bool inCabin = isSkin(t.material) ? !towardsEye : belongsToCabin(t.material);
         const Layer layer = inCabin == (m_viewpoint == Viewpoint::Cabin) ? EyeSide : Beyond;
