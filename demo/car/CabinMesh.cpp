@@ -178,9 +178,6 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     addDoors(cabin, profile, field, plan);
     const float end = -profile.length / 2 + 0.22f, shelf = plan.rearHip.z + 0.30f;
     cabin.append(sheet({plan.dashboard.x, 0.78f, plan.floor}, {end, -0.78f, plan.floor}, Material::Carpet));
-    // Beside the dashboard's narrow end one would see into the wheel arches.
-    const Vec3 tray = plan.dashboard - Vec3{0, 0, 0.075f};
-    cabin.append(sheet(tray + Vec3{0.35f, 0.75f, 0}, tray - Vec3{0.30f, 0.75f, 0}, Material::Carpet));
     const float wall = plan.dashboard.x - 0.06f;
     cabin.append(grid(
         24, 8,

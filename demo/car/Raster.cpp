@@ -258,6 +258,8 @@ private:
     }
 
     Shade through(const TileBuffer &buffer, int sample, float x, float y) const {
+        // The skin is open over the wheels too, where nobody looks out of the cabin.
+        if (m_viewpoint == Viewpoint::Cabin && buffer.id[EyeSide][sample] == None) return {{}, 1};
         const Vec3 ray = m_camera.ray(x, y);
         Shade result{{}, 0};
         const auto add = [&](const Shade &next) {
