@@ -32,7 +32,9 @@ Mesh mirror(const BodyProfile &p, const BodyField &field) {
     return mesh;
 }
 
-Mesh handle(const BodyField &field, Vec3 place) {
+Mesh handle(const BodyProfile &p, const BodyField &field, bool rearDoor) {
+    const float middle = (rearDoor ? p.doorRear + 0.10f : p.doorMiddle) + 0.15f;
+    const Vec3 place{middle, 0, p.shoulder(middle) - 0.045f};
     std::vector<Vec3> path;
     for (int i = 0; i <= 6; ++i) {
         const float x = place.x + (i - 3) * 0.032f, bow = 1 - (i - 3) * (i - 3) / 9.0f;
@@ -81,15 +83,10 @@ Mesh aerial(const BodyProfile &p) {
 
 } // namespace
 
-Vec3 handlePlace(const BodyProfile &p, bool rearDoor) {
-    const float x = (rearDoor ? p.doorRear + 0.10f : p.doorMiddle) + 0.15f;
-    return {x, 0, p.shoulder(x) - 0.045f};
-}
-
 Mesh makeBodyParts(const BodyProfile &profile, const BodyField &field) {
     Mesh parts = mirror(profile, field);
-    parts.append(handle(field, handlePlace(profile, false)));
-    if (profile.rearDoors) parts.append(handle(field, handlePlace(profile, true)));
+    parts.append(handle(profile, field, false));
+    if (profile.rearDoors) parts.append(handle(profile, field, true));
     if (profile.roofRails) parts.append(rail(profile));
     parts.addMirrored();
     if (profile.spoiler > 0) parts.append(spoiler(profile, field));

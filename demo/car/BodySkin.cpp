@@ -1,6 +1,5 @@
 #include "BodySkin.h"
 
-#include "BodyParts.h"
 #include "Emblem.h"
 #include "Glyphs.h"
 #include "Lamps.h"
@@ -10,6 +9,7 @@ namespace {
 
 const Surface Black{{0.014f, 0.014f, 0.015f}, {}, 0.5f, 0.25f, {}};
 const Surface PianoBlack{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 1, {}};
+const Surface WindowFrame{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 0.5f, {}};
 const Surface Chrome{{0.05f, 0.05f, 0.05f}, {0.72f, 0.73f, 0.75f}, 0.12f, 0, {}};
 const Surface Satin{{0.20f, 0.20f, 0.21f}, {0.30f, 0.30f, 0.31f}, 0.5f, 0, {}};
 const Surface Reflector{{0.30f, 0.004f, 0.006f}, {0.20f, 0.01f, 0.01f}, 0.2f, 1, {}};
@@ -45,10 +45,7 @@ BodySkin::BodySkin(const CarLook &look, const BodyField &field, const BodyProfil
     , m_p(profile)
     , m_studio(studio)
     , m_body(linear(look.body))
-    , m_roof(linear(look.roof.isValid() ? look.roof : look.body)) {
-    m_handles.push_back(handlePlace(profile, false));
-    if (profile.rearDoors) m_handles.push_back(handlePlace(profile, true));
-}
+    , m_roof(linear(look.roof.isValid() ? look.roof : look.body)) {}
 
 Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
     Surface s;
@@ -57,20 +54,20 @@ Vec3 BodySkin::painted(const Hit &hit, Vec3 colour) const {
     if (m_look.finish != PaintFinish::Solid) {
         // Flakes shine where the eye meets the surface squarely and leave the edges deep.
         const float facing = clamp01(-dot(hit.normal, hit.ray));
-        s.diffuse = colour * mix(0.50f, 0.75f, facing);
-        s.metal = colour * mix(0.30f, 0.85f, facing);
-        s.roughness = 0.35f;
+        s.diffuse = colour * mix(0.36f, 0.62f, facing);
+        s.metal = colour * mix(0.40f, 1.15f, facing);
+        s.roughness = 0.30f;
         if (m_look.finish == PaintFinish::Pearl) { // finer, and cooler towards the edges
             s.roughness = 0.22f;
             s.metal += Vec3{0.03f, 0.05f, 0.10f} * (1 - facing);
         }
     }
-    return m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light);
+    return m_studio.lit(s, hit, hit.light);
 }
 
 void BodySkin::lay(Vec3 &colour, const Hit &hit, const Surface &surface, float inside) const {
     const float c = cover(hit, inside);
-    if (c > 0) colour = mix(colour, m_studio.lit(surface, hit.position, hit.normal, hit.ray, hit.light), c);
+    if (c > 0) colour = mix(colour, m_studio.lit(surface, hit, hit.light), c);
 }
 
 float BodySkin::unrolled(Vec3 p) const {
@@ -116,20 +113,21 @@ float BodySkin::relief(Vec3 p, float pixel) const {
     }
     for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
         opening(m_p.archRadius() + 0.004f - norm(p.x - axle, p.z - m_p.wheelRadius), 0.010f);
-    for (const Vec3 &grip : m_handles)
-        height -= 0.008f * smoothstep(1.1f, 0.3f, norm((p.x - grip.x) / 0.080f, (p.z - grip.z) / 0.034f));
     return height;
 }
 
-Vec3 BodySkin::bent(const Hit &hit) const {
+void BodySkin::bend(Hit &hit) const {
     const float step = std::max(0.002f, 0.5f * hit.pixel), here = relief(hit.position, hit.pixel);
     const Vec3 slope = Vec3{relief(hit.position + Vec3{step, 0, 0}, hit.pixel) - here,
                             relief(hit.position + Vec3{0, step, 0}, hit.pixel) - here,
                             relief(hit.position + Vec3{0, 0, step}, hit.pixel) - here} /
                        step;
     // What is finer than a pixel would only sparkle.
-    const float strength = std::min(1.0f, 0.0035f / hit.pixel) / std::max(1.0f, length(slope));
-    return normalized(hit.normal - (slope - hit.normal * dot(hit.normal, slope)) * strength);
+    const float fine = std::min(1.0f, 0.003f / hit.pixel);
+    const float strength = fine * fine / std::max(1.0f, length(slope));
+    constexpr float Width = 0.006f; // half of an edge's; it turns most where it begins and ends
+    hit.bend += std::sqrt(length(slope)) * fine * hit.pixel / Width;
+    hit.normal = normalized(hit.normal - (slope - hit.normal * dot(hit.normal, slope)) * strength);
 }
 
 void BodySkin::drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const {
@@ -209,7 +207,7 @@ void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
 Vec3 BodySkin::mirrorHousing(const Hit &hit) const {
     const auto caps = m_look.touches.find(Touch::Mirrors);
     if (caps == m_look.touches.end()) return painted(hit, m_body);
-    return m_studio.lit(finishOf(caps->first, caps->second), hit.position, hit.normal, hit.ray, hit.light);
+    return m_studio.lit(finishOf(caps->first, caps->second), hit, hit.light);
 }
 
 float BodySkin::inTouch(Touch touch, const Hit &hit, float above, float window) const {
@@ -248,10 +246,12 @@ Shade BodySkin::shade(const Hit &seen) const {
     const BodyField::Window w =
         seen.material == Material::Shell ? m_field.window(p) : BodyField::Window{-1, -1};
     const float glass = cover(seen, w.glass);
-    if (seen.inside) return {Vec3{0.03f, 0.03f, 0.032f} * (1 - glass), 1 - glass * 0.62f};
+    // Behind the front seats the panes are darkened.
+    const float tint = mix(0.45f, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, p.x));
+    if (seen.inside) return {Vec3{0.012f, 0.012f, 0.013f} * (1 - glass), 1 - glass * 0.62f * tint};
 
     Hit hit = seen;
-    if (w.frame < 0) hit.normal = bent(seen);
+    if (w.frame < 0) bend(hit);
     Vec3 colour = painted(hit, above > 0.004f ? m_roof : m_body);
     lay(colour, hit, Black, m_p.clearance + 0.07f + 1.1f * m_p.cladding - p.z);
     if (m_p.cladding > 0)
@@ -261,12 +261,12 @@ Shade BodySkin::shade(const Hit &seen) const {
     if (p.x > m_p.frontAxle()) drawFront(colour, hit);
     if (p.x < m_p.rearAxle()) drawRear(colour, hit);
     colour = colour * (1 - 0.9f * gap(seen, above));
-    lay(colour, seen, PianoBlack, w.frame);
+    lay(colour, seen, WindowFrame, w.frame);
     drawTouches(colour, seen, above, w.frame);
 
     const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
-    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.5f * mirror);
-    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f};
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.35f * mirror);
+    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f * tint};
 }
 
 // The share of a pixel taken by the gap between two panels, however thin it is on the picture.

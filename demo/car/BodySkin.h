@@ -24,7 +24,7 @@ private:
     float shutLine(Vec3 p, float above) const;
     // How far details stand out of the skin, in metres; it bends the light on their edges.
     float relief(Vec3 p, float pixel) const;
-    Vec3 bent(const Hit &hit) const;
+    void bend(Hit &hit) const;
     float gap(const Hit &hit, float above) const;
     void drawFront(Vec3 &colour, const Hit &hit) const;
     void drawRear(Vec3 &colour, const Hit &hit) const;
@@ -41,7 +41,6 @@ private:
     const BodyProfile &m_p;
     const Studio &m_studio;
     Vec3 m_body, m_roof;
-    std::vector<Vec3> m_handles;
 };
 
 } // namespace demo::car

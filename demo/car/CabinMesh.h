@@ -15,7 +15,8 @@ struct CabinPlan {
     Vec3 screens;       // middle of the wide display
     Vec3 dashboard;     // foot of the windscreen
     float floor;
-    Vec3 eye() const { return {hip.x + 0.14f, 0, hip.z + 0.50f}; }
+    // Between the front seats' headrests: both rows and the instruments are in sight.
+    Vec3 eye() const { return {hip.x - 0.18f, 0, hip.z + 0.62f}; }
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);

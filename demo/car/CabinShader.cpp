@@ -2,12 +2,13 @@
 
 namespace demo::car {
 
-CabinShader::CabinShader(const CarLook &look, const CarModel &model)
+CabinShader::CabinShader(const CarLook &look, const CarModel &model, const QImage &panorama)
     : m_p(model.profile())
     , m_field(model.field())
     , m_studio(m_p)
     , m_outside(look, model, Background::White)
-    , m_cabin(look, m_p) {}
+    , m_cabin(look, m_p)
+    , m_panorama(panorama) {}
 
 Shade CabinShader::surface(const Hit &hit) const {
     if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
@@ -17,15 +18,28 @@ Shade CabinShader::surface(const Hit &hit) const {
     Hit lining = hit;
     lining.normal = -hit.normal;
     const float above = hit.position.z - m_field.waist(hit.position.x, hit.position.y);
-    const bool pillar = hit.position.z < m_p.roof(hit.position.x) - 0.13f;
-    Surface cloth{{0.52f, 0.51f, 0.49f}, {}, 0.5f, 0, {}};
-    if (pillar) cloth.diffuse = {0.30f, 0.30f, 0.29f};
-    if (above < 0) cloth.diffuse = {0.02f, 0.02f, 0.022f};
+    Surface cloth{{0.60f, 0.59f, 0.57f}, {}, 0.5f, 0, {}};
+    if (above < 0.03f) cloth.diffuse = {0.02f, 0.02f, 0.022f};
     return {m_cabin.lit(cloth, lining) * (1 - glass), 1 - glass * 0.92f};
 }
 
-// A bright showroom, out of focus: a polished floor, a wall of tall panes, lamps in rows on the ceiling.
 Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {
+    Vec3 colour;
+    if (m_panorama.isNull()) {
+        colour = showroom(eye, ray);
+    } else {
+        const float right = -std::atan2(ray.y, ray.x) / Turn, up = std::asin(ray.z) / Degree;
+        colour = sampled(m_panorama, right - std::floor(right), 0.5f - up / PanoramaHeight).colour;
+    }
+    if (ray.z < 0) {
+        const float t = -eye.z / ray.z;
+        colour = colour * (1 - 0.8f * m_studio.shadow(eye.x + ray.x * t, eye.y + ray.y * t));
+    }
+    return {colour, 1};
+}
+
+// Bright and out of focus: a polished floor, a wall of tall panes, lamps in rows on the ceiling.
+Vec3 CabinShader::showroom(Vec3 eye, Vec3 ray) const {
     constexpr float Wall = 11, Ceiling = 4.6f;
     const float flat = norm(ray.x, ray.y), angle = std::atan2(ray.y, ray.x);
     const float height = eye.z + Wall * ray.z / std::max(flat, 0.01f);
@@ -33,10 +47,9 @@ Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {
     Vec3 wall = mix(Vec3{0.60f, 0.66f, 0.72f}, {1.05f, 1.10f, 1.15f}, smoothstep(0.2f, 3.2f, height));
     wall = mix({0.42f, 0.43f, 0.44f}, wall, smoothstep(0.02f, 0.22f, pane) * smoothstep(0.1f, 0.5f, height));
     if (ray.z < 0) {
-        const float t = -eye.z / ray.z, x = eye.x + ray.x * t, y = eye.y + ray.y * t;
         const Vec3 floor =
-            mix(Vec3{0.40f, 0.40f, 0.40f}, {0.62f, 0.64f, 0.66f}, smoothstep(2, Wall, t * flat));
-        wall = mix(floor * (1 - 0.8f * m_studio.shadow(x, y)), wall, smoothstep(-0.25f, 0.25f, height));
+            mix(Vec3{0.40f, 0.40f, 0.40f}, {0.62f, 0.64f, 0.66f}, smoothstep(2, Wall, -eye.z / ray.z * flat));
+        wall = mix(floor, wall, smoothstep(-0.25f, 0.25f, height));
     }
     if (ray.z > 0) {
         const float t = (Ceiling - eye.z) / ray.z, x = eye.x + ray.x * t, y = eye.y + ray.y * t;
@@ -45,7 +58,7 @@ Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {
         const Vec3 ceiling = Vec3{0.50f, 0.50f, 0.50f} + Vec3{1.2f, 1.18f, 1.1f} * lamp;
         wall = mix(wall, ceiling, smoothstep(Ceiling - 0.3f, Ceiling + 0.3f, height));
     }
-    return {wall * 0.88f, 1};
+    return wall * 0.88f;
 }
 
 } // namespace demo::car

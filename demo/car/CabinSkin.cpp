@@ -6,7 +6,8 @@
 namespace demo::car {
 namespace {
 
-const Vec3 SoftBlack{0.030f, 0.030f, 0.032f}, Grey{0.09f, 0.09f, 0.095f};
+// The cabin is dark above and light below its decor strips.
+const Vec3 SoftBlack{0.034f, 0.034f, 0.037f}, Grey{0.09f, 0.09f, 0.095f}, Stone{0.185f, 0.175f, 0.160f};
 
 float line(float distance, float half) {
     return 1 - smoothstep(half * 0.6f, half * 1.4f, std::abs(distance));
@@ -95,7 +96,7 @@ Surface CabinSkin::dashboard(const Hit &hit) const {
         stitch(s, hit, m_stitching, p.z + 0.105f, p.y);
         return s;
     }
-    s.diffuse = SoftBlack * 0.8f;
+    s.diffuse = Stone;
     const float keys = std::min(0.15f - y, 0.013f - std::abs(p.z + 0.205f));
     if (keys > 0) { // heating and ventilation
         const float key = std::abs(std::remainder(p.y, 0.0375f));
@@ -116,10 +117,11 @@ Surface CabinSkin::door(const Hit &hit) const {
     const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
     const float x = p.x - middle;
     if (std::abs(z + 0.16f) < 0.018f && std::abs(x) < 0.38f) return decor();
+    if (z < -0.16f) s.diffuse = Stone;
     if (z < -0.20f && z > -0.36f) s = cloth(m_seats, p.x, p.z, true);
     if (norm(x - 0.24f, z + 0.52f) < 0.085f) {
         const float hole = norm(std::remainder(x, 0.008f), std::remainder(z, 0.008f));
-        s.diffuse = SoftBlack * (hole < 0.0024f ? 0.2f : 0.9f);
+        s.diffuse = Stone * (hole < 0.0024f ? 0.1f : 0.7f);
     }
     const float handle = norm(std::max(std::abs(x - 0.22f) - 0.045f, 0.0f), z + 0.110f);
     if (handle < 0.016f) s = {SoftBlack * 0.3f, {}, 0.5f, 0.3f, {}};
@@ -156,8 +158,9 @@ Surface CabinSkin::screen(const Hit &hit) const {
                 y = (hit.position.z - m_plan.screens.z) * 1000;
     if (std::abs(x) > 338 || std::abs(y) > 54) return s;
     const Vec3 white{0.85f, 0.88f, 0.92f}, accent = mix(m_trim, {0.15f, 0.45f, 0.9f}, 0.8f);
-    const auto text = [&](const QString &t, float left, float top, float dot) {
-        s.glow = mix(s.glow, white, clamp01(0.5f + dot * inked(t, (x - left) / dot, (top - y) / dot)));
+    const auto text = [&](const QString &t, float middle, float top, float dot) {
+        const float right = (x - middle) * (m_look.steersRight ? -1 : 1), left = (6 * t.size() - 1) / 2.0f;
+        s.glow = mix(s.glow, white, clamp01(0.5f + dot * inked(t, right / dot + left, (top - y) / dot)));
     };
     if (x < -40) { // instruments: speed between two arcs
         s.glow = Vec3{0.010f, 0.014f, 0.022f};
@@ -170,10 +173,10 @@ Surface CabinSkin::screen(const Hit &hit) const {
                 std::abs(angle) > 0.9f)
                 s.glow = white * 0.6f;
         }
-        text("0", -210, 16, 3.8f);
-        text("KM", -208, -22, 1.3f);
-        text("P", -261, 8, 2.2f);
-        text("21", -156, 7, 2.0f);
+        text("0", -200, 16, 3.8f);
+        text(m_look.countsMiles ? "MPH" : "KM/H", -200, -22, 1.3f);
+        text("P", -255, 8, 2.2f);
+        text("21", -145, 7, 2.0f);
     } else if (x > -30) { // navigation: streets under a panel of tiles
         s.glow = Vec3{0.035f, 0.045f, 0.060f};
         const float street = std::min({std::abs(y - 0.35f * x + 40), std::abs(y + 0.8f * x - 110),
@@ -187,7 +190,7 @@ Surface CabinSkin::screen(const Hit &hit) const {
             if (norm(x - 250, row) < 6) s.glow = accent;
             if (x > 268 && x < 318 && std::abs(row) < 1.6f) s.glow = white * 0.7f;
         }
-        text("10 24", -18, 46, 1.7f);
+        text("10 24", 7, 46, 1.7f);
     }
     return s;
 }
@@ -201,7 +204,7 @@ Surface CabinSkin::console(const Hit &hit) const {
         return s;
     }
     const bool top = y < 0.085f && z > -0.05f;
-    if (!top) return {SoftBlack, {}, 0.5f, 0.15f, {}};
+    if (!top) return {Stone, {}, 0.5f, 0.15f, {}};
     if (std::min(norm(x - 0.29f, y), norm(x - 0.39f, y)) < 0.038f)
         return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
     if (z > 0.02f && x < 0.60f) return {Grey * 0.3f, {0.5f, 0.5f, 0.52f}, 0.25f, 0.6f, {}};
@@ -218,13 +221,18 @@ Vec3 CabinSkin::lit(const Surface &s, const Hit &hit) const {
     // What looks down gets its light from the floor and the seats, evenly.
     const float baked = mix(hit.light, 0.72f, smoothstep(0.1f, 0.7f, -hit.normal.z));
     const float open = std::sqrt(baked);
-    Vec3 colour = s.diffuse * (baked * (1.65f + 0.55f * hit.normal.z)) +
+    // The windscreen lets in most of it.
+    const float ahead = std::max(0.0f, 0.75f * hit.normal.x + 0.66f * hit.normal.z);
+    Vec3 colour = s.diffuse * (baked * (1.75f + 0.35f * hit.normal.z + 1.1f * ahead)) +
                   s.metal * (daylight(mirror, s.roughness) * open);
     const float f = std::min(fresnel(-dot(hit.normal, hit.ray)), 0.3f) * s.gloss;
     return s.glow + colour * (1 - f) + Vec3{1, 1, 1} * (f * daylight(mirror, 0.1f) * open);
 }
 
-Vec3 CabinSkin::shade(const Hit &hit) const {
+Vec3 CabinSkin::shade(const Hit &seen) const {
+    Hit hit = seen;
+    if (m_look.steersRight) // the parts stand mirrored
+        for (Vec3 *v : {&hit.position, &hit.normal, &hit.ray}) v->y = -v->y;
     Surface s;
     switch (hit.material) {
     case Material::Seat: s = seat(hit); break;
@@ -233,12 +241,12 @@ Vec3 CabinSkin::shade(const Hit &hit) const {
     case Material::SteeringWheel: s = steeringWheel(hit); break;
     case Material::Screen: s = screen(hit); break;
     case Material::Console: s = console(hit); break;
-    case Material::Headliner: s.diffuse = {0.50f, 0.49f, 0.47f}; break;
+    case Material::Headliner: s.diffuse = {0.58f, 0.57f, 0.55f}; break;
     case Material::MirrorGlass:
         s = {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 0.5f, {}};
         if (hit.normal.x < -0.9f) s.metal = {0.55f, 0.57f, 0.60f};
         break;
-    default: s.diffuse = {0.022f, 0.022f, 0.024f}; break;
+    default: s.diffuse = {0.060f, 0.058f, 0.056f}; break;
     }
     return lit(s, hit);
 }

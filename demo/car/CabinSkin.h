@@ -12,7 +12,7 @@ class CabinSkin {
 public:
     CabinSkin(const CarLook &look, const BodyProfile &profile);
 
-    Vec3 shade(const Hit &hit) const;
+    Vec3 shade(const Hit &seen) const;
     Vec3 lit(const Surface &surface, const Hit &hit) const;
 
 private:

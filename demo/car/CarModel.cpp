@@ -3,9 +3,7 @@
 #include "BodyParts.h"
 #include "CabinMesh.h"
 #include "SkyLight.h"
-
-#include <array>
-#include <mutex>
+#include "Wheel.h"
 
 namespace demo::car {
 namespace {
@@ -40,7 +38,17 @@ CarModel::CarModel(const BodyProfile &profile)
     m_body.addMirrored();
     m_body.append(makeBodyParts(profile, m_field));
     m_cabin = makeCabin(profile, m_field);
+    m_body.measureBends();
     light();
+}
+
+const Mesh &CarModel::wheel(RimDesign design) const {
+    Wheel &wheel = m_wheels[std::size_t(design)];
+    std::call_once(wheel.made, [&] {
+        wheel.mesh = makeWheel(design, m_profile.wheelRadius);
+        wheel.mesh.measureBends();
+    });
+    return wheel.mesh;
 }
 
 void CarModel::cutArches() {

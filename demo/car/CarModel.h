@@ -1,7 +1,11 @@
 #pragma once
 
 #include "BodyField.h"
+#include "CarPictures.h"
 #include "Mesh.h"
+
+#include <array>
+#include <mutex>
 
 namespace demo::car {
 
@@ -16,6 +20,7 @@ public:
     const BodyField &field() const { return m_field; }
     const Mesh &body() const { return m_body; }
     const Mesh &cabin() const { return m_cabin; }
+    const Mesh &wheel(RimDesign design) const;
 
 private:
     void cutArches();
@@ -24,6 +29,11 @@ private:
     const BodyProfile &m_profile;
     BodyField m_field;
     Mesh m_body, m_cabin;
+    struct Wheel {
+        std::once_flag made;
+        Mesh mesh;
+    };
+    mutable std::array<Wheel, std::size_t(RimDesign::Star) + 1> m_wheels;
 };
 
 } // namespace demo::car

@@ -3,14 +3,13 @@
 #include "CabinShader.h"
 #include "ExteriorShader.h"
 #include "Glyphs.h"
-#include "Wheel.h"
 
 namespace demo::car {
 namespace {
 
 // Looks at the car so that the picture is as wide as a number of metres beside it.
 Camera turntable(const BodyProfile &p, double azimuth, float metres, QSize size) {
-    const float distance = 11.0f, raised = 7 * Degree, a = float(azimuth) * Degree;
+    const float distance = 11.0f, raised = 4 * Degree, a = float(azimuth) * Degree;
     const Vec3 target{0, 0, p.height * 0.46f};
     const Vec3 direction{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)};
     const float room = std::min(float(size.width()), size.height() * 1.6f);
@@ -21,12 +20,12 @@ Camera turntable(const BodyProfile &p, double azimuth, float metres, QSize size)
 QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {
     const CarModel &model = CarModel::of(look.shape);
     const BodyProfile &p = model.profile();
-    const Mesh wheel = makeWheel(look.rims, p.wheelRadius);
-    std::vector<Placed> scene{{&model.body(), {}, false}, {&model.cabin(), {}, false}};
+    std::vector<Placed> scene{{&model.body(), {}, false}, {&model.cabin(), {}, look.steersRight}};
     for (const float axle : {p.frontAxle(), p.rearAxle()})
         for (const bool right : {false, true})
-            scene.push_back(
-                {&wheel, {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius}, right});
+            scene.push_back({&model.wheel(look.rims),
+                             {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius},
+                             right});
     ExteriorShader shader(look, model, background);
     QImage reflection;
     if (background == Background::Studio) {
@@ -42,10 +41,10 @@ QImage drawOutside(const CarLook &look, const Camera &camera, Background backgro
     return render(scene, camera, shader, Viewpoint::Outside);
 }
 
-QImage drawCabin(const CarLook &look, const Camera &camera) {
+QImage drawCabin(const CarLook &look, const Camera &camera, const QImage &panorama = {}) {
     const CarModel &model = CarModel::of(look.shape);
-    return render({{&model.cabin(), {}, false}, {&model.body(), {}, false}}, camera, CabinShader(look, model),
-                  Viewpoint::Cabin);
+    return render({{&model.cabin(), {}, look.steersRight}, {&model.body(), {}, false}}, camera,
+                  CabinShader(look, model, panorama), Viewpoint::Cabin);
 }
 
 } // namespace
@@ -74,7 +73,8 @@ QImage drawFrom(const CarLook &look, const FreeCamera &from, QSize size, Backgro
     return drawOutside(look, camera, background);
 }
 
-QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label) {
+QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label,
+                        const QImage &panorama) {
     static constexpr Vec3 directions[] = {{1, 0, 0}, {0, -1, 0}, {-1, 0, 0},
                                           {0, 1, 0}, {0, 0, 1},  {0, 0, -1}};
     Camera camera;
@@ -87,7 +87,7 @@ QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QStr
     camera.right = cross(camera.forward, camera.up);
     camera.focal = size / 2.0f;
     camera.width = camera.height = float(size);
-    QImage image = drawCabin(look, camera);
+    QImage image = drawCabin(look, camera, panorama);
     if (!label.isEmpty()) writeLabel(image, label);
     return image;
 }

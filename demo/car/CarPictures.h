@@ -36,6 +36,7 @@ struct CarLook {
     QColor seats = QColor(0x3A, 0x3C, 0x40);
     QColor stitching = QColor(0xB8, 0xBA, 0xBE);
     QColor trim = QColor(0x8E, 0x92, 0x98); // the decor strip of dashboard and doors
+    bool steersRight = false, countsMiles = false;
 };
 
 enum class Background { Transparent, White, Studio };
@@ -64,7 +65,11 @@ struct FreeCamera {
 
 QImage drawFrom(const CarLook &look, const FreeCamera &from, QSize size, Background background);
 
-QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label = {});
+// Around the car lies what a panorama shows, or a showroom without one. Its picture begins ahead of the car,
+// runs to the right, and is PanoramaHeight degrees high, half of them below the eye.
+inline constexpr float PanoramaHeight = 60;
+QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label = {},
+                        const QImage &panorama = {});
 
 // The cabin views fill the whole picture; the background counts for Colour and Wheel.
 QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background background);

@@ -16,7 +16,8 @@ ExteriorShader::ExteriorShader(const CarLook &look, const CarModel &model, Backg
 Shade ExteriorShader::surface(const Hit &seen) const {
     Hit hit = seen;
     if (isSkin(hit.material)) return m_skin.shade(hit);
-    if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
+    if (hit.material >= Material::Seat)
+        return {m_cabin.shade(hit) * 0.6f, 1}; // the eye is used to the studio
     if (hit.material == Material::RoofPaint) return {m_skin.painted(hit, m_skin.roofColour()), 1};
     if (hit.material == Material::BodyPaint) return {m_skin.painted(hit, m_skin.bodyColour()), 1};
     if (hit.material == Material::MirrorHousing && hit.normal.x > -0.85f)
@@ -46,7 +47,7 @@ Shade ExteriorShader::surface(const Hit &seen) const {
     const float inArch = smoothstep(0.4f, 1.0f, hit.position.z / m_p.wheelRadius - 1);
     const float open =
         hit.material == Material::Tyre || hit.material == Material::Rim ? 1 - 0.6f * inArch : 1;
-    return {m_studio.lit(s, hit.position, hit.normal, hit.ray, hit.light * open), 1};
+    return {m_studio.lit(s, hit, hit.light * open), 1};
 }
 
 Surface ExteriorShader::wheel(Hit &hit) const {
@@ -89,24 +90,6 @@ Surface ExteriorShader::wheel(Hit &hit) const {
     return s;
 }
 
-Shade ExteriorShader::reflectionAt(float x, float y) const {
-    if (!m_reflection) return {{}, 0};
-    const float px = std::clamp(x * m_reflection->width() - 0.5f, 0.0f, m_reflection->width() - 1.001f);
-    const float py = std::clamp(y * m_reflection->height() - 0.5f, 0.0f, m_reflection->height() - 1.001f);
-    const int ix = int(px), iy = int(py);
-    Vec3 colour;
-    float opacity = 0;
-    for (const int dy : {0, 1})
-        for (const int dx : {0, 1}) {
-            const QRgb c = m_reflection->pixel(ix + dx, iy + dy);
-            const float share = (dx ? px - ix : 1 - px + ix) * (dy ? py - iy : 1 - py + iy) * qAlpha(c) / 255;
-            const Vec3 light = Vec3{float(qRed(c)), float(qGreen(c)), float(qBlue(c))} / 255;
-            colour += light * light * share;
-            opacity += share;
-        }
-    return {colour, opacity};
-}
-
 Shade FloorShader::surface(const Hit &hit) const {
     const Shade shade = m_car.surface(hit);
     const float fade = 0.32f * std::exp(-1.8f * hit.position.z);
@@ -132,7 +115,7 @@ Shade ExteriorShader::behind(Vec3 eye, Vec3 ray, float x, float y) const {
     const float aside = x - 0.5f, glow = std::exp(-(aside * aside * 5 + (y - 0.42f) * (y - 0.42f) * 7));
     const Vec3 ground =
         mix(Vec3{0.42f, 0.43f, 0.45f}, Vec3{0.34f, 0.35f, 0.37f}, far) + Vec3{0.40f, 0.40f, 0.39f} * glow;
-    const Shade mirrored = reflectionAt(x, y);
+    const Shade mirrored = m_reflection ? sampled(*m_reflection, x, y) : Shade{{}, 0};
     return {ground * ((1 - dark) * (1 - mirrored.opacity)) + mirrored.colour, 1};
 }
 

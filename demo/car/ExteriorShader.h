@@ -21,7 +21,6 @@ public:
 
 private:
     Surface wheel(Hit &hit) const;
-    Shade reflectionAt(float x, float y) const;
 
     const BodyProfile &m_p;
     Studio m_studio;

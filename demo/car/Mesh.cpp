@@ -22,6 +22,25 @@ void Mesh::addMirrored() {
     append(other);
 }
 
+// Summed up over all triangles around a vertex: a single narrow one says little.
+void Mesh::measureBends() {
+    struct Sum {
+        float turns = 0, edges = 0;
+    };
+    std::vector<Sum> sums(vertices.size());
+    for (const Triangle &t : triangles)
+        for (const auto &[from, to] : {std::pair{t.a, t.b}, {t.b, t.c}, {t.c, t.a}}) {
+            const Vec3 turn = vertices[to].normal - vertices[from].normal,
+                       edge = vertices[to].position - vertices[from].position;
+            for (const auto end : {from, to}) {
+                sums[end].turns += dot(turn, turn);
+                sums[end].edges += dot(edge, edge);
+            }
+        }
+    for (std::size_t i = 0; i < sums.size(); ++i)
+        vertices[i].bend = std::sqrt(sums[i].turns / std::max(sums[i].edges, 1e-12f));
+}
+
 Mesh moved(Mesh mesh, Vec3 by) {
     for (Vertex &v : mesh.vertices) v.position += by;
     return mesh;

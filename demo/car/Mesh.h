@@ -42,6 +42,7 @@ struct Vertex {
     Vec3 normal;
     float light = 1;       // how much of the sky it sees, 0 … 1
     float lightInside = 1; // the same for the back of the body's skin
+    float bend = 0;        // how far the surface turns in a metre, in radians
 };
 
 struct Triangle {
@@ -56,6 +57,7 @@ struct Mesh {
     void append(const Mesh &other);
     // Mirrors the mesh onto the car's other side and keeps both.
     void addMirrored();
+    void measureBends();
 };
 
 Mesh moved(Mesh mesh, Vec3 by);

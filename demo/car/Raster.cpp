@@ -8,9 +8,9 @@ namespace demo::car {
 namespace {
 
 constexpr int Tile = 32;
-constexpr int Samples = 4;
-constexpr float SampleX[Samples] = {0.375f, 0.875f, 0.125f, 0.625f};
-constexpr float SampleY[Samples] = {0.125f, 0.375f, 0.625f, 0.875f};
+constexpr int Samples = 8; // no two in one row or column; pairs are neighbours
+constexpr float SampleX[Samples] = {0.5625f, 0.9375f, 0.3125f, 0.0625f, 0.1875f, 0.4375f, 0.8125f, 0.6875f};
+constexpr float SampleY[Samples] = {0.3125f, 0.0625f, 0.1875f, 0.4375f, 0.8125f, 0.6875f, 0.5625f, 0.9375f};
 constexpr float Near = 0.03f;
 constexpr std::uint32_t None = ~0u;
 
@@ -114,7 +114,10 @@ private:
         const auto &v = m_vertices[instance];
         const ScreenVertex &a = v[t.a], &b = v[t.b], &c = v[t.c];
         if (a.closeness == 0 || b.closeness == 0 || c.closeness == 0) return;
-        const bool towardsEye = a.facing + b.facing + c.facing > 0;
+        // On an outline a triangle faces both ways; left out, it would leave a notch.
+        const auto [away, towards] = std::minmax({a.facing, b.facing, c.facing});
+        const bool inner = isSkin(t.material) && m_viewpoint == Viewpoint::Cabin;
+        const bool towardsEye = (inner ? away : towards) > 0;
         if (!towardsEye && !isSkin(t.material)) return;
         const bool inCabin = isSkin(t.material) ? !towardsEye : belongsToCabin(t.material);
         const Layer layer = inCabin == (m_viewpoint == Viewpoint::Cabin) ? EyeSide : Beyond;
@@ -155,14 +158,15 @@ private:
         const int width = right - left, height = bottom - top;
         for (int y = 0; y < height; ++y)
             for (int x = 0; x < width; ++x)
-                buffer.picture[y * Tile + x] = resolve(buffer, y * Tile + x, left + x, top + y);
+                buffer.picture[y * Tile + x] = resolve(buffer, y * Tile + x, left + x, top + y, Samples);
         for (int y = 0; y < height; ++y) {
             auto *line = reinterpret_cast<QRgb *>(m_bits + std::size_t(top + y) * m_stride) + left;
             for (int x = 0; x < width; ++x) {
                 const int pixel = y * Tile + x;
-                const bool drawn = buffer.id[EyeSide][pixel * Samples] != None;
+                const auto *ids = &buffer.id[EyeSide][pixel * Samples];
+                const bool drawn = std::any_of(ids, ids + Samples, [](auto id) { return id != None; });
                 line[x] = packed(drawn && isBusy(buffer, x, y, width, height)
-                                     ? refined(buffer, pixel, left + x, top + y)
+                                     ? resolve(buffer, pixel, left + x, top + y, 2)
                                      : buffer.picture[pixel]);
             }
         }
@@ -199,58 +203,43 @@ private:
                   y0 = std::max(0, int(std::min({a.y, b.y, c.y})));
         const int x1 = std::min(Tile - 1, int(std::max({a.x, b.x, c.x})));
         const int y1 = std::min(Tile - 1, int(std::max({a.y, b.y, c.y})));
-        auto &closeness = buffer.closeness[layer];
-        auto &ids = buffer.id[layer];
+        const float ac = a.closeness - c.closeness, bc = b.closeness - c.closeness;
         for (int y = y0; y <= y1; ++y)
-            for (int x = x0; x <= x1; ++x)
+            for (int x = x0; x <= x1; ++x) {
+                float *closeness = &buffer.closeness[layer][(y * Tile + x) * Samples];
+                std::uint32_t *ids = &buffer.id[layer][(y * Tile + x) * Samples];
+                // Without a branch, so that all samples are worked out at once.
                 for (int s = 0; s < Samples; ++s) {
                     const float px = x + SampleX[s] - c.x, py = y + SampleY[s] - c.y;
                     const float u = px * ux + py * uy, w = px * vx + py * vy;
-                    if (u < 0 || w < 0 || u + w > 1) continue;
-                    const float near =
-                        c.closeness + u * (a.closeness - c.closeness) + w * (b.closeness - c.closeness);
-                    const int i = (y * Tile + x) * Samples + s;
-                    if (near <= closeness[i]) continue;
-                    closeness[i] = near;
-                    ids[i] = id;
+                    const float near = c.closeness + u * ac + w * bc;
+                    const bool seen = (u >= 0) & (w >= 0) & (u + w <= 1) & (near > closeness[s]);
+                    closeness[s] = seen ? near : closeness[s];
+                    ids[s] = seen ? id : ids[s];
                 }
+            }
     }
 
-    // The colour of a pixel: samples on the same surface are shaded once, at their middle.
-    Shade resolve(const TileBuffer &buffer, int pixel, int x, int y) const {
+    // The colour of a pixel. Of so many samples at a time, those on the same surface are shaded once, at
+    // their middle.
+    Shade resolve(const TileBuffer &buffer, int pixel, int x, int y, int together) const {
         const int first = pixel * Samples;
-        const auto *ids = &buffer.id[EyeSide][first];
-        if (std::all_of(ids, ids + Samples, [](auto id) { return id == None; })) {
-            return through(buffer, first, x + 0.5f, y + 0.5f, 1);
-        }
-        Vec3 sum;
-        float opacity = 0;
+        Shade sum{{}, 0};
         bool done[Samples] = {};
         for (int s = 0; s < Samples; ++s) {
             if (done[s]) continue;
             float mx = 0, my = 0;
             int count = 0;
-            for (int o = s; o < Samples; ++o) {
+            for (int o = s; o < (s / together + 1) * together; ++o) {
                 if (done[o] || !sameSurface(buffer, first + s, first + o)) continue;
                 done[o] = true;
                 mx += SampleX[o];
                 my += SampleY[o];
                 ++count;
             }
-            const Shade shade = through(buffer, first + s, x + mx / count, y + my / count, 1);
-            sum += shade.colour * float(count);
-            opacity += shade.opacity * count;
-        }
-        return {sum / float(Samples), opacity / Samples};
-    }
-
-    // Each sample shaded on its own.
-    Shade refined(const TileBuffer &buffer, int pixel, int x, int y) const {
-        Shade sum{{}, 0};
-        for (int s = 0; s < Samples; ++s) {
-            const Shade shade = through(buffer, pixel * Samples + s, x + SampleX[s], y + SampleY[s], 0.5f);
-            sum.colour += shade.colour / float(Samples);
-            sum.opacity += shade.opacity / Samples;
+            const Shade shade = through(buffer, first + s, x + mx / count, y + my / count);
+            sum.colour += shade.colour * (float(count) / Samples);
+            sum.opacity += shade.opacity * count / Samples;
         }
         return sum;
     }
@@ -268,8 +257,9 @@ private:
         return true;
     }
 
-    // width is the part of a pixel that this look stands for.
-    Shade through(const TileBuffer &buffer, int sample, float x, float y, float width) const {
+    Shade through(const TileBuffer &buffer, int sample, float x, float y) const {
+        // The skin is open over the wheels too, where nobody looks out of the cabin.
+        if (m_viewpoint == Viewpoint::Cabin && buffer.id[EyeSide][sample] == None) return {{}, 1};
         const Vec3 ray = m_camera.ray(x, y);
         Shade result{{}, 0};
         const auto add = [&](const Shade &next) {
@@ -280,7 +270,7 @@ private:
         for (int layer = 0; layer < Layers && open; ++layer) {
             const auto id = buffer.id[layer][sample];
             if (id == None) continue;
-            add(m_shader.surface(hit(id, ray, layer, width)));
+            add(m_shader.surface(hit(id, ray, layer)));
             open = isWindow(id);
         }
         result.colour = toned(result.colour);
@@ -288,7 +278,7 @@ private:
         return result;
     }
 
-    Hit hit(std::uint32_t id, Vec3 ray, int layer, float width) const {
+    Hit hit(std::uint32_t id, Vec3 ray, int layer) const {
         const Triangle &t = triangle(id);
         const Placed &p = m_scene[id >> 24];
         const Vertex &a = p.mesh->vertices[t.a], &b = p.mesh->vertices[t.b], &c = p.mesh->vertices[t.c];
@@ -310,7 +300,9 @@ private:
         if (away > 0) hit.normal = normalized(hit.normal - ray * away);
         hit.ray = ray;
         hit.light = a.light * w + b.light * u + c.light * v;
-        hit.pixel = width * length(hit.position - m_camera.eye) / m_camera.focal;
+        hit.pixel = length(hit.position - m_camera.eye) / m_camera.focal;
+        const float across = hit.pixel / std::max(0.1f, -dot(hit.normal, ray));
+        hit.bend = across * (a.bend * w + b.bend * u + c.bend * v);
         hit.material = t.material;
         hit.inside = isSkin(t.material) && (layer == Beyond) == (m_viewpoint == Viewpoint::Outside);
         if (hit.inside) hit.light = a.lightInside * w + b.lightInside * u + c.lightInside * v;

@@ -28,6 +28,7 @@ struct Hit {
     Vec3 position, normal, ray;
     float light;
     float pixel; // width of a pixel at this distance, in metres
+    float bend;  // how far the surface turns within the pixel, in radians
     Material material;
     bool inside; // the skin seen from the cabin
 };

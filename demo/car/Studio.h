@@ -1,7 +1,7 @@
 #pragma once
 
 #include "BodyProfile.h"
-#include "Vec.h"
+#include "Raster.h"
 
 namespace demo::car {
 
@@ -23,7 +23,7 @@ public:
     Vec3 light(Vec3 from, Vec3 direction, float blur) const;
     // Light on a matt surface.
     Vec3 ambient(Vec3 normal) const;
-    Vec3 lit(const Surface &surface, Vec3 position, Vec3 normal, Vec3 ray, float open) const;
+    Vec3 lit(const Surface &surface, const Hit &hit, float open) const;
     // 0 in the open, 1 where no light reaches the floor.
     float shadow(float x, float y) const;
 
@@ -32,6 +32,9 @@ private:
 };
 
 Vec3 linear(const QColor &colour);
+
+// The light of a picture's point; x and y count from 0 to 1 across it.
+Shade sampled(const QImage &picture, float x, float y);
 
 inline float fresnel(float cosine, float base = 0.04f) {
     const float k = 1 - clamp01(cosine), k2 = k * k;

@@ -104,7 +104,9 @@ Mesh makeWheel(RimDesign design, float radius) {
                            {radius - 0.002f, -0.026f, 0},
                            {radius, -0.050f, 0},
                            {radius, -0.170f, 0},
-                           {radius - 0.010f, -0.205f, 0}},
+                           {radius - 0.010f, -0.205f, 0},
+                           {radius - 0.030f, -0.215f, 0},
+                           {0.01f, -0.215f, 0}}, // seen under the car
                           96, Material::Tyre);
     wheel.append(revolved({{rim - 0.012f, -0.018f, 0},
                            {rim - 0.010f, -0.010f, 0},

@@ -76,6 +76,8 @@ QString Shot::key() const {
     for (int axis = 0; axis < 3; ++axis)
         view << QString::number(camera.eye[axis]) << QString::number(camera.target[axis]);
     view << QString::number(camera.roll) << QString::number(camera.fieldOfView);
+    if (steersRight) view << "right";
+    if (countsMiles) view << "miles";
     return QString("%1 %2 %3x%4 %5 %6 %7")
         .arg(subject)
         .arg(view.join(' '))
@@ -93,7 +95,9 @@ QString lookOf(const Version &version) {
 }
 
 QImage paintCar(const Version &version, const Shot &shot) {
-    const car::CarLook look = carLook(version);
+    car::CarLook look = carLook(version);
+    look.steersRight = shot.steersRight;
+    look.countsMiles = shot.countsMiles;
     const auto detail = [&](car::DetailView view) {
         return car::drawDetail(look, view, shot.size, car::Background::Transparent);
     };
@@ -109,7 +113,8 @@ QImage paintCar(const Version &version, const Shot &shot) {
         picture = car::drawFrom(look, shot.camera, shot.size, car::Background::Transparent);
         break;
     case Shot::CubeFace:
-        return car::drawInteriorFace(look, car::CubeFace(shot.position), shot.size.width(), shot.label);
+        return car::drawInteriorFace(look, car::CubeFace(shot.position), shot.size.width(), shot.label,
+                                     shot.scenery.isEmpty() ? QImage() : sceneryAround(shot.scenery));
     case Shot::Paint: picture = detail(car::DetailView::Colour); break;
     case Shot::Wheel: picture = detail(car::DetailView::Wheel); break;
     case Shot::Seats: return detail(car::DetailView::Seats);

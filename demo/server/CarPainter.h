@@ -19,6 +19,7 @@ struct Shot {
     QString scenery;              // a decor; empty: the ground below
     QColor groundTop, groundFoot; // invalid: transparent
     QString label;
+    bool steersRight = false, countsMiles = false;
 
     QString key() const;
 };

@@ -31,6 +31,12 @@ const Market &Catalogue::market(const QString &locale) const {
     return markets.first();
 }
 
+const Market &Catalogue::marketIn(const QString &country) const {
+    for (const Market &market : markets)
+        if (market.country == country) return market;
+    return markets.first();
+}
+
 const Item *Catalogue::anyItem(const QString &code) const {
     for (const Model &model : models)
         if (const Item *item = model.item(code)) return item;

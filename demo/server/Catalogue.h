@@ -115,7 +115,7 @@ private:
 // How a country writes and counts.
 struct Market {
     QString locale, country, language, currency, secondCurrency, decimal, thousands, beforeTax, withTax;
-    bool currencyLeads = false, miles = false;
+    bool currencyLeads = false, miles = false, steersRight = false;
     double priceFactor = 1, priceStep = 1, vat = 20, conversionRate = 0;
 };
 
@@ -152,9 +152,10 @@ public:
 
     const Model *model(const QString &code) const;
     const Motor *motor(const QString &code) const;
-    const Market &market(const QString &locale) const; // the first one when the locale is not served
-    const Item *anyItem(const QString &code) const;    // of whichever model has it
-    QColor tint(const Item &item) const;               // its own, or its family's
+    const Market &market(const QString &locale) const;    // the first one when the locale is not served
+    const Market &marketIn(const QString &country) const; // likewise
+    const Item *anyItem(const QString &code) const;       // of whichever model has it
+    QColor tint(const Item &item) const;                  // its own, or its family's
     Figures figures(const Model &model, const QString &motor) const;
     Words text(const QString &key) const { return texts.value(key); }
 

@@ -95,6 +95,7 @@ void CatalogueReader::readMaker() {
         m.priceStep = market["priceStep"].toDouble(1);
         m.vat = market["vat"].toDouble();
         m.miles = market["miles"].toBool();
+        m.steersRight = market["steersRight"].toBool();
         m_catalogue.markets << m;
     }
     if (m_catalogue.markets.isEmpty()) throw platform::Error("The catalogue serves no market");

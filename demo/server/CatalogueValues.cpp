@@ -15,7 +15,7 @@ const QStringList NUMBERS{"base",        "co2PerLitre", "consumption", "conversi
 const QStringList WHOLE_NUMBERS{
     "capacity", "defaultDistanceIndex", "defaultTerm", "load", "popularity", "power", "range", "speeds",
     "term"};
-const QStringList FLAGS{"grid", "miles", "packOnly", "startsEmpty", "visible"};
+const QStringList FLAGS{"grid", "miles", "packOnly", "startsEmpty", "steersRight", "visible"};
 const QStringList COLOURS{"accent", "body", "colour", "roof", "seats", "stitching", "tint", "trim"};
 const QStringList RECORDS{"battery", "motorsFrom", "promotion", "slogan", "text", "title"};
 const QStringList NUMBER_LISTS{"kilometresPerYear", "milesPerYear", "terms"};

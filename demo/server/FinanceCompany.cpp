@@ -72,9 +72,7 @@ std::optional<HttpResponse> FinanceCompany::answer(const HttpRequest &request) c
 }
 
 const Market &FinanceCompany::marketOf(const QJsonObject &parameters) const {
-    for (const Market &market : m_catalogue.markets)
-        if (market.country == parameters["Country"].toString().toUpper()) return market;
-    return m_catalogue.markets.first();
+    return m_catalogue.marketIn(parameters["Country"].toString().toUpper());
 }
 
 QJsonObject FinanceCompany::wordsOf(const QJsonObject &parameters) const {

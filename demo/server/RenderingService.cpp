@@ -146,6 +146,9 @@ void RenderingService::sendPicture(const HttpRequest &request, const HttpReply &
 
     Shot shot;
     shot.size = size;
+    const Market &market = m_catalogue.marketIn(request.value("databaseId").right(2));
+    shot.steersRight = market.steersRight;
+    shot.countsMiles = market.miles;
     if (!aim(shot, request)) return reply(HttpResponse::notFound());
     if (shot.subject == Shot::CubeFace && m_labels) shot.label = request.value("face").toUpper();
     if (shot.subject == Shot::Exterior && m_labels) shot.label = QString("EXT_%1").arg(shot.position);

@@ -6,6 +6,8 @@
 #include <QPainter>
 #include <QPainterPath>
 
+#include "demo/car/CarPictures.h"
+
 namespace demo {
 
 namespace {
@@ -64,23 +66,21 @@ double ridge(const Layer &layer, double angle) {
     return layer.height * (0.35 + 0.65 * ((hash >> 12) % 100) / 100.0);
 }
 
-} // namespace
-
-void paintScenery(QPainter &painter, const QString &name, double azimuth, const QSizeF &size) {
-    const Landscape &land = landscape(name);
-    const double width = size.width(), height = size.height(), horizon = height * 0.52;
+// A part of the whole circle, with the angle in its middle.
+void paint(QPainter &painter, const Landscape &land, double angle, double fieldOfView, double horizon,
+           const QSizeF &size) {
+    const double width = size.width(), height = size.height();
     painter.setRenderHint(QPainter::Antialiasing);
     QLinearGradient sky(0, 0, 0, horizon);
     sky.setColorAt(0, land.zenith);
     sky.setColorAt(1, land.glow);
     painter.fillRect(QRectF(0, 0, width, horizon + 1), sky);
     painter.setPen(Qt::NoPen);
-    constexpr double fieldOfView = 50;
     for (const Layer &layer : land.layers) {
         QPainterPath shape(QPointF(0, horizon + 1));
         for (double x = 0; x <= width + 2; x += 2) {
-            const double angle = azimuth - (x / width - 0.5) * fieldOfView;
-            shape.lineTo(x, horizon - std::max(0.0, ridge(layer, angle)) * height);
+            const double there = angle - (x / width - 0.5) * fieldOfView;
+            shape.lineTo(x, horizon - std::max(0.0, ridge(layer, there)) * height);
         }
         shape.lineTo(width + 2, horizon + 1);
         painter.fillPath(shape, QColor(layer.colour));
@@ -96,6 +96,20 @@ void paintScenery(QPainter &painter, const QString &name, double azimuth, const 
         air.setColorAt(place, haze);
     }
     painter.fillRect(QRectF(0, horizon - height * 0.08, width, height * 0.14), air);
+}
+
+} // namespace
+
+void paintScenery(QPainter &painter, const QString &name, double azimuth, const QSizeF &size) {
+    paint(painter, landscape(name), azimuth, 50, 0.31 * size.height(), size); // at the height of the camera
+}
+
+QImage sceneryAround(const QString &name) {
+    QImage picture(2160, int(6 * car::PanoramaHeight), QImage::Format_RGB32);
+    QPainter painter(&picture);
+    // The car stands a little above the land, or one who looks at the seats would see nothing of it.
+    paint(painter, landscape(name), 0, 360, 0.66 * picture.height(), picture.size());
+    return picture;
 }
 
 } // namespace demo

@@ -130,6 +130,11 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
     return all;
 }
 
+// The model's pictures of this year and country.
+QString VersionRecords::databaseId(const Model &model) const {
+    return model.code + m_catalogue.tariff.left(4) + m_market.country;
+}
+
 Ref<DSimpleVCD> VersionRecords::version(const Version &version) const {
     const Model &model = *version.model;
     auto record = make<DSimpleVCD>();
@@ -140,7 +145,7 @@ Ref<DSimpleVCD> VersionRecords::version(const Version &version) const {
     record->versionName = versionName(version);
 
     auto pictures = make<DVCDImageParameters>();
-    pictures->databaseId = model.code + m_catalogue.tariff.left(4);
+    pictures->databaseId = databaseId(model);
     pictures->vcdLine = line(version);
     pictures->vcdLineUnfiltered = pictures->vcdLine + (model.isElectric() ? "/ELEC" : "");
     pictures->decorDatabaseIds = List<QString>::of();
@@ -169,7 +174,7 @@ Ref<DVCDImageParameters> VersionRecords::thumbnail(const Version &version, const
         codes << (item.kind == kind ? item : *version.chosenOf(kind)).code;
     }
     auto record = make<DVCDImageParameters>();
-    record->databaseId = version.model->code + m_catalogue.tariff.left(4);
+    record->databaseId = databaseId(*version.model);
     record->vcdLine = record->vcdLineUnfiltered = codes.join('/');
     return record;
 }

@@ -31,6 +31,7 @@ public:
     int yearlyDistance(const Item &tariff) const;
 
 private:
+    QString databaseId(const Model &model) const;
     void describe(business::DCriterion &criterion, const Version &version, const Item &item,
                   State state) const;
     void describe(business::DMotor &motor, const Version &version, const Item &item) const;

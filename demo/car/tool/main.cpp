@@ -85,6 +85,7 @@ int main(int argc, char **argv) {
     option("seats", "#3a3c40", "Seat colour.");
     option("trim", "#8e9298", "Colour of the decor strips.");
     option("size", "1024x768", "Size of each picture.");
+    parser.addOption({"right", "Steers on the right, and counts miles."});
     parser.process(application);
     if (parser.positionalArguments().size() != 1) parser.showHelp(1);
 
@@ -108,6 +109,7 @@ int main(int argc, char **argv) {
                 look.roof = QColor(parser.value("roof"));
                 look.seats = QColor(parser.value("seats"));
                 look.trim = QColor(parser.value("trim"));
+                look.steersRight = look.countsMiles = parser.isSet("right");
                 QElapsedTimer timer;
                 timer.start();
                 pictures += draw(look, view, {size.value(0).toInt(), size.value(1).toInt()},

@@ -95,6 +95,28 @@ TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
     }
 }
 
+TEST(CarPictures, TheCabinSuitsItsCountry) {
+    CarLook look;
+    const auto ahead = [&] { return drawInteriorFace(look, CubeFace::Front, 256); };
+    const QImage left = ahead();
+    look.countsMiles = true;
+    EXPECT_NE(ahead(), left);
+    look.steersRight = true;
+    EXPECT_GT(difference(ahead(), left), 2);
+    EXPECT_LT(difference(ahead(), left.mirrored(true, false)), 1) << "only what is written isn't mirrored";
+}
+
+TEST(CarPictures, ThePanoramaStandsRoundTheCabin) {
+    QImage panorama(360, 60, QImage::Format_RGB32);
+    for (int x = 0; x < 360; ++x) // red ahead, green to the right
+        for (int y = 0; y < 60; ++y) panorama.setPixelColor(x, y, (x + 45) % 360 < 90 ? Qt::red : Qt::green);
+    const auto window = [&](CubeFace face) {
+        return drawInteriorFace({}, face, 256, {}, panorama).pixelColor(100, 118);
+    };
+    EXPECT_EQ(window(CubeFace::Front).hue(), 0);
+    EXPECT_EQ(window(CubeFace::Right).hue(), 120);
+}
+
 TEST(CarPictures, EveryRimLooksDifferent) {
     QList<QImage> wheels;
     for (int i = 0; i <= int(RimDesign::Star); ++i) {

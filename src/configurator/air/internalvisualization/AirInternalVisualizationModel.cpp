@@ -24,6 +24,10 @@ bool AirInternalVisualizationModel::persoViewEnabled() const {
     return m_browseModel->currentViewOrigin() == AirModuleViewOrigin::VISUALIZATION_CUSTOMIZATION;
 }
 
+bool AirInternalVisualizationModel::upholsteryViewEnabled() const {
+    return m_browseModel->currentViewOrigin() == AirModuleViewOrigin::VISUALIZATION_SADDLERY;
+}
+
 void AirInternalVisualizationModel::setBookmarksAvailable(const QStringList &bookmarks) {
     m_bookmarksAvailable = bookmarks;
     if (persoViewEnabled())

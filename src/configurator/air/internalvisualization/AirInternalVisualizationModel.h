@@ -29,6 +29,7 @@ public:
     SkyBox::Faces textures() const; // empty where a picture is missing
 
     bool persoViewEnabled() const;
+    bool upholsteryViewEnabled() const;
     void setBookmarksAvailable(const QStringList &bookmarks);
     QString getCurrentBookMark() const { return m_bookmarksAvailable.value(0); }
 

@@ -14,6 +14,7 @@ void AirSkyBoxMediator::mapListeners() {
     addContextListener(Interior::UPDATE_SKYBOX, Handler{this, &AirSkyBoxMediator::updateSkyBox});
     addContextListener(Interior::CLONE_CURRENT_IMAGE, Handler{this, [this] { m_view->cloneCurrent(); }});
     addContextListener(Interior::REQUEST_BOOKMARK, Handler{this, &AirSkyBoxMediator::requestBookmark});
+    addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE, Handler{this, &AirSkyBoxMediator::panelOpened});
     addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE, Handler{this, &AirSkyBoxMediator::project});
     m_view->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirSkyBoxMediator::pressed});
     m_view->stage()->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirSkyBoxMediator::released});
@@ -93,6 +94,13 @@ void AirSkyBoxMediator::requestBookmark() {
 }
 
 void AirSkyBoxMediator::goToStart() { m_view->goToStartPosition(Handler{this, &AirSkyBoxMediator::arrived}); }
+
+// Who chooses an upholstery wants to see it.
+void AirSkyBoxMediator::panelOpened() {
+    if (!m_model->upholsteryViewEnabled()) return;
+    if (m_view->zoomActive()) m_view->zoomOut();
+    m_view->goToSeats(Handler{this, &AirSkyBoxMediator::arrived});
+}
 
 void AirSkyBoxMediator::arrived() {
     if (restsAtStart()) tell(Interior::VISU_MOVED_FINAL);

@@ -28,6 +28,7 @@ private:
     void rotationEnded();
     void requestBookmark();
     void goToStart();
+    void panelOpened();
     void arrived();
     bool restsAtStart() const { return !m_view->zoomActive() && m_model->persoViewEnabled(); }
 

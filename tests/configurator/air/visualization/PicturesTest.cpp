@@ -197,6 +197,14 @@ TEST_F(PicturesTest, AStepThatSlidesInLoadsOnePictureFirst) {
     EXPECT_FALSE(core->state().externalVisualizationImageLoaded);
 }
 
+TEST_F(PicturesTest, ACarWithNothingChosenYetIsNewOnceToo) {
+    core->state().currentCart = make<CartVO>();
+    for (const bool isNew : {true, false}) {
+        core->state().validCurrentEquipmentMotor();
+        EXPECT_EQ(core->state().equipmentMotorChanged(), isNew);
+    }
+}
+
 // Whatever goes wrong, the load ends and the other set may follow.
 TEST_F(PicturesTest, ALoadThatFailsEnds) {
     const auto exterior = core->get<IAirLoadExternalVisualizationImagesService>();

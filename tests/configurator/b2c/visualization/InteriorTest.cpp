@@ -75,6 +75,14 @@ TEST_F(Interior, InTheCustomizationItReturnsToItsStartAndSaysSo) {
               (QStringList{Images::VISUALIZATION_TOUCH_BEGIN, Images::VISUALIZATION_BOOKMARK_RESULT}));
 }
 
+TEST_F(Interior, TurnsToTheSeatsWhoseUpholsteryIsChosen) {
+    step->context->moduleBus().dispatchEvent( // from outside
+        AirBrowseShortcut::browseToView(AirModuleViewOrigin::VISUALIZATION_SADDLERY));
+    step->rest(2000);
+    ASSERT_TRUE(step->interior());
+    EXPECT_EQ(degrees(), QPoint(180, -25));
+}
+
 TEST_F(Interior, TheGpuDrawsWhereItIsAskedForAndCanBeHad) {
     QByteArray settings = Files::read(Files::Folder::Storage, "config.xml");
     settings.replace("<useKaleoInteriorVisu>false", "<useKaleoInteriorVisu>true");

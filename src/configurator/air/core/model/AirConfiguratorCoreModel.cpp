@@ -8,6 +8,7 @@ namespace air {
 
 void AirConfiguratorCoreModel::setInitConfiguration(const Ref<DConfiguratorInfos> &infos) {
     setDecorEnabled(false);
+    m_lastEquipment = m_lastMotor = QString();
     ConfiguratorCoreModel::setInitConfiguration(infos);
     const MenuItem electric = MenuItem::SERVICES_ELVO; // it may come as a plain text
     if (infos->menuItems.contains(electric) || infos->menuItems.contains(electric.name()))
@@ -24,12 +25,14 @@ void AirConfiguratorCoreModel::resetVisualizationPosition() {
     m_equipmentMotorChanged = false;
 }
 
+// Also a car that has neither yet is new once.
 void AirConfiguratorCoreModel::validCurrentEquipmentMotor() {
     const QString equipment =
         currentCart->equipmentLevel ? currentCart->equipmentLevel->code : m_lastEquipment;
     const QString motor = currentCart->motor ? currentCart->motor->code : m_lastMotor;
-    m_equipmentMotorChanged = equipment != m_lastEquipment || motor != m_lastMotor;
-    m_lastEquipment = equipment;
+    m_equipmentMotorChanged =
+        m_lastEquipment.isNull() || equipment != m_lastEquipment || motor != m_lastMotor;
+    m_lastEquipment = equipment.isNull() ? u""_s : equipment;
     m_lastMotor = motor;
 }
 
