@@ -1,5 +1,6 @@
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
 
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
