@@ -167,7 +167,7 @@ struct TruthWalk : RandomWalk {
             for (const auto &item : visit->findAll<B2CHeaderSecondStepItem>())
                 if (item->entry().visible && item->entry().enabled && !item->isSelected()) steps << item;
         }
-        if (steps.isEmpty()) return; // a car without a trim stays where that is chosen
+        if (steps.isEmpty()) return; // without a level and a motor the others are closed
         const auto step = oneOf(steps);
         note(u"taps "_s + wordsOf(step));
         if (!isHit(step, middleOf(step))) {
