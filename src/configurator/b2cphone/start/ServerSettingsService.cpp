@@ -43,11 +43,12 @@ void ServerSettingsService::failed() {
 
 // The settings may name a language. By now the visitor reads his.
 void ServerSettingsService::loadLate() {
-    const auto taken = [this, locale = ConfiguratorVarsSingleton::getInstance().locale] {
+    const auto taken = [this, locale = ConfiguratorVarsSingleton::getInstance().locale,
+                        hadNone = m_xmlConfig->isPackaged()] {
         ConfiguratorVarsSingleton::getInstance().locale = locale;
         m_commands->execute<TakeSettingsCommand>();
         dispatchToModules<AirApplicationEvent>(AirApplicationEvent::SETTINGS_RENEWED);
-        renewHome();
+        if (hadNone) renewHome();
     };
     load(Handler{this, taken}, {});
 }
