@@ -233,8 +233,9 @@ class SaveConfigGetUriFaultCmd : public SaveFlowCommand {
 public:
     void execute() override {
         if (!std::exchange(m_garage->configToSave, std::nullopt)) return;
-        // The pop-in about the server would offer the very restart that is waiting here.
-        if (m_garage->autoSave) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+        // The garage tells it itself. The pop-in about the server would offer a restart, perhaps the very one
+        // that is waiting here.
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
         dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
     }
 };
