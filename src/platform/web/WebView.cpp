@@ -59,7 +59,7 @@ void WebView::load(const QString &address) {
     if (!isWebAddress(url)) return fail(Failure::Refused);
     m_address = address;
     m_mayOpenOutside = true;
-    if (!startEngine()) return fail(openAddress(textOf(url)) ? Failure::OpenedOutside : Failure::NoEngine);
+    if (!startEngine()) return openOutside(textOf(url));
     loadStarted();
     page()->load(url);
 }
@@ -86,6 +86,7 @@ void WebView::openOutside(const QString &address) {
     if (!std::exchange(m_mayOpenOutside, false)) return;
     const bool isOpened = openAddress(address);
     if (!m_hasPage) fail(isOpened ? Failure::OpenedOutside : Failure::Unreachable); // none will come
+    if (!isOpened) unopened.dispatch(address);
 }
 
 void WebView::runScript(const QString &script, const Callback<const QVariant &> &result) {

@@ -67,6 +67,7 @@ public:
     const Signal<Navigation &> locationChanging; // also to addresses that will not load, such as "tel:"
     const Signal<const QString &> locationChanged;
     const Signal<const QString &> downloadAsked; // the address is a file, and nothing is saved
+    const Signal<const QString &> unopened;      // by the system, which has no program for this address
     const Signal<const Ref<WebDialog> &> dialogAsked;
     const Signal<const QString &> messagePosted; // by host.post(text), from any script or frame of the page
 

@@ -8,6 +8,7 @@
 #include "mortise/core/mvc/service/MortiseImagesLoaderServiceAbstract.h"
 #include "mortise/core/resources/LocalizationManager.h"
 #include "mortise/core/resources/ResourceManager.h"
+#include "platform/core/Clock.h"
 #include "platform/device/Files.h"
 
 using namespace mortise;
@@ -94,6 +95,27 @@ TEST_F(LoaderTest, completes_a_queue_after_its_last_picture_also_when_some_fail)
     EXPECT_EQ(gallery->log.size(), 12);
     for (const char *entry : {"0", "7", "!missing", "!text", "queue!"})
         EXPECT_EQ(gallery->log.count(entry), 1) << entry;
+}
+
+TEST_F(LoaderTest, tries_a_failed_picture_again_until_its_queue_is_disposed) {
+    Clock::takeOver();
+    const int queue = loader->createQueue(gallery->queue());
+    for (const char *id : {"first", "second"})
+        loader->append(queue, {QString(id) + ".png"}, gallery->images(), id);
+    loader->startQueue(queue);
+    ASSERT_TRUE(waitForLog("queue 1"));
+    gallery->log.clear();
+    ASSERT_TRUE(QFile::copy(folder.filePath("3.png"), folder.filePath("first.png")));
+    Clock::advance(4000);
+    ASSERT_TRUE(waitForLog("first"));
+    EXPECT_TRUE(gallery->last->isComplete && !gallery->last->isError);
+
+    ASSERT_TRUE(QFile::copy(folder.filePath("3.png"), folder.filePath("second.png")));
+    loader->disposeQueue(queue);
+    Clock::advance(100000);
+    loader->load({"2.png"}, gallery->images(), "2");
+    ASSERT_TRUE(waitForLog("2"));
+    EXPECT_EQ(gallery->log, QStringList({"first", "2"}));
 }
 
 TEST_F(LoaderTest, takes_no_half_picture_for_a_whole_one_and_none_larger_than_a_screen) {

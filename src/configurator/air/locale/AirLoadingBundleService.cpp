@@ -42,6 +42,9 @@ bool isBundle(const QString &text) {
     return !text.trimmed().startsWith(u'<') && !parseProperties(text).isEmpty();
 }
 
+// An answer of unknown length may have been cut in the middle of a word.
+QString wholeLinesOf(const QString &text) { return text.left(text.lastIndexOf(u'\n') + 1); }
+
 void addTexts(const QString &text, const QString &locale) {
     const auto manager = LocalizationManager::getInstance();
     manager->addPropertiesFile(ConfiguratorConst::BUNDLE_NAME, text, locale);
@@ -83,7 +86,7 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
 }
 
 void AirLoadingBundleService::received(const QByteArray &bytes) {
-    const QString text = QString::fromUtf8(bytes);
+    const QString text = wholeLinesOf(QString::fromUtf8(bytes));
     if (!isBundle(text)) return fallBack();
     const QString address = m_address; // whoever waits may ask for the next language at once
     use(packagedText(m_locale) + text);

@@ -12,6 +12,7 @@ public:
     void init(const Ref<Stage> &stage); // again when the settings have changed
     // Somebody comes back, or opens a link: the timer may never have run, or be about to ring.
     void checkAbsence();
+    double idleTime() const { return Clock::now() - m_lastActivity; } // milliseconds since the last touch
 
 private:
     void touched();

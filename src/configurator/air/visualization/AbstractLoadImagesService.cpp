@@ -31,6 +31,7 @@ void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
     m_queueId = loader()->createQueue();
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
     const auto responder = make<MortiseResponder>(ended, nullptr, ended);
+    responder->triesOnce = true; // what is missing is asked for as a set
     for (const Request &request : requests) {
         const auto image = make<AirImageVisualizationVo>();
         image->index = request.index;

@@ -12,7 +12,7 @@ namespace air {
 class AbstractLoadImagesService : public ConfiguratorActor {
 public:
     static inline int patience = 15000; // milliseconds without a byte, for each picture
-    static constexpr double SHORTEST_PAUSE = 5000, LONGEST_PAUSE = 60000; // milliseconds between two tries
+    static constexpr double SHORTEST_PAUSE = 5000, LONGEST_PAUSE = 20000; // milliseconds between two tries
 
     void created() override;
     virtual void load() = 0; // in place of the set before

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/messages/WayOut.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/ViewUtils.h"
@@ -28,6 +29,7 @@ public:
     void begin() {
         m_hasBegun = true;
         m_module->addChild(view());
+        view()->unopened.add(Handler{this, [this](const QString &file) { tellNothingOpens(*this, file); }});
         m_manager->lockLoadMultiDefaultOffer();
     }
     void slidIn() {

@@ -1,5 +1,6 @@
 #include "configurator/b2c/footer/B2CFooterMediator.h"
 
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/footer/PromoPopin.h"
 #include "configurator/common/core/events/FinanceEvents.h"
@@ -38,6 +39,10 @@ void B2CFooterMediator::mapListeners() {
     addContextListener(B2CFooterEvent::RESET_ANIMATION_POSITION,
                        Handler{this, [this] { m_view->resetAnimationPosition(); }});
 
+    addModuleListener(AirApplicationEvent::SETTINGS_RENEWED, Handler{this, [this] {
+                                                                         m_model->init();
+                                                                         m_view->showLeads(*m_model);
+                                                                     }});
     addModuleListener(AirLayerEvent::SHOW_FOOTER_GRADIENT,
                       Handler{this, [this] { m_view->setGradientVisible(true); }});
     addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT,

@@ -22,8 +22,12 @@ void B2CFooterView::setUp(const ICommonFooterModel &model, const Ref<FooterPrice
         setMouseEnabled(false);
     }
     setGradientVisible(false);
-    m_bar->initButtonBar(m_width, model.buttonBarHeight(), model.buttonBarItems());
     if (!m_bar->parent()) addChild(m_bar);
+    showLeads(model);
+}
+
+void B2CFooterView::showLeads(const ICommonFooterModel &model) {
+    m_bar->initButtonBar(m_width, model.buttonBarHeight(), model.buttonBarItems());
     pin(model);
 }
 

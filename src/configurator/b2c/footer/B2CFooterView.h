@@ -14,6 +14,7 @@ public:
     const Ref<IAirFooterPrice> &footerPrice() const { return m_price; }
     const Ref<B2CHorizontalBarWrapper> &leadBar() const { return m_bar; }
 
+    void showLeads(const ICommonFooterModel &model);
     void pin(const ICommonFooterModel &model);
     void setPriceVisible(bool visible);
     void setGradientVisible(bool visible); // the shade that white words stand on

@@ -1,9 +1,8 @@
 #include "configurator/b2c/leads/LeadPageCommands.h"
 
-#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/messages/WayOut.h"
 #include "configurator/b2c/leads/UrlLeadUtils.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
-#include "platform/device/Addresses.h"
 
 namespace b2c {
 
@@ -38,9 +37,7 @@ QString LeadOpenWebViewCommand::filled(const QString &address) const {
 
 void LeadGetBrochurePersoCommand::execute() {
     const QString address = m_car->personalBrochureAddress();
-    if (!address.isNull() && !openAddress(address))
-        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-                                         AirPopInHelper::createNoProgramPopInVo(address));
+    if (!address.isNull()) openOutside(*this, address);
 }
 
 } // namespace b2c

@@ -2,12 +2,11 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
-#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/messages/WayOut.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/leads/UrlLeadUtils.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
-#include "platform/device/Addresses.h"
 #include "platform/device/DeviceProfile.h"
 
 namespace b2c {
@@ -37,9 +36,8 @@ void ShareConfigEmailCommand::execute() {
 
     QString body = ConfiguratorBundleUtil::getString(key);
     body.replace(u"[uri]"_s, m_event->uriShared).replace(u"[pdf]"_s, brochure).replace(u"<br />"_s, u"\n"_s);
-    if (!openAddress(u"mailto:?subject="_s + encoded(m_car->title()) + u"&body="_s + encoded(body)))
-        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-                                         AirPopInHelper::createNoProgramPopInVo(m_event->uriShared));
+    openOutside(*this, u"mailto:?subject="_s + encoded(m_car->title()) + u"&body="_s + encoded(body),
+                m_event->uriShared);
     trackShare(AirLeadsConst::SHARE_EMAIL);
 }
 

@@ -27,16 +27,21 @@ void CarChooserModel::loadNext() {
         if (m_end == m_tiles.size()) dispatch<AirImageLoadEvent>(AirImageLoadEvent::ALL_QUEUE_COMPLETE);
         return;
     }
-    const auto loaded = [this](Ref<MortiseLoaderResult> image) { take(image->content); };
-    const auto failed = [this] { take(getDefaultCarImage()); };
+    const auto loaded = [this, index = m_current](Ref<MortiseLoaderResult> image) {
+        take(index, image->content);
+    };
+    const auto failed = [this, index = m_current] { take(index, getDefaultCarImage()); };
     m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath)},
                    make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
 }
 
-void CarChooserModel::take(const Ref<Bitmap> &picture) {
+// One that failed at first may come when the next ones are there.
+void CarChooserModel::take(qsizetype index, const Ref<Bitmap> &picture) {
     picture->setSmoothing(true);
-    m_tiles[m_current]->image = picture;
-    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, QString::number(m_current++), picture);
+    m_tiles[index]->image = picture;
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, QString::number(index), picture);
+    if (index != m_current) return;
+    ++m_current;
     loadNext();
 }
 

@@ -24,7 +24,7 @@ public:
 private:
     void loadUpTo(qsizetype end);
     void loadNext();
-    void take(const Ref<Bitmap> &picture);
+    void take(qsizetype index, const Ref<Bitmap> &picture);
 
     Inject<IAirCarChooserModel> m_range;
     Inject<IAirImagesLoaderService> m_loader;

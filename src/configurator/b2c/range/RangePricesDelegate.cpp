@@ -25,7 +25,7 @@ void RangePricesDelegate::loadNext() {
     const QString key = m_waiting.takeFirst();
     call<DConfiguratorInfos>(
         u"initConfiguration"_s, {key}, [this, key](const auto &model) { loadLevels(key, model); },
-        Handler{this, &RangePricesDelegate::failed});
+        Handler{this, [this, key](const Fault &fault) { failed(key, fault); }});
 }
 
 // The opening answer gives the tariff and the way to write a price; its own version need not be the cheapest.
@@ -43,12 +43,14 @@ void RangePricesDelegate::loadLevels(const QString &modelKey, const Ref<DConfigu
             if (!price.isEmpty()) priceSignal.dispatch(modelKey, price);
             loadNext();
         },
-        Handler{this, &RangePricesDelegate::failed});
+        Handler{this, [this, modelKey](const Fault &fault) { failed(modelKey, fault); }});
 }
 
-void RangePricesDelegate::failed(const Fault &fault) {
-    if (!ConfiguratorRemoteObject::isRefusal(fault)) m_waiting.clear(); // the server is out of reach
-    loadNext();
+void RangePricesDelegate::failed(const QString &modelKey, const Fault &fault) {
+    constexpr double PAUSE = 10000; // milliseconds: the server is out of reach
+    if (ConfiguratorRemoteObject::isRefusal(fault)) return loadNext();
+    m_waiting.prepend(modelKey);
+    m_nextTry = Clock::after(PAUSE, Handler{this, &RangePricesDelegate::loadNext});
 }
 
 } // namespace b2c

@@ -5,8 +5,8 @@
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
+#include "configurator/air/core/messages/WayOut.h"
 #include "configurator/b2c/rating/AirPopinRateView.h"
-#include "platform/device/Addresses.h"
 
 namespace b2c {
 
@@ -43,10 +43,7 @@ void OpenRatePopinCommand::execute() {
 }
 
 void OpenRatePopinCommand::rate() {
-    if (!m_rating->rateAppURL.isEmpty() && !openAddress(m_rating->rateAppURL)) {
-        show(AirPopInHelper::createNoProgramPopInVo());
-        return later();
-    }
+    if (!m_rating->rateAppURL.isEmpty() && !openOutside(*this, m_rating->rateAppURL, {})) return later();
     m_rating->userAlreadyRate = true;
     keepAnswer(AnalyticsEvents::RATING_WINDOW_RATE_NOW);
 }

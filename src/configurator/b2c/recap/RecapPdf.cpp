@@ -1,7 +1,7 @@
 #include "configurator/b2c/recap/RecapPdf.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
-#include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/messages/WayOut.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
 #include "configurator/b2c/recap/data/RecapManager.h"
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
@@ -24,9 +24,7 @@ public:
             m_coreModel->currentConfiguration->selectedCriteria, settings.modelKey, settings.locale);
         const QString address = ManagerHelper::getPdfRecapURLRequest("GET", variables).url;
         if (!isWebAddress(QUrl(address))) return;
-        if (!openAddress(address))
-            return dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-                                                    AirPopInHelper::createNoProgramPopInVo(address));
+        if (!openOutside(*this, address)) return;
 
         const auto &level = m_coreModel->currentCart->equipmentLevel;
         AirAnalyticsHelper::trackRecapPageView(AirAnalyticsPages::RECAP_BROCHURE_DOWNLOAD,

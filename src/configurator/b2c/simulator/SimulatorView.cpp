@@ -138,7 +138,11 @@ void SimulatorView::showPdfPanel(const QString &address) {
     const std::vector<SimulatorNotice::Button> buttons{
         {translated(Keys::PDF_PANEL_BUTTON_CLOSE_DICTIONARY_KEY, u"close"_s), AirColorConst::GREY_MEDIUM,
          Handler{this, close}},
-        {text(u"pdf.open"_s), buttonColor, Handler{this, [address] { openAddress(address); }}},
+        {text(u"pdf.open"_s), buttonColor,
+         Handler{this,
+                 [this, address] {
+                     if (!openAddress(address)) unopened.dispatch(address);
+                 }}},
         {translated(Keys::PDF_PANEL_BUTTON_SEND_DICIONARY_KEY, u"send"_s), buttonColor,
          Handler{this, [this, address] { mailPdf(address); }}}};
     showNotice(make<SimulatorNotice>(m_size, translated(Keys::PDF_PANEL_FILE_NAME_DICTIONARY_KEY, u"name"_s),

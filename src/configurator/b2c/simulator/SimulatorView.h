@@ -26,6 +26,7 @@ public:
     const Signal<> retryAsked;                    // by the excuse's button
     const Signal<const KestraValues &> keepAsked; // with the visitor's choices
     const Signal<> pdfClosed;
+    const Signal<const QString &> unopened; // the system has no program for this file
 
 private:
     void layOut();

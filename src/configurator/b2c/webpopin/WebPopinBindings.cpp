@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/messages/WayOut.h"
 #include "configurator/air/popin/AirNativeAlert.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
 #include "configurator/b2c/webpopin/PopinContentWebView.h"
@@ -22,6 +23,8 @@ class PopinContentWebMediator : public Mediator {
         page->locationChanging.add(Handler{this, &Self::locationChanging});
         page->downloadAsked.add(
             Handler{this, [this](const QString &address) { m_view->webView()->openOutside(address); }});
+        page->unopened.add(
+            Handler{this, [this](const QString &address) { tellNothingOpens(*this, address); }});
         page->dialogAsked.add(Handler{this, &Self::showBox});
         addModuleListener(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP,
                           Handler{this, [this] { m_view->hideWebView(); }});
@@ -40,11 +43,12 @@ class PopinContentWebMediator : public Mediator {
         if (target == m_view->refreshBtn()) m_view->reload();
     }
 
-    // Documents are read outside the application.
+    // Documents are read outside the application, and mails are written there.
     void locationChanging(WebView::Navigation &navigation) {
-        if (navigation.isCancelled || !navigation.address.endsWith(u".pdf", Qt::CaseInsensitive)) return;
+        const bool isDocument = navigation.address.endsWith(u".pdf", Qt::CaseInsensitive);
+        if (navigation.isCancelled || !(isDocument || navigation.address.startsWith(u"mailto:"))) return;
         navigation.isCancelled = true;
-        m_view->webView()->historyBack();
+        if (isDocument) m_view->webView()->historyBack();
         m_view->webView()->openOutside(navigation.address);
     }
 

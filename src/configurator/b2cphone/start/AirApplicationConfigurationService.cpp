@@ -45,8 +45,9 @@ void AirApplicationConfigurationService::loadDefaultPicture() {
     const auto failed = [this] { partFinished(); };
     const QString address =
         ConfiguratorLoadingUtil::getUrl(ConfiguratorVarsSingleton::getInstance().vistrelDefaultImage);
-    m_imagesLoader->load({.url = address, .timeout = picturePatience},
-                         make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
+    const auto responder = make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed});
+    responder->triesOnce = true; // each start asks for it
+    m_imagesLoader->load({.url = address, .timeout = picturePatience}, responder);
 }
 
 void AirApplicationConfigurationService::partFinished() {

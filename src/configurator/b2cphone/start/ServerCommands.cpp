@@ -4,6 +4,7 @@
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/messages/WayOut.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirCountriesXmlManager.h"
@@ -18,7 +19,6 @@
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "platform/device/Addresses.h"
 #include "platform/device/DeviceProfile.h"
 
 namespace b2cphone {
@@ -99,7 +99,7 @@ void AirGetPlatformStatusResultCommand::execute() {
 void AirGetPlatformStatusResultCommand::upgrade() {
     const auto settings = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
     const QString address = settings.child(u"upgradeURL"_s).text();
-    if (!address.isEmpty() && !openAddress(address)) show(AirPopInHelper::createNoProgramPopInVo(address));
+    if (!address.isEmpty()) openOutside(*this, address);
     goOn();
 }
 

@@ -1,12 +1,18 @@
 #pragma once
 
+#include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/restart/AirRestartApplicationManager.h"
+#include "platform/core/Clock.h"
+#include "platform/mvc/CommandMap.h"
 #include "platform/net/HttpLoader.h"
 
 namespace b2cphone {
 
-// Fetches the country's settings, takes them and keeps them for a start without the server.
+// Fetches the country's settings, takes them and keeps them for a start without the server. What has failed
+// is tried again in the background, at ever longer intervals.
 class ServerSettingsService : public ConfiguratorActor {
 public:
     void created() override;
@@ -17,13 +23,21 @@ public:
 
 private:
     void received(const QByteArray &bytes);
-    void failed() { std::exchange(m_failed, nullptr)(m_loader->httpStatus()); }
+    void failed();
+    void loadLate();
+    void renewHome();
 
     Inject<IAirConfigBaseXmlManager> m_configBase;
     Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<CommandMap> m_commands;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IAirApplicationStateModel> m_state;
+    Inject<AirRestartApplicationManager> m_visitors;
     const Ref<HttpLoader> m_loader = make<HttpLoader>();
     Callback<> m_taken;
     Callback<int> m_failed;
+    double m_interval = 0;
+    Clock::CallToken m_later;
 };
 
 } // namespace b2cphone

@@ -18,6 +18,7 @@ public:
         , error(error) {}
 
     Answer complete, progress, error;
+    bool triesOnce = false; // else a picture may still complete after its error
 
     void dispose() override {
         complete = progress = error = nullptr;

@@ -3,6 +3,7 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
+#include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/common/core/events/LinkEvents.h"
@@ -55,6 +56,33 @@ TEST_F(HomeTest, WithoutACarOfItsOwnItStillLeadsToTheRange) {
     visit->see("home-without-settings");
     visit->tap(visit->find<B2CNewConfigurationButton>());
     EXPECT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+}
+
+TEST_F(HomeTest, SettingsThatFailedAreAskedForAgainAndTakeEffect) {
+    visit->server.faults().set("/nexil/b2c/config.action", FaultKind::Refused);
+    ASSERT_TRUE(start());
+    EXPECT_FALSE(footer()->wrapper()->buttonBar());
+    ASSERT_TRUE(visit->openModel("MIREN"));
+    const auto bar = visit->find<B2CFooterView>()->leadBar();
+    EXPECT_FALSE(bar->buttonBar());
+    const auto hasLeads = [&] { return visit->waitFor([&] { return bool(bar->buttonBar()); }); };
+    Clock::advance(15000);
+    EXPECT_TRUE(hasLeads());
+}
+
+TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewWhenNobodyTouchesIt) {
+    visit->server.faults().set("/nexil/b2c/config.action", FaultKind::Refused);
+    ASSERT_TRUE(start());
+    const auto former = footer();
+    Clock::advance(15000);
+    ASSERT_TRUE(
+        visit->waitFor([&] { return !visit->get<IAirConfigXmlManager>()->getHomeVo()->uri.isEmpty(); }));
+    visit->screen.tap({500, 300});
+    visit->rest(50000);
+    EXPECT_EQ(footer(), former);
+    visit->rest(10000);
+    ASSERT_TRUE(isComplete());
+    EXPECT_EQ(leads(), 3);
 }
 
 TEST_F(HomeTest, TheWayIntoTheRangeWaitsForNoSilentAnswer) {

@@ -91,6 +91,20 @@ TEST_F(FailedStepTest, AStepThatNeverReportsIsGivenUp) {
     EXPECT_TRUE(visit->shows(Step::CONF_CHOOSER));
 }
 
+TEST_F(FailedStepTest, AServerOutOfReachIsToldOnlyWhereItsDataAreMissed) {
+    visit->server.faults().set("loadElvoServices", FaultKind::Refused);
+    askForStep();
+    ASSERT_TRUE(answer("Réessayer"));
+    ASSERT_TRUE(visit->shows(Step::CONF_CHOOSER));
+
+    visit->server.faults().set("loadElvoServices", FaultKind::Refused);
+    visit->get<IServicesElvoAMFDelegate>()->loadElvoServices(
+        visit->get<IConfiguratorCoreModel>()->currentConfiguration);
+    ASSERT_TRUE(visit->goTo(Step::B2C_HOME));
+    visit->rest(500);
+    EXPECT_EQ(visit->popIns.size(), 1);
+}
+
 TEST_F(FailedStepTest, ARefusedPickIsToldAndAMoveWaitsForIt) {
     visit->server.faults().set("selectData", FaultKind::Exception);
     pick();

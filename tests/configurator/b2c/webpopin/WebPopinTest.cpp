@@ -157,6 +157,23 @@ TEST_F(WebPopinTest, NumbersAndDocumentsGoToTheSystemAndNewWindowsStay) {
     EXPECT_TRUE(visit->waitFor([&] { return !visit->find<PopinContentWebView>(); }));
 }
 
+TEST_F(WebPopinTest, WhatNothingHereOpensCanBeCopiedByHand) {
+    start();
+    open("/leads/try");
+    ASSERT_TRUE(nextPage() && isLive());
+    const QString brochure = visit->server.address() + "/Prices.pdf";
+    for (const char *scheme : {"tel", "mailto", "http"}) QDesktopServices::unsetUrlHandler(scheme);
+    for (const auto &[link, shown] : {std::pair<QString, QString>{"tel:0123", "0123"},
+                                      {"mailto:ann@garage.cloud?subject=Hello", "ann@garage.cloud"},
+                                      {brochure, brochure}}) {
+        follow(link);
+        ASSERT_TRUE(reads("Cet appareil n’a pas de programme")) << link.toStdString();
+        EXPECT_TRUE(visit->findText(shown));
+        press("Fermer");
+        EXPECT_TRUE(isLive());
+    }
+}
+
 TEST_F(WebPopinTest, APageOpensOneThingForEachTapAndCannotHoldTheVisitor) {
     start();
     open("/Prices.pdf");

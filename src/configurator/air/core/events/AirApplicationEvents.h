@@ -26,6 +26,7 @@ public:
     // On the module bus.
     static inline const QString MAP_FINANCE_COMMANDS = u"AirApplicationMapFinanceCommandsEvent"_s;
     static inline const QString RESTART_APPLICATION = u"AirRestartApplicationEvent"_s;
+    static inline const QString SETTINGS_RENEWED = u"SETTINGS_RENEWED"_s;   // while the application runs
     static inline const QString VISITOR_FORGOTTEN = u"VISITOR_FORGOTTEN"_s; // no car is in progress
 
     explicit AirApplicationEvent(const QString &type, bool forceRestart = false)

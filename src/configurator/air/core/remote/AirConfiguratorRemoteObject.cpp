@@ -26,15 +26,21 @@ void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusa
     const bool isStepAwaited = m_browseModel->isChangingModule() &&
                                m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME;
     const bool endsStep = refusal == Refusal::EndsStep || (refusal == Refusal::Told && isStepAwaited);
-    if (!isRefusal(fault)) {
-        tellConnectionError();
-        if (endsStep) m_browseModel->giveUpAwaitedModule();
-    } else if (endsStep) {
+    if (endsStep) {
         dispatchToModules<StepFailedEvent>();
+    } else if (!isRefusal(fault)) {
+        tellConnectionError();
     } else if (refusal == Refusal::Told) {
         tellRefusal();
     }
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+}
+
+FaultHandler AirConfiguratorRemoteObject::stepFault() {
+    return Handler{this, [this, step = m_browseModel->currentModuleOrigin()](const Fault &fault) {
+                       step == m_browseModel->currentModuleOrigin() ? handleFault(fault, Refusal::EndsStep)
+                                                                    : noteFault(fault);
+                   }};
 }
 
 void AirConfiguratorRemoteObject::tellConnectionError() {

@@ -5,12 +5,14 @@
 
 namespace air {
 
-// Tells the visitor when a call has failed. Where the server can't be reached he is offered a restart; after
-// a refusal he goes on from where he is. No message comes twice while it is open.
+// Tells the visitor when a call has failed. Where the server can't be reached he is offered a restart, or,
+// for a step's data, another try; after a refusal he goes on from where he is. No message comes twice while
+// it is open.
 class AirConfiguratorRemoteObject : public ConfiguratorRemoteObject {
 public:
     void created() override;
     void handleFault(const Fault &fault, Refusal refusal) override;
+    FaultHandler stepFault() override;
 
 private:
     void tellConnectionError();

@@ -16,7 +16,13 @@ bool ConfiguratorRemoteObject::isRefusal(const Fault &fault) {
     return bool(fault.rootCause.to<DException>());
 }
 
-void ConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal) {
+void ConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal) { noteFault(fault); }
+
+FaultHandler ConfiguratorRemoteObject::stepFault() {
+    return Handler{this, [this](const Fault &fault) { handleFault(fault, Refusal::EndsStep); }};
+}
+
+void ConfiguratorRemoteObject::noteFault(const Fault &fault) {
     if (fault.faultDetail.contains(ExceptionEvent::TARIF_CHANGE_EXCEPTION))
         dispatchToModules<ExceptionEvent>(ExceptionEvent::EXCEPTION_EVENT,
                                           ExceptionEvent::TARIF_CHANGE_EXCEPTION);

@@ -5,11 +5,12 @@
 
 namespace common {
 
-// What follows when the server itself refuses a call, with one of its exception records.
+// What follows when the server itself refuses a call, with one of its exception records. Where it can't be
+// reached the visitor always gets a message.
 enum class Refusal {
     Told,    // the visitor gets a message
-    Untold,  // nobody waits for the answer, or the caller has its own way on
-    EndsStep // the step can't do without it
+    Untold,  // the caller has its own way on
+    EndsStep // the step can't do without it, whatever the fault
 };
 
 // The one way to the configurator server. It reads the endpoint from the settings when it is made, that is
@@ -24,6 +25,9 @@ public:
     // it when they want it.
     void onFault(const Fault &fault) { handleFault(fault, Refusal::Told); }
     virtual void handleFault(const Fault &fault, Refusal refusal);
+    // For what the step of the moment can't do without. When he has left it nobody misses that any more.
+    virtual FaultHandler stepFault();
+    void noteFault(const Fault &fault); // of a call that nobody waits for
     static bool isRefusal(const Fault &fault);
 
 private:

@@ -30,7 +30,7 @@ protected:
         loadList<T>(
             operation, configuration,
             [=, this](const Element<T> &list) { dispatchToModules<E>(eventType, list); },
-            [this](const Fault &fault) { amfRequest->handleFault(fault, Refusal::EndsStep); });
+            [failed = amfRequest->stepFault()](const Fault &fault) { failed(fault); });
     }
 
     template <class T> void loadQuietly(const char *operation, const Callback<Ref<T>> &loaded) {

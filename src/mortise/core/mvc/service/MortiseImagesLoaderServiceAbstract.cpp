@@ -60,7 +60,8 @@ MortiseImagesLoaderServiceAbstract::Queue &MortiseImagesLoaderServiceAbstract::q
 
 MortiseImagesLoaderServiceAbstract::Queue *MortiseImagesLoaderServiceAbstract::queueOf(const Image &image) {
     const double queueId = image.result->indexQueue;
-    const auto found = std::isnan(queueId) ? m_queues.end() : m_queues.find(toInt(queueId));
+    const bool isCounted = !std::isnan(queueId) && image.failures == 0;
+    const auto found = isCounted ? m_queues.find(toInt(queueId)) : m_queues.end();
     return found == m_queues.end() ? nullptr : &*found;
 }
 
@@ -72,14 +73,7 @@ int MortiseImagesLoaderServiceAbstract::createImageLoader(const HttpRequest &req
     Image &image = m_images[index];
     image.request = request;
     image.request.kind = LoadKind::Picture;
-    image.loader = make<HttpLoader>();
-    const auto failed = [this, index](const QString &message) { errorLoadHandler(index, message); };
-    image.loader->complete.add(
-        Handler{this, [this, index](const QByteArray &bytes) { downloadedHandler(index, bytes); }});
-    image.loader->progress.add(
-        Handler{this, [this, index](double progress) { progressLoaderHandler(index, progress); }});
-    image.loader->ioError.add(Handler{this, failed});
-    image.loader->securityError.add(Handler{this, failed});
+    image.loader = makeLoader(index);
     if (Queue *queue = queueOf(image)) {
         constexpr double UNKNOWN_SIZE = 20000;
         queue->waiting << index;
@@ -87,6 +81,18 @@ int MortiseImagesLoaderServiceAbstract::createImageLoader(const HttpRequest &req
         if (queue->result->isStarted) startDownloads(*queue);
     }
     return index;
+}
+
+Ref<HttpLoader> MortiseImagesLoaderServiceAbstract::makeLoader(int index) {
+    const auto loader = make<HttpLoader>();
+    const auto failed = [this, index](const QString &message) { errorLoadHandler(index, message); };
+    loader->complete.add(
+        Handler{this, [this, index](const QByteArray &bytes) { downloadedHandler(index, bytes); }});
+    loader->progress.add(
+        Handler{this, [this, index](double progress) { progressLoaderHandler(index, progress); }});
+    loader->ioError.add(Handler{this, failed});
+    loader->securityError.add(Handler{this, failed});
+    return loader;
 }
 
 int MortiseImagesLoaderServiceAbstract::createImageResultVo(const QString &id,
@@ -191,8 +197,33 @@ void MortiseImagesLoaderServiceAbstract::dispatchErrorLoad(int index, const QStr
     const Image image = m_images.take(index);
     image.result->isError = true;
     image.result->errorMessage = message;
-    tell(image.responder, &MortiseResponder::error, image.result);
+    if (image.failures == 0) tell(image.responder, &MortiseResponder::error, image.result);
     checkQueueCountImageLoaded(image);
+    tryAgainLater(image);
+}
+
+// Whoever was told of the failure may have gone, or have disposed the queue.
+void MortiseImagesLoaderServiceAbstract::tryAgainLater(Image image) {
+    constexpr int TRIES = 6;
+    constexpr double PAUSE = 4000; // milliseconds, and each time twice as long
+    const double queueId = image.result->indexQueue;
+    const bool isWanted = image.responder && !image.responder->triesOnce &&
+                          image.responder->complete.isAlive() &&
+                          (std::isnan(queueId) || m_queues.contains(toInt(queueId)));
+    if (!isWanted || image.request.url.isEmpty() || ++image.failures == TRIES) return;
+    const int index = image.result->index;
+    image.nextTry =
+        Clock::after(PAUSE * (1 << (image.failures - 1)), Handler{this, [this, index] { tryAgain(index); }});
+    m_images.insert(index, image);
+}
+
+void MortiseImagesLoaderServiceAbstract::tryAgain(int index) {
+    Image &image = m_images[index];
+    image.result = make<MortiseLoaderResult>(*image.result); // those who were told may hold the failed one
+    image.result->isError = false;
+    image.result->errorMessage.clear();
+    image.loader = makeLoader(index);
+    image.loader->load(image.request);
 }
 
 void MortiseImagesLoaderServiceAbstract::checkQueueCountImageLoaded(const Image &image) {

@@ -1,13 +1,15 @@
 #pragma once
 
 #include "mortise/core/net/MortiseResponder.h"
+#include "platform/core/Clock.h"
 #include "platform/net/HttpLoader.h"
 
 namespace mortise {
 
 // Loads pictures, alone or in numbered queues of which each loads six at a time. Every picture ends with one
-// call of its responder, complete or error, and a queue with one of its own after the last picture's. What
-// has ended is forgotten: the pictures belong to those who were given them.
+// call of its responder, complete or error, and a queue with one of its own after the last picture's. A
+// picture that has failed is tried again until its queue is disposed, a few times at most, and may complete
+// after all. What has ended is forgotten: the pictures belong to those who were given them.
 class MortiseImagesLoaderServiceAbstract : public virtual Object {
 public:
     static constexpr int CONNECTIONS = 6;
@@ -46,6 +48,8 @@ private:
         Ref<MortiseResponder> responder;
         Ref<HttpLoader> loader; // while it downloads
         HttpRequest request;
+        int failures = 0; // after the first its queue no longer counts it
+        Clock::CallToken nextTry;
     };
     struct Share {
         double weight, done;
@@ -61,6 +65,9 @@ private:
 
     Queue &queue(int queueId); // an error when there is none
     Queue *queueOf(const Image &image);
+    Ref<HttpLoader> makeLoader(int index);
+    void tryAgainLater(Image image);
+    void tryAgain(int index);
     void startDownloads(Queue &queue);
     void downloadEnded(const Image &image, double size);
     void downloadedHandler(int index, const QByteArray &bytes);
