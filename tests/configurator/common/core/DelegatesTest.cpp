@@ -47,6 +47,18 @@ TEST_F(DelegatesTest, AnAnswerWithoutCamerasKeepsThoseBefore) {
     EXPECT_EQ(BookmarkCoreModel::getInstance().rims.bookMarks.size(), rims);
 }
 
+TEST_F(DelegatesTest, TheListOfAFormerCarIsDropped) {
+    open("MIREN");
+    core->server.faults().set("loadOptionsAndPacks", demo::FaultKind::Held);
+    core->get<IOptionsAndPacksAMFDelegate>()->loadOptionsAndPacks(core->model()->currentConfiguration);
+    ASSERT_TRUE(waitUntil([&] { return core->server.isHolding(); }));
+    open("PETREL");
+    core->note({ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST});
+    core->server.release();
+    EXPECT_TRUE(waitForAnswersOf(core->server.address()));
+    EXPECT_EQ(core->events, QStringList());
+}
+
 TEST_F(DelegatesTest, BasePricesOfAnOlderListAreDropped) {
     open("MIREN");
     const auto delegate = core->get<IEquipmentLevelsAMFDelegate>();
