@@ -65,7 +65,7 @@ Visit::Visit(const VisitOptions &options)
 }
 
 Visit::~Visit() {
-    EXPECT_EQ(server.objections(), QStringList());
+    EXPECT_TRUE(server.objections().isEmpty()) << qPrintable(server.objections().join(u'\n'));
     if (context) end();
     ConfiguratorVarsSingleton::getInstance() = m_settingsBefore;
     AirConfiguratorVarsSingleton::getInstance() = m_displayBefore;

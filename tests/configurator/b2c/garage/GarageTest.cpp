@@ -1,12 +1,12 @@
 #include "configurator/air/component/form/IForm.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
-#include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -57,10 +57,6 @@ struct Garage : public testing::Test {
         visit->rest(500);
         visit->find<IAirTextInput>()->setValue(name);
         answer(visit->findText(text(Texts::BUTTON_KEEP)) ? Texts::BUTTON_KEEP : Texts::POPIN_VALIDATE);
-    }
-    void openLink() { // of an Ardise
-        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
-            {"corvane:?confuri=" + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, "open"});
     }
     enum Button { Open, Delete };
     void use(int car, Button button) {
@@ -287,7 +283,7 @@ TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
     show();
     const auto core = visit->get<IConfiguratorCoreModel>();
     const QString mine = core->currentVCD->vcdLine->vcdLine;
-    openLink();
+    visit->openLink();
     ASSERT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
     answer(Texts::POPIN_VALIDATE);
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
@@ -298,7 +294,7 @@ TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
 TEST_F(Garage, when_full_lets_the_visitor_refuse_a_link) {
     store(12);
     show();
-    openLink();
+    visit->openLink();
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
     answer(Texts::POPIN_CANCEL);
     EXPECT_EQ(visit->get<IAirApplicationStateModel>()->uriToDisplay, "");

@@ -56,7 +56,7 @@ TEST_F(DelegatesTest, TheListOfAFormerCarIsDropped) {
     core->note({ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST});
     core->server.release();
     EXPECT_TRUE(waitForAnswersOf(core->server.address()));
-    EXPECT_EQ(core->events, QStringList());
+    EXPECT_TRUE(core->events.isEmpty()) << "the options of the former car are shown";
 }
 
 TEST_F(DelegatesTest, BasePricesOfAnOlderListAreDropped) {
@@ -84,13 +84,14 @@ TEST_F(DelegatesTest, AnswersOfOneOperationGoToTheirOwnCalls) {
 }
 
 TEST_F(DelegatesTest, OnlyTheModelChosenLastOpens) {
-    core->note({Started::INIT_CONFIGURATION_COMPLETE, Started::GET_INIT_CONFIGURATION_COMPLETE});
     const auto delegate = core->get<IConfigurationAMFDelegate>();
+    core->server.faults().set("initConfiguration", demo::FaultKind::Held);
     delegate->initConfiguration("MIREN");
-    delegate->initConfiguration("PETREL");
-    core->waitFor(1);
-    delegate->getInitConfiguration("MIREN"); // by its answer the first one's is there too
-    EXPECT_EQ(core->waitFor(1), QStringList{Started::GET_INIT_CONFIGURATION_COMPLETE});
+    ASSERT_TRUE(waitUntil([&] { return core->server.isHolding(); }));
+    open("PETREL");
+    core->server.release();
+    EXPECT_TRUE(waitForAnswersOf(core->server.address()));
+    EXPECT_TRUE(core->events.isEmpty()) << "the former model has opened too";
     EXPECT_EQ(core->model()->currentConfiguration->modelKey, "PETREL");
 }
 

@@ -35,7 +35,7 @@ struct RunningCore : public virtual Object {
         mapLinkDelegates(*injector);
     }
     ~RunningCore() override {
-        EXPECT_EQ(server.objections(), QStringList());
+        EXPECT_TRUE(server.objections().isEmpty()) << qPrintable(server.objections().join(u'\n'));
         injector->dispose();
     }
 
