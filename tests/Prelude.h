@@ -5,3 +5,6 @@
 #include <gtest/gtest.h>
 
 #include "configurator/Prelude.h"
+
+// Else a failure shows a text as its bytes.
+inline void PrintTo(const QString &text, std::ostream *out) { *out << '"' << text.toStdString() << '"'; }

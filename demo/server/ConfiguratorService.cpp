@@ -66,36 +66,39 @@ ConfiguratorService::ConfiguratorService(const Catalogue &catalogue)
 
 const QHash<QString, ConfiguratorService::Operation> &ConfiguratorService::operations() {
     using S = ConfiguratorService;
+    using namespace takes;
     static const QHash<QString, Operation> all{
-        {"getPlatformStatus", &S::platformStatus},
-        {"getURLServices", &S::urlServices},
-        {"selectLocale", &S::selectLocale},
-        {"getModelFamiliesForNexil", &S::families},
-        {"initConfiguration", &S::initConfiguration},
-        {"initConfigurationWithUri", &S::initConfigurationWithUri},
-        {"getConfigurationFromUri", &S::configurationFromUri},
-        {"getSharedConfigurationUri", &S::sharedConfigurationUri},
-        {"selectData", &S::selectData},
-        {"removeData", &S::removeData},
-        {"loadEquipmentLevels", &S::equipmentLevels},
-        {"loadMotorizationData", &S::motorization},
-        {"loadOptionsAndPacks", &S::optionsAndPacks},
-        {"loadVisualizationData", &S::visualization},
-        {"loadElvoServices", &S::elvoServices},
-        {"loadServices", &S::services},
-        {"loadRecap", &S::recap},
-        {"loadConsumptionAndCo2EfficiencyData", &S::consumption},
-        {"loadResultingBaseVCDPrices", &S::basePrices},
-        {"loadResultingVCDPrices", &S::prices},
-        {"loadTechnicalCriteriaForMotor", &S::technicalCriteria},
-        {"loadMultimediaSheet", &S::multimediaSheet},
-        {"saveConfigurationURI", &S::exportToDealer},
-        {"saveNetworkShareConfiguration", &S::accepted},
-        {"sendBookletByMail", &S::accepted},
-        {"sendSharedConfigurationUriByMail", &S::accepted},
-        {"sendSharedConfigurationUriByMailWithSigning", &S::accepted},
-        {"changePriceType", &S::accepted},
-        {"popularizeConfiguration", &S::accepted},
+        {"getPlatformStatus", {&S::platformStatus, {words}}},
+        {"getURLServices", {&S::urlServices, {}}},
+        {"selectLocale", {&S::selectLocale, {locale}}},
+        {"getModelFamiliesForNexil", {&S::families, {}}},
+        {"initConfiguration", {&S::initConfiguration, {modelOrCar}}},
+        {"initConfigurationWithUri", {&S::initConfigurationWithUri, {model, words}}},
+        {"getConfigurationFromUri", {&S::configurationFromUri, {words}}},
+        {"getSharedConfigurationUri", {&S::sharedConfigurationUri, {car}}},
+        {"selectData", {&S::selectData, {car, oneOrMoreCriteria, dataTypes, yes, yes}}},
+        {"removeData", {&S::removeData, {car, oneOrMoreCriteria, dataTypes}}},
+        {"loadEquipmentLevels", {&S::equipmentLevels, {car}}},
+        {"loadMotorizationData", {&S::motorization, {car}}},
+        {"loadOptionsAndPacks", {&S::optionsAndPacks, {car}}},
+        {"loadVisualizationData", {&S::visualization, {car}}},
+        {"loadElvoServices", {&S::elvoServices, {car}}},
+        {"loadServices", {&S::services, {car}}},
+        {"loadRecap", {&S::recap, {car}}},
+        {"loadConsumptionAndCo2EfficiencyData", {&S::consumption, {car}}},
+        {"loadResultingBaseVCDPrices", {&S::basePrices, {car, criteria}}},
+        {"loadResultingVCDPrices", {&S::prices, {car, criteria}}},
+        {"loadTechnicalCriteriaForMotor", {&S::technicalCriteria, {model, criterion}}},
+        {"loadMultimediaSheet", {&S::multimediaSheet, {model, criterion}}},
+        {"saveConfigurationURI", {&S::exportToDealer, {order, car}}},
+        {"saveNetworkShareConfiguration", {&S::accepted, {words, mailAddress, origin, car}}},
+        {"sendBookletByMail",
+         {&S::accepted, {mailAddress, mailAddresses, perhapsWords, words, perhapsWords, perhapsWords}}},
+        {"sendSharedConfigurationUriByMail", {&S::accepted, {mailAddresses, words, words, words}}},
+        {"sendSharedConfigurationUriByMailWithSigning",
+         {&S::accepted, {mailAddresses, words, words, words, perhapsWords}}},
+        {"changePriceType", {&S::accepted, {priceType}}},
+        {"popularizeConfiguration", {&S::accepted, {car}}},
     };
     return all;
 }
@@ -106,13 +109,18 @@ QByteArray ConfiguratorService::answer(RemoteCall call) {
         m_locales[call.sessionId] = m_catalogue.markets.first().locale;
     }
     try {
-        const Operation operation = operations().value(call.operation);
-        if (call.destination != Destination || !operation)
+        const auto operation = operations().find(call.operation);
+        if (call.destination != Destination || operation == operations().end())
             return encodeFault(call, {"Server.Resource.Unavailable",
                                       call.destination + " has no operation " + call.operation,
                                       {},
                                       {}});
-        return encodeResult(call, (this->*operation)({*this, call}));
+        if (const QString wrong = objectionTo(call.arguments, operation->signature, m_catalogue);
+            !wrong.isNull()) {
+            m_objections << call.operation + ' ' + wrong;
+            throw platform::Error(m_objections.last());
+        }
+        return encodeResult(call, (this->*operation->answer)({*this, call}));
     } catch (const RuleException &exception) {
         return encode(call, exception);
     } catch (const platform::Error &error) {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "demo/server/Signature.h"
 #include "demo/server/StepAnswers.h"
 #include "platform/net/Remoting.h"
 
@@ -20,6 +21,9 @@ public:
     // A fault, with the server's own exception record or for a reason of any other sort.
     QByteArray refuse(const platform::RemoteCall &call, bool withException) const;
 
+    // Why calls were refused that no client of this server should send.
+    const QStringList &objections() const { return m_objections; }
+
     // The version that a link or version line stands for; without a model when nothing can be made of it.
     Version versionOf(const QString &line) const { return read(line, &Rules::opening); }
     Version pictured(const QString &line) const { return read(line, &Rules::appearance); }
@@ -30,7 +34,10 @@ public:
 
 private:
     struct Call; // with its arguments read as what the operation takes
-    using Operation = business::Value (ConfiguratorService::*)(const Call &);
+    struct Operation {
+        business::Value (ConfiguratorService::*answer)(const Call &);
+        Signature signature;
+    };
     static const QHash<QString, Operation> &operations();
 
     business::Value platformStatus(const Call &);
@@ -66,6 +73,7 @@ private:
     std::map<QString, Rules> m_rules;
     QHash<QString, QString> m_locales; // by session
     QString m_latestLocale, m_address;
+    QStringList m_objections;
 };
 
 } // namespace demo

@@ -32,7 +32,7 @@ DemoServer::DemoServer(const Options &options)
     , m_catalogue(options.folder + "/demo/catalogue")
     , m_configurator(m_catalogue)
     , m_finance(m_catalogue, options.folder)
-    , m_store(new PictureStore(m_ownCache ? m_ownCache->path() : options.cache, options.edition))
+    , m_store(new PictureStore(m_ownCache ? m_ownCache->path() : options.cache))
     , m_rendering(new RenderingService(m_catalogue, m_configurator, *m_store))
     , m_website(new Website(m_catalogue, m_configurator, *m_rendering, *m_store, options.folder))
     , m_http(new HttpServer(
@@ -76,6 +76,7 @@ void DemoServer::answerCall(const HttpRequest &request, const HttpReply &reply) 
     } catch (const platform::Error &error) {
         return reply({400, "text/plain; charset=utf-8", error.message().toUtf8()});
     }
+    m_calls << call;
     std::optional<FaultKind> fault = m_faults.take(call.operation);
     QByteArray answer;
     if (fault == FaultKind::Exception || fault == FaultKind::Error) {

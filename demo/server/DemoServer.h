@@ -19,9 +19,7 @@ public:
     struct Options {
         QString folder;     // the one with demo/catalogue and packaged/i18n
         QString cache = {}; // where pictures are kept; empty: as long as the server lives
-        QString edition =
-            {};        // tells the kept pictures of one build from another's; empty: the program's date
-        int delay = 0; // milliseconds before each answer
+        int delay = 0;      // milliseconds before each answer
         bool labels = false;
         QString locale = {}; // of the market that it offers first, which a desktop takes
     };
@@ -37,7 +35,11 @@ public:
     Faults &faults() { return m_faults; }
     bool isHolding() const { return !m_held.isEmpty(); } // an answer is ready, and waits
     void release();                                      // the held answers leave, and no further one is held
+
+    // What the server was told.
     const QList<TestDrive> &testDrives() const { return m_website->testDrives(); }
+    const QList<platform::RemoteCall> &calls() const { return m_calls; }
+    const QStringList &objections() const { return m_configurator.objections(); }
 
 private:
     void handle(const HttpRequest &request, const HttpReply &reply);
@@ -52,6 +54,7 @@ private:
     ConfiguratorService m_configurator;
     FinanceCompany m_finance;
     Faults m_faults;
+    QList<platform::RemoteCall> m_calls;
     QList<std::function<void()>> m_held;
     int m_releases = 0;
     std::unique_ptr<PictureStore> m_store;

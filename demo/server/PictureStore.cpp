@@ -1,20 +1,16 @@
 #include "demo/server/PictureStore.h"
 
-#include <QCoreApplication>
 #include <QCryptographicHash>
-#include <QDateTime>
 #include <QDir>
-#include <QFileInfo>
 #include <QSaveFile>
+
+#include "PicturesEdition.h"
 
 namespace demo {
 
-// Another build may draw differently, so each keeps its pictures apart and clears away the others'.
-PictureStore::PictureStore(const QString &folder, const QString &edition) {
-    const QFileInfo program(QCoreApplication::applicationFilePath());
-    const QString own =
-        "pictures-" +
-        (edition.isEmpty() ? QString::number(program.lastModified().toMSecsSinceEpoch(), 36) : edition);
+// Another edition draws differently, so each keeps its pictures apart and clears away the others'.
+PictureStore::PictureStore(const QString &folder) {
+    const QString own = QString("pictures-") + PicturesEdition;
     QDir parent(folder);
     for (const QString &old : parent.entryList({"pictures-*"}, QDir::Dirs))
         if (old != own) QDir(parent.filePath(old)).removeRecursively();

@@ -18,7 +18,7 @@ public:
     using Maker = std::function<QByteArray()>; // runs in the worker: it may read, not change
     using Done = std::function<void(const QByteArray &)>;
 
-    PictureStore(const QString &folder, const QString &edition);
+    explicit PictureStore(const QString &folder);
     ~PictureStore() override;
 
     // The key tells two pictures apart. `done` comes later, in this thread.

@@ -48,7 +48,6 @@ int main(int argc, char **argv) {
     try {
         demo::DemoServer server({options.value("data"),
                                  options.value("cache"),
-                                 {},
                                  options.value("delay").toInt(),
                                  options.isSet("labels"),
                                  options.value("locale")});

@@ -56,8 +56,7 @@ struct RootScreen : public virtual Object {
     explicit RootScreen(QSize size = {1024, 768})
         : screen(size) {
         MortiseAssetsManager::getInstance().init(screen.stage);
-        static const bool packaged = loadPackaged();
-        Q_UNUSED(packaged)
+        loadPackaged();
         auto &place = AirPositionLoaderModel::getInstance();
         place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_BOTTOM = 100;
         ConfiguratorVarsSingleton::getInstance().modelColor = 0x2F6F8F;
@@ -71,6 +70,7 @@ struct RootScreen : public virtual Object {
     ~RootScreen() override {
         root.as<IDisposable>()->dispose();
         context->dispose();
+        MortiseFactory::getInstance().dispose();
     }
 
     template <class E, class... Args> void send(Args &&...args) {
@@ -95,7 +95,7 @@ struct RootScreen : public virtual Object {
     QStringList events;
 
 private:
-    static bool loadPackaged() {
+    static void loadPackaged() {
         const QString folder = QString(SOURCE_DIR "/packaged");
         Files::setFolder(Files::Folder::Application, folder);
         SymbolLibrary::instance().addPackage(folder + "/B2CMdpiAssets.json");
@@ -108,6 +108,5 @@ private:
         texts.setLocaleChain({"en_UK"});
         bindWidgets();
         bindFrameClasses();
-        return true;
     }
 };

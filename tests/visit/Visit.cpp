@@ -1,8 +1,7 @@
 #include "visit/Visit.h"
 
 #include <QCoreApplication>
-#include <QCryptographicHash>
-#include <QDirIterator>
+#include <QDir>
 #include <QElapsedTimer>
 #include <QNetworkReply>
 #include <QThread>
@@ -15,6 +14,7 @@
 #include "configurator/b2c/frame/SplashScreen.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2c/simulator/OfferRequest.h"
+#include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
@@ -31,21 +31,9 @@ namespace {
 // the application, and no picture, list of pictures or offer is given up for it.
 constexpr int PATIENCE = 60000, LOAD_PATIENCE = 600000;
 
-// All tests share the demo's pictures for as long as the demo stays as it is.
 demo::DemoServer::Options serverOptions() {
-    static const QString edition = [] {
-        QStringList files;
-        for (QDirIterator all(SOURCE_DIR "/demo", QDir::Files, QDirIterator::Subdirectories); all.hasNext();)
-            files << all.next();
-        files.sort();
-        QCryptographicHash digest(QCryptographicHash::Sha1);
-        for (const QString &name : files)
-            if (QFile file(name); file.open(QIODevice::ReadOnly)) digest.addData(&file);
-        return QString::fromLatin1(digest.result().toHex());
-    }();
     return {.folder = SOURCE_DIR,
-            .cache = BUILD_DIR "/demo-pictures",
-            .edition = edition,
+            .cache = BUILD_DIR "/demo-pictures", // which all tests share
             .delay = qEnvironmentVariableIntValue("VISIT_DELAY")};
 }
 
@@ -77,11 +65,13 @@ Visit::Visit(const VisitOptions &options)
 }
 
 Visit::~Visit() {
+    EXPECT_TRUE(server.objections().isEmpty()) << qPrintable(server.objections().join(u'\n'));
     if (context) end();
     ConfiguratorVarsSingleton::getInstance() = m_settingsBefore;
     AirConfiguratorVarsSingleton::getInstance() = m_displayBefore;
     Const::homeOfflineMode = false;
     DeviceProfile::choose(u"desktop"_s);
+    MortiseFactory::getInstance().dispose();
     server.stop();
     QElapsedTimer timer; // what is still being loaded ends
     for (timer.start(); timer.elapsed() < 200; QThread::msleep(2)) {
@@ -181,6 +171,13 @@ bool Visit::choose(const QString &code) {
     send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, criterion);
     return waitFor([&] { return bool(get<IConfiguratorCoreModel>()->getCriteriaById(code)); });
 }
+
+void Visit::openLink(const QString &link) {
+    get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
+        {u"corvane:?confuri="_s + link, u"open"_s});
+}
+
+void Visit::openLink() { openLink(get<IAirConfigXmlManager>()->getHomeVo()->uri); }
 
 void Visit::hold(const QString &target, int times) {
     get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(0);

@@ -57,6 +57,9 @@ public:
     bool isHeld();                                   // waits until the server has such an answer
     bool release(); // then lets it go, and waits until all that was asked for has come, but pictures
 
+    void openLink(const QString &link); // as the system hands it over
+    void openLink();                    // of the car on home, an Ardise
+
     template <class T> Ref<T> get() { return context->injector().get<T>(); }
     template <class E, class... Args> void send(Args &&...args) {
         context->moduleBus().dispatch<E>(std::forward<Args>(args)...);

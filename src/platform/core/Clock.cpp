@@ -58,7 +58,8 @@ public:
     void advance(double milliseconds) {
         const double end = m_time + milliseconds;
         while (m_time < end) {
-            const double frameEnd = std::min(m_time + Clock::FRAME, end);
+            // What rounding leaves over is no frame of its own.
+            const double frameEnd = end - m_time < Clock::FRAME + 1e-6 ? end : m_time + Clock::FRAME;
             runDue(frameEnd);
             m_time = frameEnd;
             frame();

@@ -26,6 +26,8 @@ struct Client : IDisposable {
     void onLoaded() { answered = true; }
 };
 
+const List<DDataType> TYPES = List<DDataType>::of({DDataType::OPTION});
+
 struct DemoServerTest : testing::Test {
     DemoServerTest() {
         EXPECT_TRUE(server.start());
@@ -48,6 +50,7 @@ struct DemoServerTest : testing::Test {
     Ref<DConfiguration> configuration(const QString &model, const char *codes) {
         auto configuration = make<DConfiguration>();
         configuration->modelKey = model;
+        configuration->tarif = "2026-01";
         configuration->selectedCriteria = List<QString>::of();
         for (const QString &code : QString(codes).split(' ', Qt::SkipEmptyParts))
             configuration->selectedCriteria.add(code);
@@ -66,7 +69,7 @@ struct DemoServerTest : testing::Test {
         return loader;
     }
 
-    demo::DemoServer server{{SOURCE_DIR}};
+    demo::DemoServer server{{.folder = SOURCE_DIR, .cache = BUILD_DIR "/demo-pictures"}};
     Ref<RemoteObject> remote = make<RemoteObject>("drovixApiV16_4m1");
 };
 
@@ -125,8 +128,7 @@ TEST_F(DemoServerTest, ASelectionAnswerNamesEveryCriterionOfTheSteps) {
         for (const auto &service : services) collect(service->criteria, codes);
         EXPECT_GT(codes.size(), 100);
 
-        const auto answer = call<DSelectionResult>(
-            "selectData", {chosen, "ALARM", List<DDataType>::of({DDataType::OPTION}), true, true});
+        const auto answer = call<DSelectionResult>("selectData", {chosen, "ALARM", TYPES, true, true});
         for (const QString &code : codes) EXPECT_TRUE(answer->states.contains(code)) << code.toStdString();
         EXPECT_EQ(answer->states.value("ALARM"), DState::CHOSEN);
         EXPECT_GT(answer->vcd->VCDPrice->price->referencePrice, 0);
@@ -138,7 +140,7 @@ TEST_F(DemoServerTest, EachChoiceChangesTheVersionLineAndTheRecapAgreesWithIt) {
     QStringList lines;
     double price = 0;
     for (const char *code : {"LAGON", "ETRAVE17", "ALARM", "PACKHIVER", "TOWBAR"}) {
-        const auto answer = call<DSelectionResult>("selectData", {chosen, code, List<>::of(), true, true});
+        const auto answer = call<DSelectionResult>("selectData", {chosen, code, TYPES, true, true});
         EXPECT_FALSE(lines.contains(answer->vcd->vcdLine->vcdLine)) << code;
         lines << answer->vcd->vcdLine->vcdLine;
         price = answer->vcd->VCDPrice->price->referencePrice;
@@ -202,11 +204,41 @@ TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
     }
 }
 
+// As a maker's server would: nobody else tells the application what it says wrongly.
+TEST_F(DemoServerTest, WhatNoClientShouldSendIsRefusedAndRemembered) {
+    const auto car = configuration("MIREN", "RIVE ALARM"), foreign = configuration("MIREN", "BATTERYM36D2"),
+               outdated = configuration("MIREN", "RIVE");
+    outdated->tarif = "2025-06";
+    const struct {
+        const char *operation;
+        QList<Value> good;
+        QList<QList<Value>> bad;
+    } cases[] = {
+        {"loadRecap", {car}, {{}, {foreign}, {outdated}, {"MIREN"}, {car, car}}},
+        {"selectData",
+         {car, "TOWBAR", TYPES, true, true},
+         {{car, "TOWBAR", TYPES}, {car, "TOWBAR", List<>::of(), true, true}, {car, "", TYPES, true, true}}},
+        {"saveNetworkShareConfiguration",
+         {"Ada", "ada@example.org", "NXL", car},
+         {{"ada@example.org", "Ada", "NXL", car}, {"Ada", "ada@example.org", "B2C", car}}},
+        {"loadMultimediaSheet", {"MIREN", "ALARM"}, {{"ALARM", "MIREN"}}},
+    };
+    for (const auto &c : cases) {
+        EXPECT_FALSE(ask(c.operation, c.good)->fault) << c.operation;
+        for (const auto &arguments : c.bad) {
+            const auto before = server.objections().size();
+            EXPECT_TRUE(ask(c.operation, arguments)->fault) << c.operation;
+            EXPECT_EQ(server.objections().size(), before + 1) << c.operation;
+            EXPECT_EQ(server.calls().last().arguments.size(), arguments.size());
+        }
+    }
+}
+
 // By its line the garage knows a car again.
 TEST_F(DemoServerTest, ACarHasOneLineWhateverTheOrderOfChoosing) {
     const auto lineOf = [&](const char *codes) {
-        const auto change = call<DSelectionResult>(
-            "selectData", {configuration("MIREN", codes), "LAGON", List<>::of(), true, true});
+        const auto change =
+            call<DSelectionResult>("selectData", {configuration("MIREN", codes), "LAGON", TYPES, true, true});
         return change->vcd->vcdLine->vcdLine;
     };
     const QString line = lineOf("ESCALE Z95 ALARM TOWBAR");

@@ -41,7 +41,10 @@ protected:
 
 TEST_F(FilesTest, replace_a_file_as_a_whole) {
     Files::write(Folder::Storage, "a/b.xml", "a long first text");
+    QFile reader(Files::resolve(Folder::Storage, "a/b.xml"));
+    ASSERT_TRUE(reader.open(QFile::ReadOnly));
     Files::write(Folder::Storage, "a/b.xml", "é");
+    EXPECT_EQ(reader.readAll(), "a long first text") << "it was written over, so a crash would halve it";
     EXPECT_EQ(Files::read(Folder::Storage, "a/b.xml"), "\xC3\xA9");
     EXPECT_EQ(Files::readText(Folder::Storage, "a/b.xml"), QString("é"));
 

@@ -3,7 +3,6 @@
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
-#include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
@@ -94,15 +93,27 @@ struct RandomVisitor : RandomWalk {
         tap(to); // catches what glides
     }
 
+    void pressBack() {
+        note(u"presses back"_s);
+        visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Back, {}, {});
+    }
+
+    // What lies on top, down to the view of a step.
+    QString view() {
+        if (const auto popIn = visit->find<AirPopInCoreView>())
+            return visit->find<WebView>(popIn) ? u"a page"_s
+                                               : u"asked "_s + wordsOf(popIn).section(u'|', 0, 0);
+        const auto view = visit->get<IAirBrowseModel>()->currentViewOrigin();
+        return visit->step().name() + (view ? u' ' + view.name() : QString());
+    }
+
     // What reaches the application from outside, or from nobody at all.
     void surpriseIt() {
         const auto kind = oneOf<QString>({"the back key", "the back key", "a link", "the inactivity reset"});
+        if (kind == u"the back key") return pressBack();
         note(kind);
-        if (kind == u"the back key")
-            visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Back, {}, {});
-        else if (kind == u"a link")
-            visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
-                {u"corvane:?confuri="_s + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, u"open"_s});
+        if (kind == u"a link")
+            visit->openLink();
         else
             visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
     }
@@ -142,9 +153,9 @@ struct RandomVisitor : RandomWalk {
         else
             tap(oneOf(points));
         visit->rest(oneOf<double>({20, 50, 150, 600}));
-        seen.insert(visit->step().name());
-        if (const auto popIn = visit->find<AirPopInCoreView>())
-            seen.insert(visit->find<WebView>(popIn) ? u"a page"_s : u"a pop-in"_s);
+        if (seen.contains(view())) return;
+        seen.insert(view());
+        pressBack(); // from every view once
     }
 
     void answerWhatIsAsked() { // with the first button

@@ -1,7 +1,6 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/finance/B2CFinanceModule.h"
-#include "configurator/b2c/finance/B2CFinanceView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/simulator/KestraFinancialExtension.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
@@ -269,22 +268,13 @@ TEST_F(Finance, ThePdfPanelHandsTheFileOnAndReturnsToThePage) {
     EXPECT_TRUE(visit->pageComes());
 }
 
-TEST_F(Finance, TheValidationPanelKeepsAndDropsTheFinancing) {
-    start("options", Step::B2C_OPTIONS);
-    ASSERT_TRUE(visit->offerComes());
-    visit->server.faults().set("/m/", FaultKind::Silent, 100); // no page comes to lie over the buttons
-    ASSERT_TRUE(visit->choose("ALARM") && visit->goTo(Step::B2C_FINANCE));
-    const auto panel = make<B2CFinanceView>();
-    panel->setY(200);
-    visit->find<B2CFinanceModule>()->addChild(panel);
-    visit->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
-    const auto buttons = visit->findAll<IAirButtonText>(panel);
-    ASSERT_EQ(buttons.size(), 2);
-    visit->tap(buttons[0]);
-    EXPECT_TRUE(visit->waitFor([&] { return visit->core().currentCart->financed(); }));
-    visit->tap(buttons[1]);
-    EXPECT_TRUE(visit->waitFor([&] { return !visit->core().currentCart->financed(); }));
+TEST_F(Finance, WhatIsKeptOnThePageIsFinancedUntilItIsCrossedOut) {
+    start("finance", Step::B2C_FINANCE);
+    ASSERT_TRUE(visit->pageComes() && visit->keepOffer());
+    ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->openTimeline());
+    EXPECT_TRUE(footerShowsPayment());
+    visit->crossOut("finance");
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->isFinanced(); }));
 }
 
 TEST_F(Finance, ADesktopAsksNobody) {

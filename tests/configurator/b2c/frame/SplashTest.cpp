@@ -31,8 +31,8 @@ struct BehindTheSplash : testing::Test {
                                  Handler{visit, [this] { slidIn << step().name(); }});
     }
     bool waitFor(const std::function<bool()> &condition) {
-        for (const QDeadlineTimer patience(60000); !condition() && !patience.hasExpired();
-             QThread::msleep(1)) {
+        for (QDeadlineTimer patience(60000); !condition() && !patience.hasExpired(); QThread::msleep(1)) {
+            if (visit->server.isDrawing()) patience.setRemainingTime(60000);
             QCoreApplication::processEvents();
             Clock::advance(0);
         }
@@ -43,9 +43,6 @@ struct BehindTheSplash : testing::Test {
     }
     Step step() const { return visit->get<IAirBrowseModel>()->currentModuleOrigin(); }
     static QStringList address(const QString &link) { return {"corvane:?confuri=" + link, "open"}; }
-    void linkArrives(const QString &link) {
-        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(address(link));
-    }
 
     Step ready;
     QStringList slidIn;
@@ -67,7 +64,7 @@ TEST_F(BehindTheSplash, HomeIsReadyAndWaitsForTheSecondToEnd) {
 TEST_F(BehindTheSplash, TheCarOfALinkTakesThePlaceOfHome) {
     start();
     ASSERT_TRUE(getsReady(Step::B2C_HOME));
-    linkArrives(visit->get<IAirConfigXmlManager>()->getHomeVo()->uri);
+    visit->openLink();
     ASSERT_TRUE(getsReady(Step::VISUALIZATION));
     EXPECT_TRUE(slidIn.isEmpty());
     EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
@@ -78,7 +75,7 @@ TEST_F(BehindTheSplash, ADeadLinkLeadsHomeFromTheCarThatWaits) {
     start(address("/c/MIREN/"));
     ASSERT_TRUE(getsReady(Step::VISUALIZATION));
     const size_t before = visit->popIns.size();
-    linkArrives("unknown");
+    visit->openLink("unknown");
     ASSERT_TRUE(waitFor([&] { return visit->popIns.size() > before; }));
     ASSERT_EQ(step(), Step::B2C_HOME);
     EXPECT_TRUE(visit->shows(Step::B2C_HOME));

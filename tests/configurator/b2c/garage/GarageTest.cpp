@@ -4,6 +4,7 @@
 #include "configurator/air/core/events/VendorsEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
+#include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
@@ -62,10 +63,6 @@ struct Garage : public testing::Test {
         visit->rest(500);
         visit->find<IAirTextInput>()->setValue(name);
         answer(visit->findText(text(Texts::BUTTON_KEEP)) ? Texts::BUTTON_KEEP : Texts::POPIN_VALIDATE);
-    }
-    void openLink() { // of an Ardise
-        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
-            {"corvane:?confuri=" + visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, "open"});
     }
     enum Button { Open, Delete };
     void use(int car, Button button) {
@@ -311,7 +308,7 @@ TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
     show();
     const auto core = visit->get<IConfiguratorCoreModel>();
     const QString mine = core->currentVCD->vcdLine->vcdLine;
-    openLink();
+    visit->openLink();
     ASSERT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
     answer(Texts::POPIN_VALIDATE);
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
@@ -331,7 +328,7 @@ TEST_F(Garage, keeps_the_car_before_the_application_closes) {
 TEST_F(Garage, when_full_lets_the_visitor_refuse_a_link) {
     store(12);
     show();
-    openLink();
+    visit->openLink();
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
     answer(Texts::POPIN_CANCEL);
     EXPECT_EQ(visit->get<IAirApplicationStateModel>()->uriToDisplay, "");

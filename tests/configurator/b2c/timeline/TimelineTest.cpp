@@ -243,6 +243,24 @@ TEST_F(TimelineTest, PricesFollowTheirDisplayAndOnlyRentsAreMonthly) {
     expectPrices({"£ 208", "£ 58/mo.", "£ 646"});
 }
 
+TEST_F(TimelineTest, ARowFollowsThePriceThatAnotherChoiceHasChanged) {
+    open({"ALARM"});
+    visit->context->moduleBus().addEventListener(
+        ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT,
+        Handler{visit,
+                [](ConfirmedCriterionEvent &event) {
+                    const auto price = make<DPrice>();
+                    price->ttcPrice = price->referencePrice = 99;
+                    event.selectionResult->suggestionJustChanged = true;
+                    event.selectionResult->prices = Map<QString, DPrice>::of();
+                    event.selectionResult->prices.put("ALARM", price);
+                }},
+        false, 100);
+    EXPECT_FALSE(visit->findText("99 €", visit->timeline()));
+    ASSERT_TRUE(visit->choose("TOWBAR"));
+    EXPECT_TRUE(visit->waitFor([&] { return bool(visit->findText("99 €", visit->timeline())); }));
+}
+
 TEST_F(TimelineTest, ItClosesAndHidesWithoutLosingARemoval) {
     open({"ALARM"});
     cross("ALARM");

@@ -31,10 +31,6 @@ struct OpeningTest : testing::Test {
         homeLink = visit->get<IAirConfigXmlManager>()->getHomeVo()->uri;
     }
 
-    void openLink(const QString &link) {
-        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
-            {"corvane:?confuri=" + link, "open"});
-    }
     void openModel(const QString &key) {
         settings.modelKey = key;
         visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
@@ -43,9 +39,11 @@ struct OpeningTest : testing::Test {
         const auto &configuration = visit->get<IConfiguratorCoreModel>()->currentConfiguration;
         return settings.modelKey + '=' + (configuration ? configuration->modelKey : QString());
     }
-    void letSlowAnswersCome() {
-        const QDeadlineTimer end(4000);
-        visit->waitFor([&] { return end.hasExpired() && !shown.isEmpty(); });
+    // The held answer comes when the car that overtook it is there.
+    void expectItStays(const QString &overtaker) {
+        ASSERT_TRUE(visit->isHeld() && visit->waitFor([&] { return !shown.isEmpty(); }));
+        ASSERT_TRUE(visit->release());
+        EXPECT_EQ(shown << car(), QStringList(2, overtaker + u'=' + overtaker));
     }
 
     const Ref<Visit> visit = make<Visit>();
@@ -58,24 +56,22 @@ struct OpeningTest : testing::Test {
 } // namespace
 
 TEST_F(OpeningTest, ALinkOvertakesAModel) {
-    visit->server.faults().set("initConfiguration", FaultKind::Slow);
+    visit->hold("initConfiguration");
     openModel("MIREN");
-    openLink(homeLink);
-    letSlowAnswersCome();
-    EXPECT_EQ(shown << car(), QStringList(2, "ARDISE=ARDISE"));
+    visit->openLink(homeLink);
+    expectItStays("ARDISE");
 }
 
 TEST_F(OpeningTest, AModelOvertakesALink) {
-    visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
-    openLink(homeLink);
+    visit->hold("getConfigurationFromUri");
+    visit->openLink(homeLink);
     openModel("MIREN");
-    letSlowAnswersCome();
-    EXPECT_EQ(shown << car(), QStringList(2, "MIREN=MIREN"));
+    expectItStays("MIREN");
 }
 
 TEST_F(OpeningTest, AnEarlierLinkThatIsTooOldLeavesTheLaterOneAlone) {
-    openLink("unknown");
-    openLink(homeLink);
+    visit->openLink("unknown");
+    visit->openLink(homeLink);
     ASSERT_TRUE(visit->waitFor([&] { return linkAnswers == 3 && !shown.isEmpty(); }));
     EXPECT_EQ(shown, QStringList{"ARDISE=ARDISE"});
     EXPECT_TRUE(visit->popIns.empty());
@@ -99,7 +95,7 @@ TEST_F(OpeningTest, ADeadOrTooOldLinkEndsOnAHomeThatWorks) {
         visit->popIns.clear();
         const int before = linkAnswers;
         visit->server.faults().set(refused, FaultKind::Exception);
-        openLink(isTooOld ? u"unknown"_s : homeLink);
+        visit->openLink(isTooOld ? u"unknown"_s : homeLink);
         ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
         ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
         ASSERT_TRUE(visit->waitFor([&] { return linkAnswers >= before + 2; }));

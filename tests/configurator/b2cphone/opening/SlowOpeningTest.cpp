@@ -23,11 +23,6 @@ struct SlowOpeningTest : testing::Test {
         AirConfiguratorCoreModel::of(*model()).garageEnabled = false;
     }
     Ref<ConfiguratorCoreModel> model() { return visit->get<IConfiguratorCoreModel>(); }
-    void openLink(const QString &link) {
-        visit->get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
-            {"corvane:?confuri=" + link, "open"});
-    }
-    void openLink() { openLink(visit->get<IAirConfigXmlManager>()->getHomeVo()->uri); }
     bool takesTaps() {
         const auto root = visit->get<IAirApplicationViewController>();
         return root->applicationContainerLayer()->contains(visit->screen.stage->objectAt({512, 20}));
@@ -36,12 +31,14 @@ struct SlowOpeningTest : testing::Test {
     void spoilLevels(FaultKind kind) { visit->server.faults().set("loadEquipmentLevels", kind, INT_MAX); }
     bool linksCarComes() {
         const auto before = model()->currentConfiguration;
-        openLink();
+        visit->openLink();
         return visit->waitFor([&] { return model()->currentConfiguration != before; });
     }
-    void letSlowAnswersCome() {
-        const QDeadlineTimer end(4500);
-        visit->waitFor([&] { return end.hasExpired(); });
+    // Its answer waits for release(), and so do those about the range's prices.
+    bool tapModelWithoutAnswer() {
+        if (!visit->goTo(Step::CAR_FAMILIES_CHOOSER)) return false;
+        visit->hold("initConfiguration", INT_MAX);
+        return visit->tapModel("PETREL") && visit->isHeld();
     }
     void expectTheCarBeforeOn(Step step) {
         EXPECT_EQ(visit->get<IAirBrowseModel>()->currentModuleOrigin().name(), step.name());
@@ -57,29 +54,27 @@ struct SlowOpeningTest : testing::Test {
 } // namespace
 
 TEST_F(SlowOpeningTest, AMoveGivesUpAModel) {
-    visit->server.faults().set("initConfiguration", FaultKind::Slow);
-    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(tapModelWithoutAnswer());
     ASSERT_TRUE(visit->goTo(Step::B2C_MY_GARAGE));
-    letSlowAnswersCome();
+    ASSERT_TRUE(visit->release());
     expectTheCarBeforeOn(Step::B2C_MY_GARAGE);
 }
 
 TEST_F(SlowOpeningTest, AMoveGivesUpALink) {
-    visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
-    openLink();
-    ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS));
-    letSlowAnswersCome();
+    visit->hold("getConfigurationFromUri");
+    visit->openLink();
+    ASSERT_TRUE(visit->isHeld() && visit->goTo(Step::B2C_OPTIONS));
+    ASSERT_TRUE(visit->release());
     expectTheCarBeforeOn(Step::B2C_OPTIONS);
 }
 
 TEST_F(SlowOpeningTest, ARestartGivesUpAModelAndKeepsTheWholeCarBefore) {
-    visit->server.faults().set("initConfiguration", FaultKind::Slow);
-    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(tapModelWithoutAnswer());
     AirConfiguratorCoreModel::of(*model()).garageEnabled = true;
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     expectTheCarBeforeOn(Step::CAR_FAMILIES_CHOOSER);
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText("Valider")); }));
-    letSlowAnswersCome();
+    ASSERT_TRUE(visit->release());
     visit->tap(visit->findText("Valider"));
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));
     expectTheCarBeforeOn(Step::B2C_HOME);
@@ -89,7 +84,7 @@ TEST_F(SlowOpeningTest, ALinkClosesWhatWasAskedAboutTheCarBefore) {
     AirConfiguratorCoreModel::of(*model()).garageEnabled = true;
     ASSERT_TRUE(visit->tapModel("PETREL"));
     ASSERT_TRUE(visit->find<AirPopInCoreView>()) << "shall the MIREN be kept?";
-    openLink();
+    visit->openLink();
     ASSERT_TRUE(visit->reads("est au garage")) << "it is";
     visit->rest(600);
     ASSERT_TRUE(visit->press("Valider"));
@@ -101,7 +96,7 @@ TEST_F(SlowOpeningTest, ALinkTakesThePlaceOfARestartThatWaitsForTheGarage) {
     AirConfiguratorCoreModel::of(*model()).garageEnabled = true;
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText("Valider")); }));
-    openLink();
+    visit->openLink();
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     EXPECT_TRUE(visit->find<AirSaveGaragePopin>()) << "a save of his own, which no restart follows";
@@ -114,9 +109,9 @@ TEST_F(SlowOpeningTest, ALinkWaitsForARestartThatAsksTheServer) {
     for (const bool isOnItsWay : {false, true}) {
         SCOPED_TRACE(isOnItsWay ? "the link came first" : "the restart came first");
         visit->server.faults().set("getURLServices", FaultKind::Slow);
-        if (isOnItsWay) openLink();
+        if (isOnItsWay) visit->openLink();
         visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
-        if (!isOnItsWay) openLink();
+        if (!isOnItsWay) visit->openLink();
         ASSERT_TRUE(visit->waitFor([&] { return restarts == 1 + isOnItsWay; }));
         ASSERT_TRUE(
             visit->waitFor([&] { return visit->get<IAirApplicationStateModel>()->uriToDisplay.isEmpty(); }));
@@ -132,7 +127,7 @@ TEST_F(SlowOpeningTest, TheFormerScreenIsBusyOnceALinksCarIsThere) {
     EXPECT_TRUE(visit->find<AirGlobalLoader>());
 
     visit->server.faults().clear();
-    openLink();
+    visit->openLink();
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_TRUE(takesTaps());
 }
@@ -154,7 +149,7 @@ TEST_F(SlowOpeningTest, TheFormerScreenStaysBusyWhileASecondLinkIsAwaited) {
         if (isRefused) spoilLevels(FaultKind::Exception);
         ASSERT_TRUE(linksCarComes());
         visit->hold("getConfigurationFromUri", INT_MAX); // home asks too
-        openLink("unknown");
+        visit->openLink("unknown");
         ASSERT_TRUE(visit->waitFor([&] { return isBusyAtFirstsEnd.has_value(); }));
         EXPECT_TRUE(*isBusyAtFirstsEnd);
         EXPECT_FALSE(takesTaps());

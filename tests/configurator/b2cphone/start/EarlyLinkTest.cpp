@@ -19,10 +19,6 @@ struct EarlyLink : testing::Test {
         ASSERT_TRUE(visit->shows(Step::B2C_HOME));
         link = visit->get<IAirConfigXmlManager>()->getHomeVo()->uri;
     }
-    static void open(Visit &visit) {
-        visit.get<IAirApplicationStateModel>().as<AirApplicationStateModel>()->invoked(
-            {"corvane:?confuri=" + link, "open"});
-    }
 
     static inline QString link;
 };
@@ -33,7 +29,7 @@ TEST_F(EarlyLink, goes_before_the_one_of_the_launch_and_asks_no_server_too_soon)
     const auto visit =
         make<Visit>(VisitOptions{.device = "ios-tablet", .arguments = {"corvane:?confuri=unknown", "open"}});
     visit->start();
-    open(*visit);
+    visit->openLink(link);
     EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_TRUE(visit->popIns.empty());
 }
@@ -81,7 +77,7 @@ TEST_F(EarlyLink, opens_after_a_start_that_failed) {
         ASSERT_TRUE(visit->waitFor([] { return Const::homeOfflineMode; }));
         if (test.fault == FaultKind::Exception) ASSERT_TRUE(visit->shows(Step::B2C_HOME));
         if (test.isRetrying) visit->send<AirApplicationEvent>(AirApplicationEvent::LOAD_VERSIONING);
-        open(*visit);
+        visit->openLink(link);
         EXPECT_TRUE(visit->shows(Step::VISUALIZATION));
         EXPECT_FALSE(Const::homeOfflineMode);
     }

@@ -1,5 +1,8 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/b2c/home/B2CHomeFooterView.h"
+#include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
@@ -16,6 +19,22 @@ struct Opened : public virtual Object {
     void note(const ConfiguratorApiServiceImplEvent &event) { fromUri += event.isFromUri; }
     int fromUri = 0;
 };
+
+// Of what a visitor must find at home, whatever has gone wrong on the way to it.
+QStringList missingAtHome(Visit &app) {
+    const auto home = app.find<B2CHomeView>();
+    const auto turntable = home ? home->externalModule() : nullptr;
+    const auto car =
+        turntable ? turntable->context()->injector().get<AirExternalVisualizationModel>() : nullptr;
+    const auto footer = app.find<B2CHomeFooterView>();
+    const auto isSeen = [](const Ref<IDisplayObject> &view) { return view && Visit::isSeen(view); };
+    QStringList missing;
+    if (!car || !car->getCurrentImage()) missing << u"car"_s;
+    if (!home || !isSeen(home->title()) || home->title()->textfield()->text().isEmpty()) missing << u"name"_s;
+    if (!isSeen(footer) || app.texts(footer).isEmpty()) missing << u"footer"_s;
+    if (!isSeen(app.find<B2CNewConfigurationButton>())) missing << u"the way on"_s;
+    return missing;
+}
 
 const QString errorTitle = u"nexil.application.popin.connection-error.title"_s;
 
@@ -74,6 +93,8 @@ TEST(Start, goes_on_without_what_it_can_do_without) {
         app->server.faults().set(test.target, test.fault);
         app->start();
         EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+        app->waitFor([&] { return missingAtHome(*app).isEmpty(); });
+        EXPECT_EQ(missingAtHome(*app).join(u", "_s).toStdString(), "");
         EXPECT_EQ(!app->popIns.empty(), test.isTold);
         EXPECT_FALSE(ConfiguratorBundleUtil::isDefaultValue(ConfiguratorBundleUtil::getString(errorTitle)));
     }

@@ -47,6 +47,18 @@ TEST_F(DelegatesTest, AnAnswerWithoutCamerasKeepsThoseBefore) {
     EXPECT_EQ(BookmarkCoreModel::getInstance().rims.bookMarks.size(), rims);
 }
 
+TEST_F(DelegatesTest, TheListOfAFormerCarIsDropped) {
+    open("MIREN");
+    core->server.faults().set("loadOptionsAndPacks", demo::FaultKind::Held);
+    core->get<IOptionsAndPacksAMFDelegate>()->loadOptionsAndPacks(core->model()->currentConfiguration);
+    ASSERT_TRUE(waitUntil([&] { return core->server.isHolding(); }));
+    open("PETREL");
+    core->note({ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST});
+    core->server.release();
+    EXPECT_TRUE(waitForAnswersOf(core->server.address()));
+    EXPECT_TRUE(core->events.isEmpty()) << "the options of the former car are shown";
+}
+
 TEST_F(DelegatesTest, BasePricesOfAnOlderListAreDropped) {
     open("MIREN");
     const auto delegate = core->get<IEquipmentLevelsAMFDelegate>();
@@ -72,13 +84,14 @@ TEST_F(DelegatesTest, AnswersOfOneOperationGoToTheirOwnCalls) {
 }
 
 TEST_F(DelegatesTest, OnlyTheModelChosenLastOpens) {
-    core->note({Started::INIT_CONFIGURATION_COMPLETE, Started::GET_INIT_CONFIGURATION_COMPLETE});
     const auto delegate = core->get<IConfigurationAMFDelegate>();
+    core->server.faults().set("initConfiguration", demo::FaultKind::Held);
     delegate->initConfiguration("MIREN");
-    delegate->initConfiguration("PETREL");
-    core->waitFor(1);
-    delegate->getInitConfiguration("MIREN"); // by its answer the first one's is there too
-    EXPECT_EQ(core->waitFor(1), QStringList{Started::GET_INIT_CONFIGURATION_COMPLETE});
+    ASSERT_TRUE(waitUntil([&] { return core->server.isHolding(); }));
+    open("PETREL");
+    core->server.release();
+    EXPECT_TRUE(waitForAnswersOf(core->server.address()));
+    EXPECT_TRUE(core->events.isEmpty()) << "the former model has opened too";
     EXPECT_EQ(core->model()->currentConfiguration->modelKey, "PETREL");
 }
 

@@ -34,7 +34,10 @@ struct RunningCore : public virtual Object {
         mapCriterionDelegates(*injector);
         mapLinkDelegates(*injector);
     }
-    ~RunningCore() override { injector->dispose(); }
+    ~RunningCore() override {
+        EXPECT_TRUE(server.objections().isEmpty()) << qPrintable(server.objections().join(u'\n'));
+        injector->dispose();
+    }
 
     template <class T> Ref<T> get() { return injector->get<T>(); }
     Ref<IConfiguratorCoreModel> model() { return get<IConfiguratorCoreModel>(); }

@@ -24,23 +24,12 @@ using namespace b2c;
 
 namespace {
 
-// A statistics service that notes what it is told, and a visitor whose steps are reported to it.
+// A visitor whose steps are reported.
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Files::setFolder(Files::Folder::Storage, storage.path());
-        service.answer = [this](const QByteArray &, const QByteArray &body) {
-            const QUrlQuery report(QString::fromUtf8(body));
-            const auto field = [&report](const char *name) {
-                return report.queryItemValue(QLatin1String(name), QUrl::FullyDecoded);
-            };
-            visitors[field("account")] << field("visitor");
-            reports << (field("type") == "page"
-                            ? field("path")
-                            : field("category") + u'|' + field("action") + u'|' + field("label"));
-            return CannedServer::reply("204 No Content", "text/plain", {});
-        };
         AirAnalyticsHelper::setAnalyticsXML(IAirConfigXmlManager::getAnalyticsXML());
-        AirAnalyticsHelper::configureAnalytics({"A-1"}, service.url());
+        statistics.emplace();
 
         injector->mapWeakly<Injector>(injector.get());
         injector->mapValue(make<ContextBus>());
@@ -66,7 +55,6 @@ struct AnalyticsTest : testing::Test {
         coreModel->currentCart->equipmentLevel->code = "LIFE";
     }
     ~AnalyticsTest() override {
-        AirAnalyticsHelper::configureAnalytics({}, {});
         AirAnalyticsHelper::setAnalyticsXML({});
         injector->dispose();
         ConfiguratorVarsSingleton::getInstance() = settingsBefore;
@@ -75,17 +63,15 @@ struct AnalyticsTest : testing::Test {
 
     // What was told since the last call. Accounts have lines of their own, so the order says nothing.
     QStringList received() {
-        EXPECT_TRUE(waitForAnswersOf(service.url()));
+        QStringList reports = statistics->events() << std::exchange(statistics->pages, {});
         reports.sort();
-        return std::exchange(reports, {});
+        return reports;
     }
 
     const QString storageBefore = Files::folder(Files::Folder::Storage);
     const ConfiguratorVarsSingleton settingsBefore = ConfiguratorVarsSingleton::getInstance();
     QTemporaryDir storage;
-    CannedServer service;
-    QStringList reports;
-    QHash<QString, QSet<QString>> visitors; // by account
+    std::optional<Statistics> statistics;
     Ref<Injector> injector = make<Injector>();
     Ref<ModuleBus> bus = make<ModuleBus>();
     Ref<ModuleCommandMap> commands = make<ModuleCommandMap>(bus, injector.get());
@@ -104,19 +90,19 @@ TEST_F(AnalyticsTest, AccountsKnowVisitorsByDifferentNames) {
     // An account comes from the server: it must not reach other files.
     const QString evil = "x/../config.xml";
     for (int run = 0; run < 2; ++run) {
-        AirAnalyticsHelper::configureAnalytics({"A-1", evil}, service.url());
+        AirAnalyticsHelper::configureAnalytics({"A-1", evil}, statistics->service.url());
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
-        EXPECT_EQ(received(), QStringList(2, "Garage|Ask to save|"));
+        EXPECT_EQ(received(), QStringList(2, "Garage/Ask to save/"));
     }
-    EXPECT_EQ(visitors["A-1"].size(), 1);
-    EXPECT_EQ(visitors[evil].size(), 1);
-    EXPECT_NE(visitors["A-1"], visitors[evil]);
+    EXPECT_EQ(statistics->visitors["A-1"].size(), 1);
+    EXPECT_EQ(statistics->visitors[evil].size(), 1);
+    EXPECT_NE(statistics->visitors["A-1"], statistics->visitors[evil]);
     EXPECT_FALSE(Files::exists(Files::Folder::Storage, "config.xml"));
 }
 
 TEST_F(AnalyticsTest, ASlowServiceTakesNoLineFromTheConfigurator) {
     int reportsOnTheirWay = 0;
-    service.answer = [&](const QByteArray &head, const QByteArray &) {
+    statistics->service.answer = [&](const QByteArray &head, const QByteArray &) {
         if (head.startsWith("GET /call")) return CannedServer::reply("200 OK", "text/plain", "answer");
         ++reportsOnTheirWay;
         return QByteArray();
@@ -124,7 +110,7 @@ TEST_F(AnalyticsTest, ASlowServiceTakesNoLineFromTheConfigurator) {
     for (int i = 0; i < 8; ++i) AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
     ASSERT_TRUE(waitUntil([&] { return reportsOnTheirWay > 0; }));
     const auto call = make<HttpLoader>();
-    call->load({.url = service.url("/call")});
+    call->load({.url = statistics->service.url("/call")});
     EXPECT_TRUE(waitUntil([&] { return !call->isLoading(); }));
     EXPECT_EQ(call->bytes(), "answer");
     EXPECT_EQ(reportsOnTheirWay, 1);
@@ -208,12 +194,12 @@ TEST_F(AnalyticsTest, TellsWhatIsChosenAndWhere) {
     };
     browse->setupCurrentOrigin(AirModuleOrigin::EQUIPMENTS_MOTORS);
     add();
-    EXPECT_EQ(received(), QStringList("Configuration|Change motor|E90"));
+    EXPECT_EQ(received(), QStringList("Configuration/Change motor/E90"));
 
     browse->setupCurrentOrigin(AirModuleOrigin::VISUALIZATION,
                                AirModuleViewOrigin::MORE_FEATURE_MOTORIZATION);
     add();
-    EXPECT_EQ(received(), QStringList({"Configuration|Change motor|E90", "Motors|Add|E90"}));
+    EXPECT_EQ(received(), QStringList({"Configuration/Change motor/E90", "Motors/Add/E90"}));
 
     browse->setupCurrentOrigin(AirModuleOrigin::VISUALIZATION,
                                AirModuleViewOrigin::VISUALIZATION_CUSTOMIZATION);
@@ -221,7 +207,7 @@ TEST_F(AnalyticsTest, TellsWhatIsChosenAndWhere) {
     bus->dispatch<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, motor);
     bus->dispatch<AirGridStatusEvent>(AirGridStatusEvent::STATUS, AirGridStatusCode::MORE);
     EXPECT_EQ(received(),
-              QStringList({"Interior customization|Remove|E90", "Interior customization|Show more|"}));
+              QStringList({"Interior customization/Remove/E90", "Interior customization/Show more/"}));
 }
 
 // An id that the list lacks would be lost in silence.

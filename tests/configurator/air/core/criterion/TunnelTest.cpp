@@ -67,7 +67,8 @@ struct TunnelTest : testing::Test {
              RefreshCriterionEvent::REFRESH_EQUIPMENTS_CRITERIA_EVENT,
              RefreshCriterionEvent::REFRESH_MOTORS_CRITERIA_EVENT,
              RefreshCriterionEvent::REFRESH_OPTIONS_CRITERIA_EVENT,
-             RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT, CarVisualChangeEvent::CHANGE_VISUAL,
+             RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT,
+             RefreshCriterionEvent::REFRESH_SERVICES_ELVO_CRITERIA_EVENT, CarVisualChangeEvent::CHANGE_VISUAL,
              ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, FinanceEvent::RELOAD_SIMULATOR_EVENT});
     }
 
@@ -170,7 +171,10 @@ TEST_F(TunnelTest, PicksAndRemovalsReachCartStatesVersionAndPrice) {
 
 TEST_F(TunnelTest, TheScreenIsRefreshedFirstAndOnlyOnce) {
     core->get<IAirBrowseModel>()->setupCurrentOrigin(AirModuleOrigin::B2C_OPTIONS);
-    EXPECT_EQ(tap("ALARM").filter("refresh"),
+    QStringList events = tap("ALARM");
+    settle();
+    events << core->events; // whatever comes behind the tunnel's end
+    EXPECT_EQ(events.filter("refresh"),
               QStringList({"refreshOptionsCriteria", "refreshEquipmentsCriteria", "refreshMotorsCriteria",
                            "refreshExternalVisuCriteria"}));
 }

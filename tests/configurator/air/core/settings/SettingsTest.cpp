@@ -6,16 +6,12 @@
 #include "configurator/air/core/settings/AirCountriesXmlManager.h"
 #include "configurator/air/core/settings/AirScreenHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
-#include "platform/device/DeviceProfile.h"
+#include "support/PlayedDevice.h"
 
 using namespace b2c;
+using support::PlayedDevice;
 
 namespace {
-
-struct PlayedDevice {
-    explicit PlayedDevice(const QString &name) { EXPECT_TRUE(DeviceProfile::choose(name)); }
-    ~PlayedDevice() { DeviceProfile::choose("desktop"); }
-};
 
 struct Settings {
     explicit Settings(const char *xml, const QString &platform = AirPlatformConst::TABLET) {
