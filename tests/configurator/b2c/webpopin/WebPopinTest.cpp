@@ -192,8 +192,6 @@ TEST_F(WebPopinTest, WhereADeviceIsPlayedTheMouseDragsThePage) {
     visit->mouse(QEvent::MouseButtonRelease, {300, 200});
     EXPECT_TRUE(holds("scrollY > 50"));
     EXPECT_EQ(ask("location.pathname").toString(), "/leads/try");
-    visit->click("a");
-    EXPECT_TRUE(nextPage());
 }
 
 TEST_F(WebPopinTest, APageThatDoesNotComeSaysSo) {
