@@ -52,11 +52,13 @@ public:
                                         .toList();
         const QPointF place = QPointF(middle.value(0).toDouble(), middle.value(1).toDouble()) * byDensity(1);
         nativeView()->requestActivate();
-        for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-            QMouseEvent event(type, place, place, Qt::LeftButton,
-                              type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
-            QCoreApplication::sendEvent(nativeView(), &event);
-        }
+        mouse(QEvent::MouseButtonPress, place);
+        mouse(QEvent::MouseButtonRelease, place);
+    }
+    void mouse(QEvent::Type type, QPointF place) {
+        QMouseEvent event(type, place, place, Qt::LeftButton,
+                          type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, {});
+        QCoreApplication::sendEvent(nativeView(), &event);
     }
     // Clicks into a field of the page and types.
     bool fill(const QString &field, const QString &text) {

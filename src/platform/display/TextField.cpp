@@ -285,6 +285,8 @@ void TextField::replaceSelectedText(const QString &text) {
     d->revealCaret();
 }
 
+bool TextField::isBlank() const { return d->content.length() == 0 && d->composition.isEmpty(); }
+
 void TextField::setComposition(const QString &text, int caret) {
     if (text.isEmpty() && d->composition.isEmpty()) return;
     d->composition = text;

@@ -80,6 +80,7 @@ public:
     QString selectedText() const;
     void replaceSelectedText(const QString &text);
     void setComposition(const QString &text, int caret); // typed, not yet accepted; shown at the caret
+    bool isBlank() const;                                // nothing shows, also nothing that is being composed
     void showCaret(bool shown);
     QRectF caretBox() const;
     int indexAt(QPointF point) const; // the place between characters nearest to it

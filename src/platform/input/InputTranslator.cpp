@@ -10,8 +10,6 @@ namespace {
 bool touchSupported = false;
 bool touchPoints = false;
 
-constexpr double FINGER = 40; // pixels at the lowest density: what a finger needs to hit a button
-
 constexpr int POINTER = -1; // among the fingers: a press that no finger has told yet
 
 using Target = Ref<DisplayObjectContainer>;
@@ -46,6 +44,14 @@ bool takesInput(const Target &target) {
 
 bool isNear(QPointF a, QPointF b, double reach) {
     return std::abs(a.x() - b.x()) <= reach && std::abs(a.y() - b.y()) <= reach;
+}
+
+// Where a finger hits the button, however small it is.
+QRectF fingerArea(const Target &button) {
+    const QRectF bounds = button->getBounds(button->stage());
+    const double wide = std::max(0.0, fingerReach() - bounds.width() / 2),
+                 high = std::max(0.0, fingerReach() - bounds.height() / 2);
+    return bounds.adjusted(-wide, -high, wide, high);
 }
 
 } // namespace
@@ -139,17 +145,14 @@ void InputTranslator::Private::enter(const Target &target, QPointF point) {
 // holds smaller ones gives way to them. The nearest has it, so each reaches as far as halfway to its
 // neighbour.
 Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
-    const double reach = FINGER / 2 * tapReach() / 5;
+    const double reach = fingerReach();
     const Target own = buttonAround(hit);
     for (double distance = reach / 5; distance <= reach; distance += reach / 5)
         for (int direction = 0; direction < 8; ++direction) {
             const QLineF way = QLineF::fromPolar(distance, direction * 45).translated(point);
             const Target button = buttonAround(stage->objectAt(way.p2()));
             if (!button || button == own || (own && !own->contains(button))) continue;
-            const QRectF bounds = button->getBounds(stage);
-            const double wide = std::max(0.0, reach - bounds.width() / 2),
-                         high = std::max(0.0, reach - bounds.height() / 2);
-            const bool isReached = bounds.adjusted(-wide, -high, wide, high).contains(point);
+            const bool isReached = fingerArea(button).contains(point);
             return isReached && !hearsClicks(hit, common(hit, button)) ? button : hit;
         }
     return hit;
@@ -172,7 +175,7 @@ void InputTranslator::press(QPointF point) {
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
-    d->goesOn = d->now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, 4 * tapReach());
+    d->goesOn = d->now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, fingerReach());
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
     if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
@@ -191,30 +194,35 @@ void InputTranslator::release(QPointF point) {
     d->pressed = {};
     d->fingerUp(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_UP, point);
-    if (!d->clicks || !pressed || !pressed->stage() || !target->stage()) return;
+    const bool isTap = isNear(point, d->pressPoint, fingerReach());
+    if (!d->clicks || !isTap || !pressed || !pressed->stage() || !target->stage()) return;
     if (target == pressed && isNear(point, d->pressPoint, tapReach()))
         if (const Target button = d->aim(pressed, point); button != pressed) {
             d->tell(button, MouseEvent::MOUSE_DOWN, point);
             d->tell(button, MouseEvent::MOUSE_UP, point);
             return d->click(button, point);
         }
-    // A release elsewhere in the same widget still clicks the widget, elsewhere on the screen clicks nothing.
+    // A release elsewhere in the same widget still clicks the widget, beside it nothing.
     const Target clicked = common(pressed, target);
     if (clicked && (clicked != d->stage || pressed == target)) d->click(clicked, point);
 }
 
-// A finger that stayed where it came down releases what it pressed, whatever has moved there since.
+// A finger that stayed where it came down releases what it pressed, whatever has moved there since, and so
+// does one that strayed from a small button, but not onto another.
 Target InputTranslator::Private::released(const Target &under, QPointF point) const {
     const Target target = pressed.lock();
-    return target && takesInput(target) && isNear(point, pressPoint, tapReach()) ? target : under;
+    if (!target || !takesInput(target)) return under;
+    if (isNear(point, pressPoint, tapReach())) return target;
+    const Target button = buttonAround(target), other = buttonAround(under);
+    if (!button || (other && !other->contains(button))) return under;
+    return fingerArea(button).contains(point) ? target : under;
 }
 
 void InputTranslator::Private::click(const Target &target, QPointF point) {
-    const bool isTap = isNear(point, pressPoint, 4 * tapReach()); // two swipes are no double click
-    taps = !isTap ? 0 : goesOn ? taps + 1 : 1;
-    const bool isSecond = taps % 2 == 0 && taps > 0 && tapped.lock() == target;
+    taps = goesOn ? taps + 1 : 1;
+    const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
     tapped = target;
-    tapTime = isTap ? now() : -1e9;
+    tapTime = now();
     tapPoint = point;
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
     if (taps < 2) tell(target, MouseEvent::CLICK, point);

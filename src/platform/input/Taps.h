@@ -8,7 +8,12 @@ namespace platform {
 // long.
 inline constexpr double DOUBLE_CLICK_TIME = 350;
 
-// Pixels that a finger may move on each axis and still tap. It grows with the screen's density.
+// Pixels that a finger may move on each axis before it drags what can be dragged. It grows with the screen's
+// density.
 inline double tapReach() { return 5 * std::max(1.0, DeviceProfile::current().dpi / 160); }
+
+// Half a finger: how far a tap may miss a small button, and stray where nothing can be dragged. What goes
+// further is a swipe.
+inline double fingerReach() { return 4 * tapReach(); }
 
 } // namespace platform

@@ -303,6 +303,7 @@ void TextInputController::inputMethod(const QInputMethodEvent &event) {
     for (const auto &attribute : event.attributes())
         if (attribute.type == QInputMethodEvent::Cursor) caret = attribute.start;
     field->setComposition(event.preeditString(), caret);
+    field->dispatch<StageEvent>(StageEvent::CHANGE, true);
 }
 
 QVariant TextInputController::inputMethodQuery(Qt::InputMethodQuery query) const {

@@ -4,8 +4,10 @@
 #include <QLibrary>
 
 #include "platform/device/Addresses.h"
+#include "platform/device/DeviceProfile.h"
 #include "platform/display/Canvas.h"
 #include "platform/input/InputEvents.h"
+#include "platform/web/MouseFinger.h"
 #include "platform/web/Uncovered.h"
 #include "platform/window/Window.h"
 
@@ -38,6 +40,8 @@ bool WebView::startEngine() {
     m_page = create && !isRetired() ? create(*this) : nullptr;
     if (!m_page) return false;
     m_pageWindow = &m_page->window();
+    if (!DeviceProfile::current().isDesktop())
+        m_pageWindow->installEventFilter(new MouseFinger(m_pageWindow));
     takePlace();
     return true;
 }

@@ -127,8 +127,11 @@ TEST(Pointer, clicks_what_was_pressed) {
 
     screen.tap({10, 10});
     EXPECT_EQ(notes->take(), "mouseUp:icon click:icon");
-    screen.drag({10, 10}, {50, 50}); // elsewhere on the same button
+    screen.frames(60);
+    screen.drag({10, 10}, {25, 25}); // elsewhere on the same button
     EXPECT_EQ(notes->take(), "mouseUp:button click:button");
+    screen.drag({10, 10}, {50, 50}); // a swipe
+    EXPECT_EQ(notes->take(), "mouseUp:button");
     screen.drag({10, 10}, {210, 10}); // elsewhere
     EXPECT_EQ(notes->take(), "mouseUp:other");
     screen.drag({10, 10}, {-50, 10}); // outside of the window
@@ -239,6 +242,12 @@ TEST(Pointer, clicks_only_what_the_hand_meant) {
     EXPECT_EQ(notes->take(), "click:link");
     screen.tap({250, 20});
     EXPECT_EQ(notes->take(), "click:card");
+
+    screen.drag({105, 105}, {92, 98}); // it strays from the small button
+    EXPECT_EQ(notes->take(), "click:cross");
+    screen.frames(60);
+    screen.drag({105, 105}, {105, 125}); // onto another
+    EXPECT_EQ(notes->take(), "");
 
     // It goes away with the first half of a double tap.
     cross->addEventListener(MouseEvent::CLICK, Handler{cross, [&] { screen.stage->removeChild(cross); }});

@@ -19,8 +19,7 @@ Ref<ExpandContainerBannerVO> ChooserModel::bannerVo() {
         ChooserListManager::title(manager().texts().bannerTitle), Css::EXPAND_CONTAINER_BANNER_TITLE, {}};
     m_banner->availableText = grey(Bundle::GLOBAL_LOADING, Css::EXPAND_CONTAINER_NUM_AVAILABLE);
     m_banner->legalsText = grey(Bundle::BANNER_LEGALS_BUTTON, Css::EXPAND_CONTAINER_LEGALS_BUTTON);
-    if (!dataIsCached)
-        m_banner->modifyText = grey(Bundle::BANNER_MODIFY_BUTTON, Css::EXPAND_CONTAINER_MODIFY_BUTTON);
+    m_banner->modifyText = grey(Bundle::BANNER_MODIFY_BUTTON, Css::EXPAND_CONTAINER_MODIFY_BUTTON);
     choosePicture(*m_banner);
     m_banner->listVo = availableItemList();
     return m_banner;

@@ -21,8 +21,6 @@ public:
     Ref<ExpandContainerListVO> availableItemList();
     Ref<ExpandContainerListVO> forbiddenItemList();
 
-    bool dataIsCached = false; // a later visit; set before the banner is asked for
-
 protected:
     virtual void choosePicture(ExpandContainerBannerVO &banner) const = 0;
 

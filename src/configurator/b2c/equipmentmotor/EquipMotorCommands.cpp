@@ -65,10 +65,7 @@ class B2CEquipmentMotorStartupCommand : public StepCommand {
 public:
     void execute() override {
         dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
-        if (m_model->dataIsCached()) {
-            m_model->equipmentModel().dataIsCached = m_model->motorModel().dataIsCached = true;
-            m_commands->execute<AirEquipMotorStartupCommand>();
-        }
+        if (m_model->dataIsCached()) m_commands->execute<AirEquipMotorStartupCommand>();
         m_helpModel->init();
         m_footerModel->init();
         m_module->addChild(make<B2CEquipmentMotorsView>());

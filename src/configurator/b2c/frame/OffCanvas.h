@@ -2,6 +2,7 @@
 
 #include "configurator/b2c/frame/IOffCanvas.h"
 #include "mortise/core/display/MortiseSprite.h"
+#include "platform/input/InputEvents.h"
 
 namespace b2c {
 
@@ -28,6 +29,7 @@ public:
 private:
     void slide(double to, const Signal<bool> &progress, bool open);
     void placeArrow();
+    void pressed(MouseEvent &event);
 
     Side m_side = Side::Left;
     const Ref<MortiseSprite> m_container = make<MortiseSprite>();
@@ -38,6 +40,8 @@ private:
     Ref<MediatorMap> m_mediatorMap;
     Signal<bool> m_displayed, m_closed;
     bool m_isOpened = false;
+    double m_openingTime = -1e9;
+    QPointF m_openingPoint; // the pointer's
 };
 
 } // namespace b2c

@@ -57,22 +57,30 @@ B2COptionsManager::Options B2COptionsManager::getOptionListByCategory(const QStr
     return all;
 }
 
-void B2COptionsManager::refreshData() {
-    if (const Options options = getOptionListByCategory(categoryID)) parseOptions(options);
+void B2COptionsManager::refreshData(bool keepsPlaces) {
+    if (const Options options = getOptionListByCategory(categoryID)) parseOptions(options, keepsPlaces);
 }
 
 // An option that stays keeps its picture: the grid doesn't blink at each choice.
-void B2COptionsManager::parseOptions(const Options &options) {
-    const auto gridItems = List<GridItemVO>::of();
+void B2COptionsManager::parseOptions(const Options &options, bool keepsPlaces) {
+    QList<Ref<GridItemVO>> items;
     for (const auto &option : options) {
         if (option->packInfos == PackInfos::PACK_ONLY) continue;
         const auto item = make<GridItemVO>(
             option->code, option->name, AirStateHelper::getGridItemState(option->state), true, option->price);
         if (const auto before = getGridItemByCode(option->code)) item->image = before->image;
-        gridItems.add(item);
+        items << item;
+    }
+    if (keepsPlaces) {
+        QHash<QString, qsizetype> places;
+        for (const auto &item : m_gridItems) places.insert(item->code, places.size());
+        std::stable_sort(items.begin(), items.end(), [&](const auto &a, const auto &b) {
+            return places.value(a->code, places.size()) < places.value(b->code, places.size());
+        });
     }
     m_items = options;
-    m_gridItems = gridItems;
+    m_gridItems = List<GridItemVO>::of();
+    for (const auto &item : items) m_gridItems.add(item);
     loadPictures();
     contextBus()->dispatch<AirOptionsEvent>(AirOptionsEvent::UPDATED);
 }

@@ -26,7 +26,8 @@ struct OptionsUtils {
     static bool optionPriceIsGreaterThanZero(const DOption &option);
     static Selectors getOptionsSelectorsByState(const Selectors &selectors, DState state);
     // By the place of their state in the order. Those of other states are dropped.
-    static QMap<int, Selectors> groupOptionsSelectors(const Selectors &selectors, const QList<DState> &statesOrder);
+    static QMap<int, Selectors> groupOptionsSelectors(const Selectors &selectors,
+                                                      const QList<DState> &statesOrder);
 };
 
 // Options, accessories and packs by category, and the grid items of the category that shows. A category is a
@@ -47,7 +48,9 @@ public:
 
     bool parseKept(); // asks for the parse of what is kept, a little later; false where that won't do
     void parseData(const Ref<DOptionData> &data);
-    void refreshData(); // builds the grid items of the category
+    // Builds the grid items of the category. After a choice they keep their places: the next tap is on its
+    // way.
+    void refreshData(bool keepsPlaces = false);
 
     // Family code → options. Holds the accessories too, unless they are kept apart, and the packs.
     const Map<QString, Options> &options() const { return m_options; }
@@ -97,7 +100,7 @@ private:
     Options getVadozOptionsItems(const QString &subCode) const;
     static Options getPaginatedOptionsItems(const Options &options, int start, int count);
 
-    void parseOptions(const Options &options);
+    void parseOptions(const Options &options, bool keepsPlaces);
     void loadPictures();
     void showPicture(const QString &code, const Ref<Bitmap> &picture);
     void picturesLoaded();

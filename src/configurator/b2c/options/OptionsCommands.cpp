@@ -74,7 +74,7 @@ class RefreshOptionsDataCommand : public Command {
 
 public:
     void execute() override {
-        m_manager->refreshData();
+        m_manager->refreshData(true);
         dispatch<RefreshOptionsDataCompleteEvent>(
             RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT);
         dispatchToModules<CriterionEvent>(CriterionEvent::REFRESH_CRITERIA_EVENT);

@@ -1,5 +1,7 @@
 #include "configurator/b2c/recap/B2CRecapView.h"
 
+#include "platform/input/TextInputController.h"
+
 namespace b2c {
 
 constexpr double SLIDE_TIME = 0.5; // and as long for the way to the top, before it
@@ -42,7 +44,10 @@ void B2CRecapView::showExportView() {
     m_exportView->changeViewSignal().add(Handler{this, &B2CRecapView::scrollToTop});
     setShift(m_shift);
     addToScrollView(m_exportView);
-    slideTo(1);
+    slideTo(1, Handler{this, [this] {
+                           if (DeviceProfile::current().isDesktop() && !stage()->focus())
+                               TextInputController::goToNextField(*m_exportView, true);
+                       }});
 }
 
 void B2CRecapView::hideExportView() {

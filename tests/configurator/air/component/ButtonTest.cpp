@@ -15,27 +15,18 @@ protected:
     int taps = 0;
 };
 
-TEST_F(ButtonTest, ATapEndsNearWhereItBegan) {
+TEST_F(ButtonTest, ATapMayStrayASwipeIsNone) {
     const auto button = put(make<AirButtonText>(), 60, 60);
-    button->init("ok", "Configure", 0x1A1A1A, count());
-    bool isOver = false;
-    int clicks = 0;
-    button->clickedSignal().add(Handler{screen.stage, [&] {
-                                            isOver = button->isOverClick();
-                                            ++clicks;
-                                        }});
+    button->init("ok", "Configure this car", 0x1A1A1A, count());
     const struct {
         QPointF way;
         bool isTap;
-    } cases[] = {{{0, 0}, true}, {{4, -4}, true}, {{5, 0}, false}, {{0, -5}, false}};
+    } cases[] = {{{0, 0}, true}, {{16, -12}, true}, {{60, 0}, false}};
     for (const auto &c : cases) {
-        taps = clicks = 0;
+        taps = 0;
         screen.frames(30);
-        screen.press({100, 80});
-        screen.release(QPointF(100, 80) + c.way);
+        screen.drag({100, 80}, QPointF(100, 80) + c.way);
         EXPECT_EQ(taps, c.isTap) << c.way.x() << ' ' << c.way.y();
-        EXPECT_EQ(isOver, c.isTap);
-        EXPECT_EQ(clicks, 1);
     }
 }
 

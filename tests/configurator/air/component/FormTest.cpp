@@ -70,6 +70,20 @@ TEST_F(FormTest, EveryFieldTakesTypedComposedAndPastedTextAndReadsNoMarkup) {
     }
 }
 
+TEST_F(FormTest, TheHintStaysUntilSomethingIsWritten) {
+    const auto field = put(make<AirDesktopTextInput>("", "Name", 400));
+    const auto showsHint = [&] { return field->getChildAt(0)->isVisible(); };
+    tap(field);
+    ASSERT_TRUE(field->hasFocus());
+    EXPECT_TRUE(showsHint());
+    keys->inputMethod(QInputMethodEvent(u"A"_s, {})); // a soft keyboard composes the whole word
+    EXPECT_FALSE(showsHint());
+    keys->inputMethod(QInputMethodEvent());
+    EXPECT_TRUE(showsHint());
+    type("A");
+    EXPECT_FALSE(showsHint());
+}
+
 TEST_F(FormTest, AFingerOnAFieldDragsTheFormAndAMouseSelects) {
     for (const bool byFinger : {true, false}) {
         const auto scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();

@@ -104,18 +104,19 @@ TEST_F(OptionsTest, QuickTapsLoseNoOptionAndAnotherTapTakesOneOut) {
     EXPECT_EQ(cart(), QStringList({"REARBAGS", "SOSCALL"}));
 }
 
-TEST_F(OptionsTest, ATapCountsThoughAnAnswerMovesItsCellFromUnderTheFinger) {
+TEST_F(OptionsTest, AnAnswerMovesNoCellFromUnderTheFinger) {
     open();
-    const QPointF first = pictureOf("AIRCON");
-    visit->screen.tap(pictureOf("ALARM"));
+    const QPointF first = pictureOf("AIRCON"), second = pictureOf("ALARM");
+    visit->screen.tap(second);
     visit->screen.press(first);
     ASSERT_TRUE(tunnelsEnd(1));
-    ASSERT_NE(pictureOf("AIRCON"), first);
+    EXPECT_EQ(pictureOf("AIRCON"), first);
     visit->screen.release(first);
-    visit->rest(100);
-    ASSERT_EQ(cell("AIRCON")->state(), AirGridItemState::CHOSEN);
     ASSERT_TRUE(tunnelsEnd(2));
     EXPECT_EQ(cart(), QStringList({"AIRCON", "ALARM"}));
+    visit->screen.tap(second); // takes it back
+    ASSERT_TRUE(tunnelsEnd(3));
+    EXPECT_EQ(cart(), QStringList({"AIRCON"}));
 }
 
 TEST_F(OptionsTest, PicksThatWaitWhileASheetOpensAreKept) {

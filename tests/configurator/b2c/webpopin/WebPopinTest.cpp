@@ -202,6 +202,19 @@ TEST_F(WebPopinTest, APageOpensOneThingForEachTapAndCannotHoldTheVisitor) {
     EXPECT_FALSE(visit->findText("Stay!"));
 }
 
+TEST_F(WebPopinTest, WhereADeviceIsPlayedTheMouseDragsThePage) {
+    start({.device = u"android-tablet"_s});
+    open("/leads/try");
+    ASSERT_TRUE(nextPage() && isLive());
+    ask("document.body.innerHTML = `<a href='/leads/dealers' style='display: block; height: 9999px'>x</a>`");
+    ASSERT_TRUE(visit->isDrawn());
+    visit->mouse(QEvent::MouseButtonPress, {300, 300});
+    for (const double y : {280, 240, 200}) visit->mouse(QEvent::MouseMove, {300, y});
+    visit->mouse(QEvent::MouseButtonRelease, {300, 200});
+    EXPECT_TRUE(holds("scrollY > 50"));
+    EXPECT_EQ(ask("location.pathname").toString(), "/leads/try");
+}
+
 TEST_F(WebPopinTest, APageThatDoesNotComeSaysSo) {
     start();
     const QString sorry = "ne peut pas être affichée";

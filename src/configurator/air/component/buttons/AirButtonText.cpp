@@ -6,7 +6,6 @@
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ColorUtil.h"
 #include "mortise/core/utils/StringUtil.h"
-#include "platform/input/Taps.h"
 
 namespace air {
 
@@ -139,8 +138,7 @@ void AirButtonText::followPress(bool on) {
     followRelease(on, Handler{this, &AirButtonText::released});
 }
 
-void AirButtonText::pressed(MouseEvent &event) {
-    m_pressPoint = event.stagePoint;
+void AirButtonText::pressed() {
     followPress(true);
     select(true);
 }
@@ -150,11 +148,8 @@ void AirButtonText::released() {
     select(false);
 }
 
-// The first to hear of a click, so that whoever hears of it later can ask for isOverClick().
 void AirButtonText::clicked(MouseEvent &event) {
-    const QPointF way = event.stagePoint - m_pressPoint;
-    m_isOverClick = std::abs(way.x()) < tapReach() && std::abs(way.y()) < tapReach();
-    if (m_isOverClick) m_callback();
+    m_callback();
     m_clicked.dispatch(event);
 }
 

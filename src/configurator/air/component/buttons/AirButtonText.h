@@ -26,7 +26,6 @@ public:
     void setMouseEnabled(bool enabled) override { MortiseSprite::setMouseEnabled(enabled); }
 
     const Signal<MouseEvent &> &clickedSignal() const override { return m_clicked; }
-    bool isOverClick() const override { return m_isOverClick; }
 
     void updateSize() override;
     void validate() override;
@@ -61,7 +60,7 @@ protected:
 private:
     void showLabelColor();
     Ref<Bitmap> addLayer(QRgb color, double alpha);
-    void pressed(MouseEvent &event);
+    void pressed();
     void clicked(MouseEvent &event);
     void followPress(bool on);
     void pointerOver() { select(true); }
@@ -81,8 +80,7 @@ private:
 
     double m_width = 0, m_height = 0, m_minWidth = 180, m_forceHeight = -1;
     double m_labelRoom = std::numeric_limits<double>::infinity(); // more, and the label wraps
-    QPointF m_pressPoint;
-    bool m_initialized = false, m_enabled = true, m_isOverClick = false;
+    bool m_initialized = false, m_enabled = true;
 };
 
 } // namespace air

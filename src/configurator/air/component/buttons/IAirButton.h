@@ -13,7 +13,6 @@ class IAirButton : public virtual IDisplayObject, public virtual IDisposable {};
 // Colours are 0xRRGGBB.
 class IAirButtonText : public virtual IAirButton {
 public:
-    // The callback runs on a tap: a press that ends within tapReach() of where it began.
     virtual void init(const QString &type, const QString &label = {}, QRgb color = 0x0000FF,
                       const Callback<> &callback = {}, int paddingX = 30, int paddingY = 10,
                       const QString &style = u"globalPopinBtnTitle"_s,
@@ -32,9 +31,7 @@ public:
     virtual bool mouseEnabled() const = 0;
     virtual void setMouseEnabled(bool enabled) = 0;
 
-    // Every click, a tap or not: isOverClick() tells which, of the click that is being told.
-    virtual const Signal<MouseEvent &> &clickedSignal() const = 0;
-    virtual bool isOverClick() const = 0;
+    virtual const Signal<MouseEvent &> &clickedSignal() const = 0; // after the callback
 
     virtual void updateSize() = 0; // from the label, the paddings and the sizes below
     virtual void validate() = 0;   // centres the content

@@ -16,7 +16,7 @@ AirFramedInput::AirFramedInput(const QString &id, const QString &hint, QSizeF si
     addChild(m_hint);
     addChild(m_text);
     resize(size);
-    for (const QString &type : {StageEvent::FOCUS_IN, StageEvent::FOCUS_OUT})
+    for (const QString &type : {StageEvent::FOCUS_IN, StageEvent::FOCUS_OUT, StageEvent::CHANGE})
         addEventListener(type, Handler{this, &AirFramedInput::showState});
 }
 
@@ -61,7 +61,7 @@ void AirFramedInput::resize(QSizeF size) {
 }
 
 void AirFramedInput::showState() {
-    m_hint->setVisible(!hasFocus() && m_text->text().isEmpty());
+    m_hint->setVisible(stageText()->isBlank());
     const int width = toInt(m_size.width()), height = toInt(m_size.height());
     graphics().clear();
     graphics().beginFill(hasFocus() ? AirColorConst::GREY_ULTRA_DARK : AirColorConst::GREY_LIGHT);

@@ -71,7 +71,8 @@ Ref<IForm> RecapCartExportView::addField(const InputFormVo &description, double 
     if (description.type == AirRecapFormType::LABEL) return field;
 
     const auto focus = [this, id] { focused(id); };
-    field->addEventListener(StageEvent::FOCUS_IN, Handler{this, focus});
+    for (const QString &type : {StageEvent::FOCUS_IN, StageEvent::CHANGE})
+        field->addEventListener(type, Handler{this, focus});
     if (const auto combo = field.as<AirRecapComboBox>()) {
         combo->openedSignal().add(Handler{this, focus});
         if (id == Ids::FORM_ID_MOTOR)
