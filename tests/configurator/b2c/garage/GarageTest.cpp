@@ -12,7 +12,6 @@
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2c/vendormanager/AirVendorManagerModule.h"
-#include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
