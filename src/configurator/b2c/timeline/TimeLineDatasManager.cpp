@@ -1,5 +1,6 @@
 #include "configurator/b2c/timeline/TimeLineDatasManager.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
@@ -44,9 +45,7 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
         item = make<GridItemVO>(prefix + criterion->code, criterion->name,
                                 isRemovable(criterion) ? AirGridItemState::DELETABLE
                                                        : AirGridItemState::DISABLED);
-        if (criterion->type == DDataType::BAREME_RENTAL)
-            item->suffixePrice =
-                u'/' + ConfiguratorBundleUtil::getString(TimeLineBundleModel::SUFFIXE_PRICE_BATTERY_ELVO);
+        if (criterion->type == DDataType::BAREME_RENTAL) item->suffixePrice = perMonth();
         m_withoutImage.insert(item, criterion);
     }
     const auto priced = criterion.as<DPricedCriterion>();

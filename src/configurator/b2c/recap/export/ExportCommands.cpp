@@ -114,7 +114,8 @@ public:
         const bool isFormShown = m_event->ended.isAlive() && !m_browseModel->isChangingModule();
         m_event->ended(hasArrived);
         if (!hasArrived)
-            tell(u"ERROR"_s, m_event->message.toHtmlEscaped());
+            tell(ConfiguratorBundleUtil::getString(u"nexil.application.popin.refusal.title"_s),
+                 m_event->message.toHtmlEscaped());
         else if (!isFormShown)
             tell(ConfiguratorBundleUtil::getString(Texts::LABEL_TITLE_SUCCESS),
                  ConfiguratorBundleUtil::getString(Texts::LABEL_DESCRIPTION_SUCCESS));
