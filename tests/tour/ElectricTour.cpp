@@ -23,7 +23,7 @@ void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const
     ASSERT_TRUE(visit->openTimeline());
     visit->see(picture + "-timeline");
     for (const QString &price : {prices.battery, prices.servicing})
-        reads(price + '/' + ElvoTexts::months(), visit->timeline());
+        reads(price + perMonth(), visit->timeline());
     visit->screen.tap({20, 400});
     visit->rest(1200);
 

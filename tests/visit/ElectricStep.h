@@ -12,7 +12,7 @@ public:
     Ref<AirElvoView> view() { return find<AirElvoView>(); }
     Ref<AirElvoSlider> distance() { return view()->sliders()->sliderMileage(); }
     Ref<AirElvoSlider> months() { return view()->sliders()->sliderDuration(); }
-    QString rent() { return findText(u" /"_s, view()->sliders())->text(); }
+    QString rent() { return findText(perMonth(), view()->sliders())->text(); }
 
     bool arrives() { // and the sliders have opened
         if (!shows(AirModuleOrigin::B2C_ELVO)) return false;

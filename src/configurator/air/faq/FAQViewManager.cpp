@@ -28,8 +28,9 @@ void FAQViewManager::display(const Ref<MortiseSprite> &container) {
 void FAQViewManager::resize() {
     const auto stage = m_sheet->stage();
     if (!stage) return;
-    m_closeButton->setX(toInt(stage->stageWidth() - byDensity(41) - m_closeButton->width() / 2));
-    m_closeButton->setY(toInt(byDensity(64) + m_closeButton->height() / 2)); // under the header
+    // Beside the timeline's tab, and below the bars that a screen may have under its header.
+    m_closeButton->setX(toInt(stage->stageWidth() - byDensity(86) - m_closeButton->width() / 2));
+    m_closeButton->setY(toInt(byDensity(128) + m_closeButton->height() / 2));
     m_sheet->graphics().clear();
     m_sheet->graphics().beginFill(AirColorConst::WHITE, 0.6);
     m_sheet->graphics().drawRect(0, 0, stage->stageWidth(), stage->stageHeight());

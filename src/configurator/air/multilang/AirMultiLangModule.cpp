@@ -72,7 +72,8 @@ void AirMultiLangContext::mappingsStandalone() {
     AirConfiguratorCoreContext::mappingsStandalone();
     QList<AirMultiLangVo> languages;
     for (const QString &locale : ConfiguratorVarsSingleton::getInstance().locales) {
-        const QString name = QLocale(locale).nativeLanguageName();
+        const bool isBritish = locale == u"en_UK"; // a country that nobody else calls so
+        const QString name = QLocale(isBritish ? u"en_GB"_s : locale).nativeLanguageName();
         languages << AirMultiLangVo{.locale = locale, .bundle = name.left(1).toUpper() + name.mid(1)};
     }
     injector().get<AirMultiLangModel>()->setAllLangs(languages);

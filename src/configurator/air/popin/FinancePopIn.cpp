@@ -1,5 +1,6 @@
 #include "configurator/air/popin/FinancePopIn.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/popin/AirPopInModel.h"
@@ -27,8 +28,7 @@ void describe(AirPopInFinanceOfferDetails &block, const QString &which, const Fi
     const auto amount = [&](const QString &value) {
         return PriceHelper::getFinancementPrice(value, offer.currency).replace(u' ', QChar::Nbsp);
     };
-    const QString duration =
-        offer.duration + ConfiguratorBundleUtil::getString(u"nexil.b2c.footer.financement.sufixPrice"_s);
+    const QString duration = offer.duration + perMonth();
     // The last is for languages in which a payment's suffix doesn't suit a duration.
     const QStringList figures{amount(offer.deposit), duration, amount(offer.monthlyPayment), offer.duration};
     block.setup(secondary(text(which + u".offer.title"_s)),

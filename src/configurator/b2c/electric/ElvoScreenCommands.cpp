@@ -2,6 +2,7 @@
 #include "configurator/air/core/help/FAQModel.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/electric/AirContentPopinPrice.h"
 #include "configurator/b2c/electric/AirElvoView.h"
 #include "configurator/b2c/electric/ElvoCommands.h"
@@ -71,7 +72,8 @@ public:
             const auto view = child.as<AirElvoView>();
             if (!view || !view->isReady()) continue;
             const auto &grid = view->grid();
-            explain(ElvoTexts::get(u"menu.title"_s), u"faq.battery"_s, view->panel()->localToGlobal({}));
+            explain(ElvoTexts::get(u"menu.title"_s), u"faq.battery"_s,
+                    view->panel()->localToGlobal({0, byDensity(27)}));
             explain(ConfiguratorBundleUtil::getString(u"nexil.b2c.elvo.title"_s), u"faq.services"_s,
                     grid->localToGlobal({grid->width() / 2, grid->height() * 0.6}));
         }

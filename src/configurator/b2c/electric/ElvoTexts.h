@@ -11,7 +11,7 @@ struct ElvoTexts {
     }
     static QString months() { return get(u"monthly.title"_s); }
     static QString distanceUnit() { return get(u"metter.title"_s); }
-    static QString perMonth(const QString &price) { return price + u" /"_s + months(); }
+    static QString perMonth(const QString &price) { return price + air::perMonth(); }
 
     // On one line, or wrapped in a width.
     static Ref<AirConfiguratorText> view(const AirConfiguratorTextVO &text, std::optional<double> width = {},

@@ -53,10 +53,10 @@ Ref<B2CHelpVO> B2CEquipMotorHelpModel::addHelp(const QString &id, const QString 
 
 void B2CEquipMotorHelpModel::init() {
     if (const auto help = addHelp(TIMELINE, B2CEquipMotorBundleModel::HELP_TIMELINE)) {
-        // Above the timeline's tab; on a phone, where the banner lies there, beside it.
+        // Between the banner and the timeline's tab; a phone has no room there, but beside it.
         const double width = MortiseAssetsManager::getInstance().stageWidth();
         help->position = DeviceProfile::current().isPhone ? QPointF(width - 76, byHeight(145))
-                                                          : QPointF(width - 60, byHeight(115));
+                                                          : QPointF(width - 60, byHeight(122));
         help->orientation = HelpOrientation::LEFT_BOTTOM;
     }
     if (const auto help = addHelp(VALIDATE_BUTTON, B2CEquipMotorBundleModel::HELP_VALIDATE)) {

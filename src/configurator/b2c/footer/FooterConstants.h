@@ -24,8 +24,6 @@ struct B2CFooterBundleModel {
     static inline const QString FOOTER_PRICE_INFO_RENT = u"nexil.b2c.footer.rent"_s;
     static inline const QString FOOTER_PRICE_INFO_SERVICES =
         u"nexil.recap.basket-price.label.totalPriceElvo"_s;
-    static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_BY_MONTH =
-        u"nexil.b2c.footer.financement.sufixPrice"_s;
     static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_TITLE = u"nexil.b2c.footer.financement"_s;
     static inline const QString LEGAL_POPIN_BUTTON_CLOSE = u"nexil.b2c.popinWebview.close"_s;
     static inline const QString LEGAL_POPIN_CONTENT = u"nexil.b2c.footer.legal.popin-left"_s;

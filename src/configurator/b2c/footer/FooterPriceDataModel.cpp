@@ -1,6 +1,7 @@
 #include "configurator/b2c/footer/FooterPriceDataModel.h"
 
 #include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/b2c/footer/FooterConstants.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -22,7 +23,7 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->rent = QStringList({rent(), singlePayments()}).join(u' ').trimmed();
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
-    data->financementByMonth = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_BY_MONTH);
+    data->financementByMonth = perMonth();
     data->financementTitle = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_TITLE);
     data->financeModuleLinkAvailable = ConfiguratorVarsSingleton::getInstance().financeActivated;
     data->legal = text(Bundle::FOOTER_PRICE_INFO_LEGAL);

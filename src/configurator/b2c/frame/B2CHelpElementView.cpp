@@ -37,7 +37,7 @@ void B2CHelpElementView::update(const Ref<B2CHelpVO> &help, QRgb color) {
                            help->style, right ? u"right"_s : u"left"_s, help->title),
                        false, color);
     m_padding = help->isOnPicture ? QPoint(toInt(byDensity(8)), toInt(byDensity(4))) : QPoint();
-    if (help->isOnPicture) m_text->fitWidth(room);
+    m_text->fitWidth(room);
     disposeBitmap(m_arrow);
     if (m_arrow) removeChild(std::exchange(m_arrow, nullptr));
     if (help->arrowVisible)

@@ -134,7 +134,11 @@ void B2CHeaderHelpModel::init() {
 }
 
 void B2CHeaderHelpModel::pointAt(QPointF place) {
-    updateHelpVO(BACK_PERSO, {.position = place, .enabled = true});
+    const bool hasRoomOnLeft = place.x() > byWidth(HELP_WIDTH) + byDensity(40); // the arrow's part
+    updateHelpVO(BACK_PERSO,
+                 {.orientation = hasRoomOnLeft ? HelpOrientation::LEFT_TOP : HelpOrientation::RIGHT_TOP,
+                  .position = place,
+                  .enabled = true});
     dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(), AirColorConst::BLACK);
 }
 

@@ -1,5 +1,6 @@
 #include "configurator/b2c/header/HeaderMediators.h"
 
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "platform/motion/Tween.h"
 
@@ -107,11 +108,20 @@ void B2CFirstStepMediator::backClicked() {
 void B2CSecondStepMediator::mapListeners() {
     B2CAbstractStepMediator::mapListeners();
     addContextListener(B2CHeaderEvent::UPDATE_SECOND_STEP, Handler{this, &B2CSecondStepMediator::update});
+    // The timeline pushes this end of the header off the screen.
+    addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE,
+                      Handler{this, [this] { m_helpModel->withdraw(); }});
+    addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE,
+                      Handler{this, &B2CSecondStepMediator::explainWayBack});
 }
 
 void B2CSecondStepMediator::update(B2CHeaderEvent &event) {
     updateStepMenu(event.id);
-    if (event.id != AirModuleOrigin::B2C_OPTIONS) return m_helpModel->withdraw();
+    explainWayBack();
+}
+
+void B2CSecondStepMediator::explainWayBack() {
+    if (m_model->currentOrigin() != AirModuleOrigin::B2C_OPTIONS) return m_helpModel->withdraw();
     const auto item = m_view->getItem(AirModuleOrigin::VISUALIZATION);
     const double banner = m_banner->canBeDisplayed() ? m_banner->bannerHeight() : 0; // it points from below
     m_helpModel->pointAt(

@@ -71,6 +71,7 @@ protected:
 
 private:
     void update(B2CHeaderEvent &event);
+    void explainWayBack();
 };
 
 } // namespace b2c

@@ -43,7 +43,6 @@ struct B2CProductPlanBundleModel {
     static inline const QString SPEC_TITLE_CO2 = u"nexil.b2c.productpan.spec.co2"_s;
     static inline const QString SPEC_TITLE_MOTORISATION = u"nexil.b2c.productpan.spec.motorisation"_s;
     static inline const QString SPEC_TITLE_MENTIONS = u"nexil.b2c.productpan.spec.mentions"_s;
-    static inline const QString PER_MONTH = u"nexil.b2c.footer.financement.sufixPrice"_s;
     static inline const QString HELP_VISU = u"nexil.b2c.help.touch-and-turn"_s;
     static inline const QString HELP_CONFIGURATION = u"nexil.b2c.productPlan.help.configuration"_s;
 };

@@ -1,5 +1,6 @@
 #include "configurator/b2c/productplan/SpecificationTab.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/air/core/view/ViewUtils.h"
 
@@ -100,7 +101,7 @@ void B2CProductPlanSpecTabContentMediator::opened() {
 
 void B2CProductPlanSpecTabContentMediator::applyOffer() {
     if (const auto known = offer())
-        m_view->updateFinanceData(paymentOf(*known) + ConfiguratorBundleUtil::getString(Keys::PER_MONTH),
+        m_view->updateFinanceData(paymentOf(*known) + perMonth(),
                                   known->legalMentions->legalTextPart);
     else
         m_view->updateFinanceData({}, {});

@@ -10,7 +10,6 @@ struct TimeLineBundleModel {
     static inline const QString POPIN_RESET_DESCRIPTION = u"nexil.b2c.timeline.popinClear.description"_s;
     static inline const QString POPIN_RESET_VALIDATE = u"nexil.more-feature.elvo.popin-confirm.validate"_s;
     static inline const QString POPIN_RESET_CANCEL = u"nexil.more-feature.elvo.popin-confirm.cancel"_s;
-    static inline const QString SUFFIXE_PRICE_BATTERY_ELVO = u"nexil.more-feature.elvo.monthly.title"_s;
 };
 
 struct B2CTimeLineCssModel {

@@ -1,5 +1,6 @@
 #include "configurator/b2c/timeline/TimeLineDatasManager.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
@@ -50,9 +51,7 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
     auto item = take(former, code, state);
     if (!item) {
         item = make<GridItemVO>(code, criterion->name, state);
-        if (criterion->type == DDataType::BAREME_RENTAL)
-            item->suffixePrice =
-                u'/' + ConfiguratorBundleUtil::getString(TimeLineBundleModel::SUFFIXE_PRICE_BATTERY_ELVO);
+        if (criterion->type == DDataType::BAREME_RENTAL) item->suffixePrice = perMonth();
         m_withoutImage.insert(item, criterion);
     }
     const auto priced = criterion.as<DPricedCriterion>();

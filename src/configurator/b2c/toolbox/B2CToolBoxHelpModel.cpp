@@ -17,15 +17,16 @@ void B2CToolBoxHelpModel::init() {
     const double itemWidth = AirMenuPanel::ITEM_WIDTH, itemHeight = AirMenuPanel::ITEM_HEIGHT;
     const double left = itemWidth + byDensity(20), right = width - left;
 
-    // A phone has no room above the left menu, nor below the right one.
-    const bool isPhone = DeviceProfile::current().isPhone;
-    add(CUSTOMIZATION, Texts::HELP_CUSTOMIZATION, isPhone ? Way::RIGHT_BOTTOM : Way::TOP_LEFT,
-        {left, byHeight(140) + byDensity(isPhone ? 36 : 20)}, 160);
+    // Beside the menu: above it lies the banner.
+    add(CUSTOMIZATION, Texts::HELP_CUSTOMIZATION, Way::RIGHT_BOTTOM, {left, byHeight(140) + byDensity(36)},
+        160);
     add(CHANGE_VIEW, Texts::HELP_CHANGE_VIEW, Way::TOP_RIGHT, {right, top + itemHeight + byDensity(30)}, 160);
-    const QPointF besideDecor(right, top + 3 * itemHeight + byDensity(30)),
-        belowDecor(width - itemWidth / 2, top + 4 * itemHeight + byDensity(50));
-    add(CHANGE_DECOR, Texts::HELP_CHANGE_DECOR, isPhone ? Way::TOP_RIGHT : Way::LEFT_TOP,
-        isPhone ? besideDecor : belowDecor, 130);
+    const double decor = B2CToolBoxMenuRightView::middleOfDecor();
+    if (DeviceProfile::current().isPhone) // the price lies close below the button
+        add(CHANGE_DECOR, Texts::HELP_CHANGE_DECOR, Way::LEFT_BOTTOM, {right, decor + byDensity(10)}, 130);
+    else
+        add(CHANGE_DECOR, Texts::HELP_CHANGE_DECOR, Way::LEFT_TOP,
+            {width - itemWidth / 2, top + 4 * itemHeight + byDensity(50)}, 130);
 
     // The left menu places these when it knows where its entries are.
     addLabel(CUSTOM_COLOR, Texts::HELP_CUSTOM_COLOR, Way::TOP_LEFT);
@@ -39,7 +40,7 @@ void B2CToolBoxHelpModel::init() {
     addLabel(TIMELINE, Texts::HELP_TIMELINE, Way::TOP_RIGHT, {right, top + cell / 2});
     addLabel(EXTERIOR_VIEW, Texts::HELP_EXTERIOR_VIEW, Way::TOP_RIGHT, {right, first});
     addLabel(INTERIOR_VIEW, Texts::HELP_INTERIOR_VIEW, Way::TOP_RIGHT, {right, first + cell});
-    addLabel(DECOR, Texts::HELP_DECOR, Way::TOP_RIGHT, {right, first + 2 * cell});
+    addLabel(DECOR, Texts::HELP_DECOR, Way::TOP_RIGHT, {right, decor});
 
     const QPointF topCentre(width / 2 - byDensity(30), byHeight(150));
     add(CONSTELLATIONS, Texts::HELP_CONSTELLATIONS, Way::RIGHT_BOTTOM, topCentre, 250)->enabled = false;

@@ -28,6 +28,7 @@ public:
     static double side() { return byDensity(70); } // of a button
     static double gap() { return byDensity(10); }
     static double top() { return ToolBoxMenuLook::top() + side() + gap(); }
+    static double middleOfDecor() { return top() + 2.5 * side() + gap(); }
 
     B2CToolBoxMenuRightView(bool isExterior, bool decorEnabled);
 

@@ -41,6 +41,8 @@ void B2CToolBoxMenuLeftMediator::mapListeners() {
     addModuleListener(Swap::VISU_CHANGED, Handler{this, &Left::visualizationChanged});
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE, Handler{this, &Left::panelOpened});
     addModuleListener(AirOffCanvasEvent::CLOSE, Handler{this, &Left::leaveCategory});
+    addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE,
+                      Handler{this, [this] { m_help->setEnabled({Help::CUSTOMIZATION}, true); }});
     // The names lie over the car: they go when there is something new to look at.
     addModuleListener(CriterionEvent::ADD_CRITERION_EVENT, Handler{this, &Left::hideCategoryHelp});
 }
@@ -74,8 +76,9 @@ void B2CToolBoxMenuLeftMediator::visualizationChanged() {
     listenToPanel();
 }
 
-// The timeline pushes a list out without a word.
+// The timeline pushes a list out without a word, and the menu's explanation half off the screen.
 void B2CToolBoxMenuLeftMediator::panelOpened(AirOffCanvasEvent &event) {
+    m_help->setEnabled({Help::CUSTOMIZATION}, false);
     event.isCanvasLeft ? displayCategoryHelp() : leaveCategory();
 }
 
@@ -88,7 +91,6 @@ void B2CToolBoxMenuLeftMediator::leaveCategory() {
 
 // Each entry that shows gets its name.
 void B2CToolBoxMenuLeftMediator::displayCategoryHelp() {
-    m_help->hide({Help::CUSTOMIZATION});
     for (const auto &[view, id] : CATEGORY_HELP) {
         const auto y = m_menu->middleOf(view.name());
         const QPointF place(AirMenuPanel::ITEM_WIDTH + 20, y.value_or(0));

@@ -116,18 +116,18 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
 
 TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
     ASSERT_NO_FATAL_FAILURE(open());
-    EXPECT_EQ(visit->rent(), "63 € /mois");
-    EXPECT_TRUE(visit->findText("21 € /mois", visit->cell("ELVOSERENITY")));
+    EXPECT_EQ(visit->rent(), "63 €/mois");
+    EXPECT_TRUE(visit->findText("21 €/mois", visit->cell("ELVOSERENITY")));
     visit->tapService("ELVOSWITCH");
     visit->tapService("ELVOREMOTE"); // before the first answer; it has one tariff for all terms
     ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOREMOTE", "ELVOSWITCHM36D2"}));
     visit->setPanel(true);
-    EXPECT_EQ(visit->rent(), "84 € /mois");
-    EXPECT_TRUE(visit->findText("84 € /mois, 36 mois, 10000 km/an", visit->footer()));
+    EXPECT_EQ(visit->rent(), "84 €/mois");
+    EXPECT_TRUE(visit->findText("84 €/mois, 36 mois, 10000 km/an", visit->footer()));
 
     visit->slide(visit->months(), 48);
-    EXPECT_EQ(visit->rent(), "65 € /mois");
-    EXPECT_TRUE(visit->findText("Pas avec ce contrat", visit->cell("ELVOSWITCH")));
+    EXPECT_EQ(visit->rent(), "65 €/mois");
+    EXPECT_TRUE(visit->findText("Indisponible avec ce contrat", visit->cell("ELVOSWITCH")));
     visit->tapService("ELVOSWITCH");
     EXPECT_EQ(visit->cell("ELVOSWITCH")->state(), Look::DISABLED);
     visit->slide(visit->months(), 36);
@@ -191,7 +191,7 @@ TEST_F(Electric, a_refusal_puts_all_back_and_leaves_the_way_open) {
         EXPECT_EQ(visit->rentals(), before);
         EXPECT_EQ(visit->months()->currentValue(), 36);
         EXPECT_EQ(visit->core().elvoCurrentDuration, 36u);
-        EXPECT_EQ(visit->rent(), "73 € /mois");
+        EXPECT_EQ(visit->rent(), "73 €/mois");
         EXPECT_EQ(visit->cell("ELVOPASS")->state(), Look::CHOSEN);
         EXPECT_EQ(visit->cell("ELVOSERENITY")->state(), Look::POSSIBLE);
     }
@@ -224,7 +224,7 @@ TEST_F(Electric, a_refused_price_list_can_be_asked_for_again) {
     visit->tap(visit->findText(visit->popIns.back()->controls.back()->label));
     visit->rest(300);
     ASSERT_TRUE(visit->arrives());
-    EXPECT_EQ(visit->rent(), "63 € /mois");
+    EXPECT_EQ(visit->rent(), "63 €/mois");
 }
 
 TEST_F(Electric, a_restart_is_not_held_up_by_changed_terms) {
@@ -242,7 +242,7 @@ TEST_F(Electric, the_price_pop_in_switches_tax_and_currency_at_once) {
     visit->rest(900);
     EXPECT_FALSE(visit->view()->panel()->opened());
     const auto content = visit->find<AirContentPopinPrice>();
-    const auto price = [&] { return visit->findText(" /", visit->cell("ELVOSERENITY"))->text(); };
+    const auto price = [&] { return visit->findText(perMonth(), visit->cell("ELVOSERENITY"))->text(); };
     const QString withTax = price();
     visit->tap(visit->findText("excl.", content));
     EXPECT_EQ(PriceHelper::currentPriceType, PriceType::HT);
@@ -297,7 +297,9 @@ TEST_F(Electric, more_than_six_services_go_on_pages) {
     for (int i = 1; i <= 8; ++i) groups.add(group(u"S%1"_s.arg(i), {{24, 20000}, {36, 30000}}));
     visit->send<ParseServicesElvoDataEvent>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT, groups);
     ASSERT_TRUE(visit->arrives());
-    const auto isShown = [&](const char *code) { return bool(visit->findText(" /", visit->cell(code))); };
+    const auto isShown = [&](const char *code) {
+        return bool(visit->findText(perMonth(), visit->cell(code)));
+    };
     EXPECT_TRUE(isShown("S1") && !isShown("S8"));
     visit->press(ConfiguratorBundleUtil::getString("nexil.components.grid.next"));
     visit->rest(900);
@@ -337,7 +339,7 @@ TEST_F(Electric, a_financed_car_on_a_tablet_keeps_its_terms) {
         make<ElectricVisit>(VisitOptions{.device = "ios-tablet", .module = "electric", .model = "SOLVANE"});
     visit->start();
     ASSERT_TRUE(visit->arrives());
-    const auto showsPayment = [&] { return visit->reads("/month"); };
+    const auto showsPayment = [&] { return visit->reads("Or from"); };
     ASSERT_TRUE(showsPayment());
     visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
     visit->rest(600);
@@ -348,6 +350,6 @@ TEST_F(Electric, a_financed_car_on_a_tablet_keeps_its_terms) {
     visit->answer("validate");
     ASSERT_TRUE(visit->shows(Step::RECAP)); // a rent is no part of the financed price: nothing more is asked
     EXPECT_TRUE(visit->core().currentCart->financed());
-    EXPECT_TRUE(visit->findText(rent + ", 48 mo.", visit->footer()));
+    EXPECT_TRUE(visit->findText(rent + ", 48 months", visit->footer()));
     EXPECT_TRUE(showsPayment());
 }

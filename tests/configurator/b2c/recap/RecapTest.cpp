@@ -227,7 +227,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     EXPECT_EQ(visit->texts().filter("km/an").size(), 1);
     EXPECT_TRUE(
         visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10000 km/an"));
-    EXPECT_TRUE(visit->findText("€ / mois"));
+    EXPECT_TRUE(visit->findText("€/mois"));
     EXPECT_TRUE(visit->findText("4.5%"));
     scrollBy(400);
     visit->see("recap-nova");
@@ -243,7 +243,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
                                    .elvoDuration = "36"});
     block->deleteRecapCartPriceVoDetails("A");
     EXPECT_TRUE(block->blocElvo() && !block->blocPromo());
-    EXPECT_TRUE(visit->findText("First") && !visit->findText("Second") && visit->findText("79 € /mois"));
+    EXPECT_TRUE(visit->findText("First") && !visit->findText("Second") && visit->findText("79 €/mois"));
     for (const char *tag : {"vat", "currency", "vat"})
         block->addToggle(
             make<ToggleButton>(MortiseAssetsManager::getInstance().getAssetById("ToggleDesign"), tag));

@@ -148,17 +148,17 @@ TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
     EXPECT_EQ(checked(), QStringList{"ECUME"});
     colours->list->scrollTo(0);
     visit->screen.frames();
-    EXPECT_TRUE(explains("Les couleurs"));
+    EXPECT_TRUE(explains("Couleurs"));
     visit->tap(visit->findText("Bleu Marée", colours));
     EXPECT_TRUE(visit->waitFor([&] { return inCart("MAREE"); }));
-    EXPECT_FALSE(explains("Les couleurs")) << "the names lie over the car";
+    EXPECT_FALSE(explains("Couleurs")) << "the names lie over the car";
     tapEntry(View::VISUALIZATION_RIMS);
-    EXPECT_TRUE(explains("Les couleurs"));
+    EXPECT_TRUE(explains("Couleurs"));
 
     visit->screen.tap({800, 600});
     visit->rest(600);
     EXPECT_FALSE(list() || currentView() || entry(View::VISUALIZATION_COLOR)->selected() ||
-                 explains("Les couleurs"));
+                 explains("Couleurs"));
 }
 
 TEST_F(ToolBox, AConflictAsksFirstAndARefusalLeavesNoCheckMark) {
@@ -223,9 +223,9 @@ TEST_F(ToolBox, CustomizationsComeByFamilyAndAreTakenOffAgain) {
         visit->rest(600);
         return list()->list->isVisible() && waitForThumbnails();
     };
-    EXPECT_TRUE(explains("Ouvrez une famille"));
+    EXPECT_TRUE(explains("Choisissez une catégorie"));
     ASSERT_TRUE(openFamily("Bandes"));
-    EXPECT_FALSE(explains("Ouvrez une famille"));
+    EXPECT_FALSE(explains("Choisissez une catégorie"));
     visit->tap(visit->findText("Retour", list()));
     visit->rest(600);
 
@@ -293,7 +293,7 @@ TEST_F(ToolBox, LeavesNothingBehindAndOpensItsListAgainOnTheWayBack) {
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
     visit->rest(600);
     EXPECT_FALSE(list() || visit->find<B2CToolBoxMenuLeftView>() || visit->find<B2CToolBoxMenuRightView>());
-    EXPECT_FALSE(explains("Les couleurs"));
+    EXPECT_FALSE(explains("Jantes"));
     EXPECT_EQ(visit->get<IAirApplicationViewController>()->applicationContainerLayer()->x(), 0);
 
     visit->server.faults().set("loadVisualizationData", demo::FaultKind::Exception); // it has kept them

@@ -21,6 +21,11 @@ inline void recolorText(const Ref<AirConfiguratorText> &view, const std::optiona
     view->changeText(view->label(), false, color);
 }
 
+// What follows a monthly price.
+inline QString perMonth() {
+    return ConfiguratorBundleUtil::getString(u"nexil.b2c.footer.financement.sufixPrice"_s);
+}
+
 inline QString centredParagraph(const QString &markup) {
     return u"<p align='center'>"_s + markup + u"</p>"_s;
 }

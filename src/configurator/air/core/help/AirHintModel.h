@@ -15,6 +15,8 @@ public:
     }
 
 protected:
+    static constexpr double HELP_WIDTH = 250;
+
     // Without a text in the language bundle there is none.
     void announce(const QString &id, const QString &textKey, HelpOrientation orientation,
                   bool isOnPicture = false) {
@@ -24,7 +26,7 @@ protected:
             const auto &help = m_helps.emplace_back(make<B2CHelpVO>());
             help->id = id;
             help->title = text;
-            help->width = byWidth(250);
+            help->width = byWidth(HELP_WIDTH);
             help->orientation = orientation;
             help->isOnPicture = isOnPicture;
             help->enabled = false;

@@ -1,3 +1,4 @@
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/recap/data/RecapManager.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
@@ -92,7 +93,7 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
             const auto tariff = service->criteria.first().as<DServiceBareme>();
             if (!tariff) continue;
             const auto vo = item(tariff->code, tariff->name, isRented ? termsOf(*tariff) : QStringList());
-            setPrice(*vo, tariff, isRented ? u" / "_s + text(Keys::COMMAND_ELVO_DURATION_UNIT) : QString());
+            setPrice(*vo, tariff, isRented ? perMonth() : QString());
             services.items << vo;
             request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, THUMB_SIZE,
                                                                     {ThumbnailLook::CONTEXT_NEXIL}),

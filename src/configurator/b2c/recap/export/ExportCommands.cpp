@@ -18,7 +18,7 @@ void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form, 
     using Answer = AirRecapExportServiceEvent;
     // Whatever went wrong, the form can be sent again as it is: there is no need for a restart.
     const auto failed = [=, this] {
-        dispatchToModules<Answer>(Answer::SEND_FAILED, QString(), QString(), ended);
+        dispatchToModules<Answer>(Answer::SEND_RESULT, QString(), QString(), ended);
     };
     call<DConfigurationURIResult>(
         u"saveConfigurationURI"_s, {form, commonModel->currentConfiguration},
@@ -113,10 +113,10 @@ public:
         const bool hasArrived = m_event->code == u"OK";
         const bool isFormShown = m_event->ended.isAlive() && !m_browseModel->isChangingModule();
         m_event->ended(hasArrived);
-        if (m_event->type() == AirRecapExportServiceEvent::SEND_FAILED)
-            tell(text(Texts::LABEL_TITLE_FAILED), text(Texts::LABEL_DESCRIPTION_FAILED));
-        else if (!hasArrived)
-            tell(u"ERROR"_s, m_event->message.toHtmlEscaped());
+        if (!hasArrived)
+            tell(text(Texts::LABEL_TITLE_FAILED), m_event->message.isEmpty()
+                                                      ? text(Texts::LABEL_DESCRIPTION_FAILED)
+                                                      : m_event->message.toHtmlEscaped());
         else if (!isFormShown)
             tell(text(Texts::LABEL_TITLE_SUCCESS), text(Texts::LABEL_DESCRIPTION_SUCCESS));
     }
@@ -168,9 +168,8 @@ public:
 
 void bindExportAnswers(Context &root) {
     root.injector().mapSingleton<IAirSendExportServicesAMFDelegate>();
-    using Answer = AirRecapExportServiceEvent;
-    for (const QString &type : {Answer::SEND_RESULT, Answer::SEND_FAILED})
-        root.moduleCommands().map<Answer, AirRecapCartExportSendResultCommand>(type);
+    root.moduleCommands().map<AirRecapExportServiceEvent, AirRecapCartExportSendResultCommand>(
+        AirRecapExportServiceEvent::SEND_RESULT);
 }
 
 void mapExportCommands(Context &recap) {

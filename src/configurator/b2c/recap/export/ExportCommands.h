@@ -32,8 +32,7 @@ public:
 // A sending has ended, on the module bus.
 class AirRecapExportServiceEvent : public Event {
 public:
-    static inline const QString SEND_RESULT = u"SEND_RESULT"_s; // with the server's answer
-    static inline const QString SEND_FAILED = u"SEND_FAILED"_s; // without one
+    static inline const QString SEND_RESULT = u"SEND_RESULT"_s; // without a code when no answer came
 
     explicit AirRecapExportServiceEvent(const QString &type, const QString &message = {},
                                         const QString &code = {}, const Callback<bool> &ended = {})

@@ -18,9 +18,6 @@ constexpr QRgb GREY = AirColorConst::GREY_MEDIUM;
 
 QString labelKey(const QString &name) { return u"nexil.recap.basket-price.label."_s + name; }
 QString labelText(const QString &name) { return ConfiguratorBundleUtil::getString(labelKey(name)); }
-QString perMonth() {
-    return u" /"_s + ConfiguratorBundleUtil::getString(u"nexil.more-feature.elvo.monthly.title"_s);
-}
 QRgb accent() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
 
 } // namespace
