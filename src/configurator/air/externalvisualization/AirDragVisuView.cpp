@@ -10,11 +10,10 @@ namespace air {
 
 namespace {
 
-// A long phone would cut the car's roof and wheels off: there the picture fills only the middle.
+// A long screen would cut the car's roof and wheels off: there the picture fills only the middle.
 double widthToFill(QSizeF screen) {
     constexpr double LONGEST = 1.8;
-    return DeviceProfile::current().isPhone ? std::min(screen.width(), LONGEST * screen.height())
-                                            : screen.width();
+    return std::min(screen.width(), LONGEST * screen.height());
 }
 
 // What the picture leaves free at its sides and below goes on in the colours of its edges.

@@ -165,7 +165,7 @@ void B2CEquipmentMotorsView::validate() {
 
     double filtersTop = bottomOf(m_motor);
     if (m_techMention) {
-        m_techMention->setX(left);
+        m_techMention->setX(left - TextField::GUTTER);
         m_techMention->setY(m_validateButton->y());
         filtersTop = bottomOf(m_techMention);
     }
