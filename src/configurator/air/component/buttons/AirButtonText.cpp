@@ -18,7 +18,8 @@ void AirButtonText::init(const QString &type, const QString &label, QRgb color, 
     m_paddingY = paddingY;
     m_style = style;
     // A grey of our own gives way to its label. The server's colour stays: there the label gives way.
-    const bool isGrey = qRed(color) == qGreen(color) && qGreen(color) == qBlue(color);
+    const bool isGrey =
+        color != AirColorConst::WHITE && qRed(color) == qGreen(color) && qGreen(color) == qBlue(color);
     const QRgb ground = isGrey ? Contrast::readable(color, textColor) : color;
     m_textColor = m_activeColorAlpha == 1 ? Contrast::readable(textColor, ground) : textColor;
     setMouseChildren(false);
