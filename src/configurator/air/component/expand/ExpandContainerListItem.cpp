@@ -23,8 +23,8 @@ void ExpandContainerListItem::init(double width, double defaultHeight, const Ite
     for (const auto &text : {m_title, m_price, m_monthPrice, m_legalMention}) addChild(text)->setX(textX());
     addChild(m_details)->setX(textX() + TextField::GUTTER); // its bullets under the letters
     addChild(m_legals);
-    addChild(m_button);
     addChild(m_tick);
+    addChild(m_button);
 
     m_button->clickedSignal().add(Handler{this, [this] { buttonClickedSignal.dispatch(m_vo); }});
     m_legals->addEventListener(
@@ -57,8 +57,10 @@ void ExpandContainerListItem::setVo(const Item &vo) {
     updatePrices();
 }
 
+// The unseen button still takes a tap, which closes the list over the choice that stands.
 void ExpandContainerListItem::showSelection() {
-    m_button->setVisible(!m_vo->selected);
+    m_button->setEnabled(!m_vo->selected);
+    m_button->setAlpha(m_vo->selected ? 0 : 1);
     m_tick->setVisible(m_vo->selected);
 }
 
