@@ -17,18 +17,20 @@ namespace {
 
 // What the layouts need.
 constexpr QSize LEAST_STAGE(1024, 768), LEAST_PHONE_STAGE(1136, 640);
-// In points. iOS has one density: on a stage of all its pixels the type would be tiny.
-constexpr int GREATEST_IOS_TABLET_HEIGHT = 1024;
+
+// Type has one size on the stage. On a stage of all pixels of a large or fine screen it would be tiny.
+int greatestStageHeight(const DeviceProfile &device) {
+    if (device.isPhone) return LEAST_PHONE_STAGE.height(); // all is as large as can be
+    if (device.isIos()) return 1024;                       // points of the largest tablet
+    return device.isAndroid() ? 800 : 900;
+}
 
 Ref<Window> openWindow(QSize size) {
     const auto stage = make<Stage>(size.isEmpty() ? QGuiApplication::primaryScreen()->availableSize() : size);
     const auto window = make<Window>(stage);
-    const bool isPhone = DeviceProfile::current().isPhone;
-    window->setLeastStageSize(isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
-    if (isPhone)
-        window->setGreatestStageHeight(LEAST_PHONE_STAGE.height()); // so that all is as large as can be
-    else if (DeviceProfile::current().isIos())
-        window->setGreatestStageHeight(GREATEST_IOS_TABLET_HEIGHT);
+    const DeviceProfile &device = DeviceProfile::current();
+    window->setLeastStageSize(device.isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
+    window->setGreatestStageHeight(greatestStageHeight(device));
     window->open();
     return window;
 }

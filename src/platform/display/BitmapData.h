@@ -18,16 +18,22 @@ struct DrawOptions {
 
 // One store of pixels that many bitmaps can show: a change shows in all of them. It is freed by its owner
 // with dispose(); freed pixels draw nothing, measure 0 and ignore every change.
+//
+// Lengths are the stage's. What is drawn here is as fine as the window shows the stage, so a picture of a
+// part of the tree can't be told from that part.
 class BitmapData : public IDisposable {
 public:
+    static double fineness(); // pixels of a new store on each unit of length
+    static void setFineness(double pixels);
+
     // Colours are 32-bit ARGB; an opaque store ignores their alpha. The default fill is opaque white.
     BitmapData(int width, int height, bool transparent = true, QRgb fill = 0xFFFFFFFF);
     explicit BitmapData(QImage image);
     ~BitmapData() override;
 
-    int width() const { return m_image.width(); }
-    int height() const { return m_image.height(); }
-    QRect rect() const { return m_image.rect(); }
+    int width() const { return rect().width(); }
+    int height() const { return rect().height(); }
+    QRect rect() const { return {QPoint(), m_image.deviceIndependentSize().toSize()}; }
     bool isTransparent() const { return m_image.hasAlphaChannel(); }
     bool isFreed() const { return m_image.isNull(); }
 
@@ -41,7 +47,8 @@ public:
     void draw(const Ref<BitmapData> &pixels, const DrawOptions &options = {});
 
     Ref<BitmapData> clone() const;
-    const QImage &image() const { return m_image; } // to read; write through the members above
+    // To read; write through the members above. It counts single pixels, and has the fineness as its ratio.
+    const QImage &image() const { return m_image; }
     void setImage(QImage image);
 
     void dispose() override;

@@ -107,8 +107,10 @@ void Canvas::drawImage(const QRectF &target, const QImage &image, bool smoothly)
     painter.setOpacity(std::clamp(color.alpha, 0.0, 1.0));
     painter.setRenderHint(QPainter::SmoothPixmapTransform, smooth || smoothly);
     if (isUpright(transform) && transform.m11() > 0 && transform.m22() > 0) {
-        const bool natural = std::abs(exact.width() - image.width()) < 0.01 &&
-                             std::abs(exact.height() - image.height()) < 0.01;
+        // A picture of this very fineness has whole pixels, where its extent seldom ends on one.
+        const double part = image.devicePixelRatio() == 1 ? 0.01 : 0.51;
+        const bool natural = std::abs(exact.width() - image.width()) < part &&
+                             std::abs(exact.height() - image.height()) < part;
         const QRect area = natural ? QRect(pixels(exact).topLeft(), image.size()) : pixels(exact);
         const QImage ready =
             natural || !(smooth || smoothly) ? image : PictureCache::scaled(image, area.size());

@@ -157,7 +157,7 @@ void Graphics::fillWithPixels(Canvas &canvas, const Shape &shape) {
     painter.save();
     painter.setClipPath(shape.path, Qt::IntersectClip);
     painter.setTransform(shape.fill->transform(), true);
-    canvas.drawImage(QRectF(image.rect()), image, shape.smooth);
+    canvas.drawImage(shape.pixels->rect(), image, shape.smooth);
     painter.restore();
 }
 

@@ -65,25 +65,24 @@ QRect Painter::reach(const DisplayObject &object, const QTransform &matrix, doub
 }
 
 void Painter::paintObject(QImage &target, const DisplayObject &object, const DrawOptions &options) {
-    const QRect clip = options.clip ? nearest(*options.clip) & target.rect() : target.rect();
+    SinglePixels pixels(target);
+    const QRect all = pixels.image.rect();
+    const QRect clip = options.clip ? nearest(pixels.fromUnits.mapRect(*options.clip)) & all : all;
     if (clip.isEmpty()) return;
-    const double zoom = std::sqrt(std::abs(options.matrix.determinant()));
-    Painter(target, clip, options.smooth, zoom)
-        .paintPlaced(object, {options.matrix, options.color, {clip, clip}});
+    const QTransform matrix = options.matrix * pixels.fromUnits;
+    const double zoom = std::sqrt(std::abs(matrix.determinant()));
+    Painter(pixels.image, clip, options.smooth, zoom)
+        .paintPlaced(object, {matrix, options.color, {clip, clip}});
 }
 
 void Painter::paintStage(QImage &surface, Stage &stage, const QRect &area) {
-    const double ratio = surface.devicePixelRatio();
-    // The same pixels, counted one by one.
-    QImage pixels(surface.bits(), surface.width(), surface.height(), surface.bytesPerLine(),
-                  surface.format());
-    const QTransform matrix = QTransform::fromScale(ratio, ratio);
-    const QRect clip = covering(matrix.mapRect(QRectF(area))) & pixels.rect();
+    SinglePixels pixels(surface);
+    const QRect clip = covering(pixels.fromUnits.mapRect(QRectF(area))) & pixels.image.rect();
     if (clip.isEmpty()) return;
-    Painter painter(pixels, clip, true, ratio);
+    Painter painter(pixels.image, clip, true, surface.devicePixelRatio());
     painter.m_isStage = true;
     painter.m_painter.fillRect(clip, QColor::fromRgb(stage.color()));
-    painter.paintContent(stage, {matrix, {}, {pixels.rect(), clip}});
+    painter.paintContent(stage, {pixels.fromUnits, {}, {pixels.image.rect(), clip}});
 }
 
 void Painter::paintChild(const DisplayObject &child, const Place &parent) {

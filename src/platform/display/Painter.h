@@ -9,6 +9,16 @@ namespace platform {
 class DisplayObject;
 class Stage;
 
+// An image whose pixels are counted one by one, whatever its ratio.
+struct SinglePixels {
+    explicit SinglePixels(QImage &source)
+        : image(source.bits(), source.width(), source.height(), source.bytesPerLine(), source.format())
+        , fromUnits(QTransform::fromScale(source.devicePixelRatio(), source.devicePixelRatio())) {}
+
+    QImage image; // shares them with the source
+    QTransform fromUnits;
+};
+
 // Walks a subtree and draws it onto an image: what is visible, within its clip windows and masks, in its
 // colours.
 class Painter {

@@ -40,8 +40,10 @@ void SkyBox::setFaces(Faces faces) {
 }
 
 void SkyBox::render(const SkyCamera &camera, QImage &picture) {
+    SkyCamera fine = camera;
+    fine.focal *= picture.devicePixelRatio();
     if (m_hasFaces)
-        draw(camera.rays(picture.size()), picture);
+        draw(fine.rays(picture.size()), picture);
     else
         picture.fill(GROUND);
 }

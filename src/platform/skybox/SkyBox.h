@@ -13,9 +13,9 @@ namespace platform {
 struct SkyCamera {
     double yaw = 0;   // radians from the front, to the right
     double pitch = 0; // radians from the horizon, upwards
-    double focal = 1; // pixels between the eye and the picture
+    double focal = 1; // between the eye and the picture, in units of the picture
 
-    // The direction of the point (x, y) of a picture is corner + x × right + y × down.
+    // The direction of the pixel (x, y) of a picture is corner + x × right + y × down.
     struct Rays {
         QVector3D corner, right, down;
     };

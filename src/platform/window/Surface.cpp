@@ -7,6 +7,7 @@
 #include <QScreen>
 
 #include "platform/device/DeviceProfile.h"
+#include "platform/display/BitmapData.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/StageOrientation.h"
 
@@ -53,7 +54,12 @@ Window::Surface::Surface(platform::Window &window, const Ref<Stage> &stage)
 Window::Surface::~Surface() { disconnect(qGuiApp, nullptr, this, nullptr); }
 
 void Window::Surface::fitStage() {
-    if (m_keepsStageSize || size().isEmpty()) return;
+    if (size().isEmpty()) return;
+    if (!m_keepsStageSize) resizeStage();
+    BitmapData::setFineness(std::max(1.0, stageToHeld().m11() * devicePixelRatio()));
+}
+
+void Window::Surface::resizeStage() {
     QSize wanted = heldSize();
     if (!m_leastStageSize.isEmpty()) {
         if (wanted.height() > wanted.width()) wanted.transpose();

@@ -50,6 +50,7 @@ private:
     void answer();
     void takeOrientation(Qt::ScreenOrientation orientation);
     bool isTurned() const { return m_heldAs != m_screenOrientation && height() > width(); }
+    void resizeStage();
     QTransform stageToHeld() const;
     QTransform heldToWindow() const;
     double lift() const;

@@ -33,6 +33,37 @@ void expectPixels(const Ref<BitmapData> &pixels, const std::vector<Spot> &spots)
 
 } // namespace
 
+// On a large screen the stage is shown enlarged, and its pictures must not be seen to be pictures.
+TEST(Pixels, look_like_what_they_show_at_every_scale) {
+    Screen screen({60, 40});
+    const auto page = make<Sprite>();
+    page->addChild(box(7, 5, 31, 1, RED));
+    const auto disc = make<Sprite>();
+    page->addChild(disc);
+    disc->graphics().beginFill(BLUE);
+    disc->graphics().drawCircle(30, 20, 9);
+    const auto shown = [&](double scale) {
+        QImage surface((QSizeF(screen.stage->size()) * scale).toSize(), QImage::Format_RGB32);
+        surface.setDevicePixelRatio(scale);
+        screen.stage->paint(surface, QRect(QPoint(), screen.stage->size()));
+        return surface;
+    };
+    for (const double scale : {1.0, 1.2, 2.4}) {
+        BitmapData::setFineness(scale);
+        screen.stage->addChild(page);
+        const QImage direct = shown(scale);
+        screen.stage->removeChild(page);
+        const auto pixels = make<BitmapData>(57, 37, true, CLEAR);
+        pixels->draw(page);
+        const auto picture = screen.stage->addChild(make<Bitmap>(pixels, true));
+        EXPECT_EQ(QSizeF(picture->width(), picture->height()), QSizeF(57, 37));
+        EXPECT_EQ(pixels->pixel(30, 20), BLUE);
+        EXPECT_LT(support::differing(direct, shown(scale)), 4) << scale;
+        screen.stage->removeChild(picture);
+    }
+    BitmapData::setFineness(1);
+}
+
 // A page that is hidden, moved, faded and tinted, and on no stage. None of that counts; what lies in it does.
 TEST(Pixels, hold_a_subtree_as_it_would_look) {
     const auto page = make<Sprite>();

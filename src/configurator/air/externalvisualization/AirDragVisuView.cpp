@@ -10,27 +10,27 @@ namespace air {
 
 namespace {
 
-// A long phone would cut the car's roof and wheels off: there the picture fills only the middle.
+// A long screen would cut the car's roof and wheels off: there the picture fills only the middle.
 double widthToFill(QSizeF screen) {
     constexpr double LONGEST = 1.8;
-    return DeviceProfile::current().isPhone ? std::min(screen.width(), LONGEST * screen.height())
-                                            : screen.width();
+    return std::min(screen.width(), LONGEST * screen.height());
 }
 
 // What the picture leaves free at its sides and below goes on in the colours of its edges.
 void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
     QPainter painter(&screen);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    const QSizeF size = screen.deviceIndependentSize();
     if (place.left() > 0) {
         const QRectF side(0, place.top(), place.left() + 2, place.height());
         painter.drawImage(side, picture.copy(0, 0, 1, picture.height()));
-        painter.drawImage(side.translated(screen.width() - side.width(), 0),
+        painter.drawImage(side.translated(size.width() - side.width(), 0),
                           picture.copy(picture.width() - 1, 0, 1, picture.height()));
     }
     painter.drawImage(place, picture);
-    if (const int last = toInt(place.bottom()) - 2; last + 2 < screen.height())
-        painter.drawImage(QRect(0, last, screen.width(), screen.height() - last),
-                          screen.copy(0, last, screen.width(), 1));
+    if (const int last = toInt(place.bottom()) - 2; last + 2 < size.height())
+        painter.drawImage(QRectF(0, last, size.width(), size.height() - last),
+                          screen.copy(0, toInt(last * screen.devicePixelRatio()), screen.width(), 1));
 }
 
 void drawOnGrey(QImage &screen, const QImage &picture, QPoint corner) {
@@ -91,7 +91,11 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     const QPoint corner(half(m_screen.width() - size.width()),
                         half(m_screen.height() * scale - size.height()));
     if (isDrawn) {
-        if (m_fitted.isNull()) m_fitted = QImage(m_screen.toSize(), QImage::Format_RGB32);
+        if (m_fitted.isNull()) {
+            const double fineness = BitmapData::fineness();
+            m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
+            m_fitted.setDevicePixelRatio(fineness);
+        }
         m_picture->bitmapData()->setImage({}); // or painting would first copy it
         if (scaled)
             drawAcross(m_fitted, picture, QRectF(corner, size));

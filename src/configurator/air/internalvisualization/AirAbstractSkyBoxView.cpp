@@ -32,7 +32,8 @@ void AirAbstractSkyBoxView::created() {
 double AirAbstractSkyBoxView::screenScale() const {
     const auto &assets = MortiseAssetsManager::getInstance();
     const double byItsHeight = assets.stageHeight() / MOCKUP_HEIGHT;
-    if (DeviceProfile::current().isPhone) return byItsHeight; // else it shows a slit of the cabin
+    const bool isLong = assets.stageWidth() > 1.8 * assets.stageHeight();
+    if (isLong || DeviceProfile::current().isPhone) return byItsHeight; // else it shows a slit of the cabin
     return std::max(assets.stageWidth() / MOCKUP_WIDTH, byItsHeight);
 }
 

@@ -8,7 +8,6 @@ namespace b2c {
 namespace {
 
 constexpr double FILTER_GAP = 10;
-constexpr double FOOTER_OVERHANG = 6; // its shadow lies below the page
 
 double stageWidth() { return MortiseAssetsManager::getInstance().stageWidth(); }
 double stageHeight() { return MortiseAssetsManager::getInstance().stageHeight(); }
@@ -112,6 +111,12 @@ void B2CEquipmentMotorsView::showFilters(const QList<AirCheckBoxGroupVO> &groups
                 if (view->groupVo().id == group.id) view->update(group);
         return;
     }
+    if (groups.isEmpty()) return;
+    // Boxes under an engine would read as options to buy.
+    m_filtersTitle->changeText(ConfiguratorBundleUtil::getSpanWrapper(
+        ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::FILTERS),
+        B2CEquipMotorCSSModel::FILTERS_TITLE));
+    m_scroll->addChild(m_filtersTitle);
     for (const auto &group : groups) {
         const auto view = make<AirCheckBoxGroup>();
         view->init(group);
@@ -136,7 +141,10 @@ double B2CEquipmentMotorsView::filtersRoom() const {
 }
 
 double B2CEquipmentMotorsView::placeFilters(double left, double top) {
-    double x = 0, y = top, bottom = top;
+    if (m_filters.isEmpty()) return top;
+    m_filtersTitle->setX(left - TextField::GUTTER);
+    m_filtersTitle->setY(toInt(top));
+    double x = 0, y = bottomOf(m_filtersTitle), bottom = y;
     for (const auto &group : m_filters) {
         if (x > 0 && x + group->width() > filtersRoom()) {
             x = 0;
@@ -164,17 +172,17 @@ void B2CEquipmentMotorsView::validate() {
 
     double filtersTop = bottomOf(m_motor);
     if (m_techMention) {
-        m_techMention->setX(left);
+        m_techMention->setX(left - TextField::GUTTER);
         m_techMention->setY(m_validateButton->y());
         filtersTop = bottomOf(m_techMention);
     }
-    const double filtersBottom = placeFilters(left, filtersTop + byHeight(10));
+    const double filtersBottom = placeFilters(left, filtersTop + byHeight(4));
 
-    double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin;
+    double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin / 2;
     if (m_footer) {
-        const double footerHeight = m_footer->height() - FOOTER_OVERHANG;
-        m_footer->setY(toInt(std::max(end, stageHeight() - footerHeight)));
-        end = m_footer->y() + toInt(footerHeight);
+        const double barHeight = byHeight(70); // its shadow lies below the page
+        m_footer->setY(toInt(std::max(end, stageHeight() - barHeight)));
+        end = m_footer->y() + toInt(barHeight);
     }
     m_scroll->setForceHeightContainer(std::max(end, stageHeight()));
     m_laidOut.dispatch();

@@ -45,6 +45,7 @@ private:
     const Ref<IAirButtonIcon> m_validateButton =
         MortiseFactory::getInstance().getImplementation<IAirButtonIcon>();
     Ref<IAirTechMentionButton> m_techMention;
+    const Ref<AirConfiguratorText> m_filtersTitle = make<AirConfiguratorText>();
     QList<Ref<AirCheckBoxGroup>> m_filters;
     Ref<IDisplayObject> m_footer;
 

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -24,7 +25,8 @@ QRgb modelColor() { return ConfiguratorVarsSingleton::getInstance().modelColor; 
 } // namespace
 
 QString ChooserListManager::title(const QString &key) {
-    return ConfiguratorBundleUtil::getString(key, {ColorsHelper::uintToString(modelColor())});
+    return ConfiguratorBundleUtil::getString(key,
+                                             {ColorsHelper::uintToString(Contrast::ofText(modelColor()))});
 }
 
 // The list

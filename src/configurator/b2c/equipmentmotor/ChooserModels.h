@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/b2c/equipmentmotor/B2CExpandEquipmentManager.h"
 #include "configurator/b2c/equipmentmotor/B2CExpandMotorsManager.h"
 
@@ -11,7 +12,7 @@ public:
     static inline const QString LIST_SATE_AVAILABLE = u"available"_s;
     static inline const QString LIST_SATE_FORBIDDEN = u"forbidden"_s;
 
-    static int bannerWidth() { return toInt(byWidth(840)); }
+    static int bannerWidth() { return PageColumn::width(); }
     static int bannerHeigth() { return toInt(byHeight(200)); }
 
     virtual ChooserListManager &manager() const = 0;

@@ -7,6 +7,7 @@ namespace b2c {
 struct B2CEquipMotorCSSModel : AirB2CStyles {
     static inline const QString EXPAND_CONTAINER_LEGALS_BUTTON = u"expandContainerBannerLegalsButton"_s;
     static inline const QString EXPAND_CONTAINER_PROMO_LABEL = u"expandContainerBannerPromoLabel"_s;
+    static inline const QString FILTERS_TITLE = u"popinFinanceCheckBoxLabel"_s;
     static inline const QString FILTER_LABEL = u"popinFinanceCheckBoxLabel"_s;
 };
 
@@ -20,6 +21,7 @@ struct B2CEquipMotorBundleModel {
     static inline const QString BANNER_PROMO_LABEL = u"nexil.b2c.promo.label"_s;
     static inline const QString LIST_ITEM_SELECT_BUTTON = u"nexil.b2c.equipement-motor.button.select"_s;
     static inline const QString GLOBAL_VALIDATE_BUTTON = u"nexil.b2c.equipement-motor.button.validate"_s;
+    static inline const QString FILTERS = u"nexil.b2c.equipement-motor.filters"_s;
     static inline const QString GLOBAL_LOADING = u"nexil.b2c.equipment-motor.loading"_s;
     static inline const QString HELP_TIMELINE = u"nexil.b2c.equipement.help.timeline"_s;
     static inline const QString HELP_VALIDATE = u"nexil.b2c.equipement.help.validate"_s;

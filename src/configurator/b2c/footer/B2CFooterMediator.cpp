@@ -60,11 +60,11 @@ void B2CFooterMediator::mapSignals() {
     const auto &price = m_view->footerPrice();
     price->legalClickedSignal().add(Handler{this, &B2CFooterMediator::openLegal});
     price->infoPriceClickedSignal().add(Handler{this, &B2CFooterMediator::openPromotion});
+    price->financeLegalClickedSignal().add(Handler{this, &B2CFooterMediator::openTermsOfOffer});
     price->redrawSignal().add(Handler{this, &B2CFooterMediator::updateHeight});
 
     const QString &title = m_model->currentFooterPriceData()->financementTitle;
     if (title.isEmpty() || ConfiguratorBundleUtil::isDefaultValue(title)) return;
-    price->financeLegalClickedSignal().add(Handler{this, &B2CFooterMediator::openFinanceLegal});
     if (hasDefaultOffers())
         price->financementClickedSignal().add(Handler{
             this, [this] { dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL); }});
@@ -162,8 +162,9 @@ void B2CFooterMediator::openLegal() {
     dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_LEGAL, B2CFooterModel::legalPopinVo());
 }
 
-void B2CFooterMediator::openFinanceLegal() {
-    if (!hasDefaultOffers()) return openLegal();
+// Of the monthly payment, or else of the promotion: without either the link is not there.
+void B2CFooterMediator::openTermsOfOffer() {
+    if (m_model->currentFooterPriceData()->financement.isEmpty()) return openPromotion();
     dispatchToModules<PopinFinanceLegalsEvent>(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN);
 }
 

@@ -42,7 +42,7 @@ private:
     void releaseExit();
 
     void openLegal();
-    void openFinanceLegal();
+    void openTermsOfOffer();
     void openPromotion();
 };
 

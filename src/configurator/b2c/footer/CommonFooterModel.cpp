@@ -1,6 +1,7 @@
 #include "configurator/b2c/footer/CommonFooterModel.h"
 
 #include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/b2c/footer/FooterConstants.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -19,7 +20,7 @@ struct LeadKind {
 } // namespace
 
 void B2CAbstractCommonFooterModel::init() {
-    m_footerWidth = byWidth(845);
+    m_footerWidth = PageColumn::width();
     m_buttonBarHeight = byHeight(70);
     m_tooltipListItemSize = byHeight(50);
     for (const QString &id :

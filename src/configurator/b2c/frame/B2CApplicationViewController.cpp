@@ -104,12 +104,12 @@ void B2CApplicationViewController::showPictures(bool shown) {
     showLayers();
 }
 
-// While modules change, their pictures stand in for them. The warning hides both.
+// While modules change, their pictures stand in for them. The warning stands alone.
 void B2CApplicationViewController::showLayers() {
     const bool warns = m_orientationWarning->isVisible();
     m_animation->setVisible(m_arePicturesShown && !warns);
     m_module->setVisible(!m_arePicturesShown && !warns);
-    for (const auto &layer : {m_header, m_popIn, m_settings}) layer->setVisible(!warns);
+    for (const auto &layer : {m_header, m_popIn, m_settings, m_faq, m_top, m_menu}) layer->setVisible(!warns);
 }
 
 void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) {

@@ -1,7 +1,7 @@
 #include "configurator/b2c/header/B2CHeaderModel.h"
 
-#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/header/HeaderEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -119,7 +119,9 @@ QString B2CHeaderModel::getGarageButtonLabel() {
     const auto replaceFirst = [&](const QString &tag, const QString &by) {
         if (const auto at = label.indexOf(tag); at >= 0) label.replace(at, tag.size(), by);
     };
-    const QString color = QColor(ConfiguratorVarsSingleton::getInstance().modelColor).name();
+    const QString color =
+        QColor(Contrast::readable(ConfiguratorVarsSingleton::getInstance().modelColor, AirColorConst::BLACK))
+            .name();
     for (const QString &tag : {u"B"_s, u"STRONG"_s}) {
         replaceFirst(u"<%1>"_s.arg(tag), u"<font color='%1'>"_s.arg(color));
         replaceFirst(u"</%1>"_s.arg(tag), u"</font>"_s);

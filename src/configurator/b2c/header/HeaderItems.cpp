@@ -74,7 +74,14 @@ double B2CHeaderSecondStepItem::leastWidth() const {
         gauge->changeText(ConfiguratorBundleUtil::getSpanWrapper(word, TITLE_STYLE));
         widest = std::max(widest, gauge->width());
     }
-    return widest + 2 * PADDING;
+    return covered() + widest + 2 * PADDING;
+}
+
+// Home points at the first step, and the last but one at the recap.
+double B2CHeaderSecondStepItem::covered() const {
+    const auto step = entry().id;
+    return step == AirModuleOrigin::EQUIPMENTS_MOTORS || step == AirModuleOrigin::RECAP ? m_arrow->width()
+                                                                                        : 0;
 }
 
 // The recap's box stays white: its label tells that it is selected.
@@ -86,10 +93,11 @@ void B2CHeaderSecondStepItem::update(double width, bool selected) {
     setMouseEnabled(entry().enabled);
     drawGround(width, isRecap ? AirColorConst::WHITE : accent);
 
-    m_label->setX(PADDING);
-    m_label->setWidth(itemWidth() - 2 * PADDING);
+    m_label->setX(covered() + PADDING);
+    m_label->setWidth(itemWidth() - covered() - 2 * PADDING);
     m_label->setAlpha(entry().enabled ? 1 : 0.25);
-    updateLabel(entry().text(), STEP_STYLE, isRecap ? accent : AirColorConst::WHITE);
+    updateLabel(entry().text(), STEP_STYLE,
+                isRecap ? accent : Contrast::readable(AirColorConst::WHITE, accent));
 
     m_arrow->setVisible(entry().chevronEnabled);
     m_arrow->setX(itemWidth() - 1); // no seam
@@ -104,7 +112,7 @@ B2CHeaderBackButton::B2CHeaderBackButton()
 }
 
 void B2CHeaderBackButton::update(const QString &label) {
-    updateLabel(label, TITLE_STYLE);
+    updateLabel(label, TITLE_STYLE, Contrast::readable(AirColorConst::WHITE, modelColor()));
     m_label->setX(PADDING);
     drawGround(PADDING + m_label->width() + byDensity(16), modelColor());
     ColorUtil::setColor(m_arrow, modelColor());

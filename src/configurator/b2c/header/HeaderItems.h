@@ -58,6 +58,8 @@ public:
     bool isSelected() const { return m_isSelected; }
 
 private:
+    double covered() const; // at its left, by the arrow before it
+
     Ref<IDisplayObject> m_arrow;
     bool m_isSelected = false;
 };

@@ -1,5 +1,6 @@
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
@@ -25,7 +26,7 @@ void B2CHomeFooterView::showFooter(const ICommonFooterModel &model, const QStrin
     m_wrapper->initIconButton(button);
 
     const double width = assets.stageWidth(), height = assets.stageHeight();
-    m_wrapper->setX(bar ? (width - m_wrapper->width()) / 2 : width - m_wrapper->width() - byWidth(88));
+    m_wrapper->setX(bar ? (width - m_wrapper->width()) / 2 : width - m_wrapper->width() - PageColumn::left());
     m_wrapper->setY(height - m_wrapper->height() + (bar ? bar->shadowTopHeight() : 0));
     setVisible(true);
     setY(m_wrapper->height());

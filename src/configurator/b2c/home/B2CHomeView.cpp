@@ -1,5 +1,6 @@
 #include "configurator/b2c/home/B2CHomeView.h"
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ColorUtil.h"
@@ -77,7 +78,7 @@ void B2CHomeView::showConfigureButton() {
 // The help and the information stand beside the footer, in its band.
 void B2CHomeView::validate() {
     const double width = assets().stageWidth(), height = assets().stageHeight();
-    const double side = (width - byWidth(845)) / 4, middle = height - byHeight(70) / 2;
+    const double side = PageColumn::left() / 2.0, middle = height - byHeight(70) / 2;
     m_helpButton->placeBesideFooter();
     m_appInfo->setX(toInt(side - m_appInfo->width() / 2));
     m_appInfo->setY(toInt(middle - m_appInfo->height() / 2));

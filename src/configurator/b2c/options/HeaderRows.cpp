@@ -1,5 +1,6 @@
 #include "configurator/b2c/options/HeaderRows.h"
 
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
@@ -83,7 +84,7 @@ void HeaderSubNav::addEntry(const HeaderNavigationVO &entry) {
     button->setSelectedColor(AirColorConst::WHITE);
     button->setSelectedColorAlpha(0.6);
     button->setDisabledColorAlpha(0);
-    button->setSelectedTextColor(modelColor());
+    button->setSelectedTextColor(Contrast::ofText(modelColor()));
     // The callback hears taps only, not the end of a drag.
     button->init(entry.id, entry.label, STRIP_GROUND,
                  Handler{this, [this, id = entry.id] { clickedSignal.dispatch(id); }}, padding(10),

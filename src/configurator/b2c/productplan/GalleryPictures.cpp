@@ -49,7 +49,8 @@ void B2CProductPlanThumb::setSelected(bool selected) {
 }
 
 Ref<BitmapData> B2CProductPlanThumb::pixelsToShow(const Ref<BitmapData> &pixels) const {
-    const QImage small = pixels->image().scaledToWidth(toInt(1.2 * width()), Qt::SmoothTransformation);
+    const int enough = toInt(1.2 * width() * BitmapData::fineness());
+    const QImage small = pixels->image().scaledToWidth(enough, Qt::SmoothTransformation);
     return make<BitmapData>(small.convertToFormat(QImage::Format_RGB32));
 }
 

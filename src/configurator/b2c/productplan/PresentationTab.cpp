@@ -1,7 +1,7 @@
 #include "configurator/b2c/productplan/PresentationTab.h"
 
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
 
@@ -14,8 +14,8 @@ B2CProductPlanEditoView::B2CProductPlanEditoView(const EditoVO &edito, int width
     const auto text =
         makeParagraph(edito.description, Css::PRESENTATION_EDITO_DESCRIPTION, TEXT_COLOR, width);
     text->setY(title->height() + 10);
-    addChild(title);
-    addChild(text);
+    for (const auto &part : {title, text})
+        addChild(part)->setX(-TextField::GUTTER); // in line with the pictures
 }
 
 void B2CProductPlanImageView::setBitmapData(const Ref<BitmapData> &pixels) {
@@ -43,12 +43,13 @@ void B2CProductPlanPresTabContentView::updateDatas(const PresentationVO &present
 
 // The slogan stands beside the name, in the room that this leaves.
 void B2CProductPlanPresTabContentView::addHeading(const PresentationVO &presentation, QRgb titleColor) {
-    const auto title =
-        makeParagraph(AirTextUtil::getModelNameWithCorvane(presentation.modelName), Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
+    const auto title = makeParagraph(AirTextUtil::getModelNameWithCorvane(presentation.modelName),
+                                     Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
     const int left = toInt(title->textWidth() + MARGE_COL);
     const auto slogan =
         makeParagraph(presentation.slogan, Css::PRESENTATION_SLOGAN, TEXT_COLOR, width() - left);
     const double bottom = std::max(title->height(), slogan->height() + 5);
+    title->setX(-TextField::GUTTER);
     title->setY(bottom - title->height());
     slogan->setX(left);
     slogan->setY(bottom - slogan->height() - 5);

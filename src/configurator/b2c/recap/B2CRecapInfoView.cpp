@@ -12,8 +12,9 @@
 
 namespace b2c {
 
-// Of the band with glance and buttons. A phone needs the room for the lists.
-static double glanceHeight() { return byDensity(DeviceProfile::current().isPhone ? 56 : 108); }
+// Of the band with glance and buttons: here people decide, so the car is large. A phone needs room for the
+// lists.
+static double glanceHeight() { return byDensity(DeviceProfile::current().isPhone ? 104 : 200); }
 static double glanceTop(const QRectF &band) {
     return band.top() + byDensity(DeviceProfile::current().isPhone ? 6 : 13);
 }
@@ -70,9 +71,9 @@ void B2CRecapInfoMediator::dataParsed() {
     const auto footer = m_frame->footer();
     const QRectF bounds = footer->getBounds().translated(0, footer->y());
     const bool hasButtons = isExportEnabled() || isAirPlayEnabled();
-    const QRectF band(bounds.left(), bounds.bottom(), bounds.width(),
+    const QRectF band(PageColumn::left(), bounds.bottom(), PageColumn::width(),
                       m_tabs->footerMarginBottom + (hasButtons ? glanceHeight() - byDensity(8) : 0));
-    if (hasButtons) addGlance(addButtons(band));
+    if (hasButtons) addGlance(band, addButtons(band));
     addTabs(band.bottom(), isNew ? 0.5 : 0);
 }
 
@@ -84,8 +85,8 @@ void B2CRecapInfoMediator::addTabs(double startY, double seconds) {
 }
 
 QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
-    const double y = glanceTop(band) + glanceHeight() / 2 - byDensity(22), gap = byDensity(16);
-    QRectF room = band.adjusted(byDensity(5), 0, -byDensity(5), 0);
+    const double y = glanceTop(band) + glanceHeight() / 2 - byDensity(22), gap = byDensity(24);
+    QRectF room = band.adjusted(0, 0, -gap, 0);
     if (isExportEnabled()) {
         const auto button =
             m_view->addButton(B2CRecapBundleModel::EXPORT_CONFIGURATION, y,
@@ -102,11 +103,13 @@ QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
     return room;
 }
 
-void B2CRecapInfoMediator::addGlance(const QRectF &room) {
-    const auto glance =
-        make<RecapGlanceView>(m_manager->recapListVo(), QSize(toInt(room.width()), toInt(glanceHeight())));
-    glance->setX(toInt(room.left()));
-    glance->setY(toInt(glanceTop(room))); // its middle is that of the buttons
+// It fills the column, and leaves the buttons their room.
+void B2CRecapInfoMediator::addGlance(const QRectF &band, const QRectF &room) {
+    const QRectF card(band.left(), 0, band.width(), toInt(glanceHeight()));
+    const auto glance = make<RecapGlanceView>(m_manager->recapListVo(), card.size().toSize(),
+                                              room.translated(-band.topLeft()));
+    glance->setX(toInt(band.left()));
+    glance->setY(toInt(glanceTop(band))); // its middle is that of the buttons
     m_view->addPart(glance);
     m_manager->addEventListener(AirImageLoadEvent::LOADED, Handler{glance, &RecapGlanceView::updatePicture});
 }

@@ -33,7 +33,7 @@ private:
     void dataParsed();
     void addTabs(double startY, double seconds);
     QRectF addButtons(const QRectF &band); // gives what they leave of it
-    void addGlance(const QRectF &room);
+    void addGlance(const QRectF &band, const QRectF &room);
     void airPlayTapped();
     void screenConnected(AirRecapAirPlayEvent &event);
 

@@ -6,7 +6,9 @@
 
 namespace b2c {
 
-RecapGlanceView::RecapGlanceView(const RecapListVO &list, QSize size)
+constexpr double CLOSER = 1.5; // the car has much room around it
+
+RecapGlanceView::RecapGlanceView(const RecapListVO &list, QSize size, const QRectF &room)
     : m_pictureSize(size.height() * 4 / 3, size.height()) {
     QStringList names;
     for (const auto &family : list.families)
@@ -20,9 +22,10 @@ RecapGlanceView::RecapGlanceView(const RecapListVO &list, QSize size)
 
     graphics().beginFill(AirColorConst::WHITE); // as the picture's own ground
     graphics().drawRect(0, 0, size.width(), size.height());
+    m_picture->setX(room.left());
     addChild(m_picture);
-    const double margin = byDensity(8);
-    addNames(names, QRectF({}, size).adjusted(m_pictureSize.width() + margin, margin, 0, -margin));
+    const double margin = byDensity(8), left = room.left() + m_pictureSize.width() + 2 * margin;
+    addNames(names, QRectF(left, margin, room.right() - left, size.height() - 2 * margin));
     updatePicture();
 }
 
@@ -45,7 +48,7 @@ void RecapGlanceView::addNames(QStringList names, const QRectF &room) {
 }
 
 void RecapGlanceView::updatePicture() {
-    if (m_version) m_version->showThumb(*m_picture, m_pictureSize);
+    if (m_version) m_version->showThumb(*m_picture, m_pictureSize, CLOSER);
 }
 
 } // namespace b2c

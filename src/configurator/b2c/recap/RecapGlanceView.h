@@ -8,7 +8,7 @@ namespace b2c {
 // lies below the screen's edge.
 class RecapGlanceView : public MortiseSprite {
 public:
-    RecapGlanceView(const RecapListVO &list, QSize size);
+    RecapGlanceView(const RecapListVO &list, QSize size, const QRectF &room); // between the buttons
 
     void updatePicture(); // shows the car once it has come
 

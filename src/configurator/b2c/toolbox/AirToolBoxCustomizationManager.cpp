@@ -42,7 +42,8 @@ void AirToolBoxCustomizationManager::updateGridItems(const QString &family) {
 
 void AirToolBoxCustomizationManager::refreshData() {
     ToolBoxGridManager::refreshData();
-    m_gridItemsChosen.clear();
+    const QStringList chosen = itemsChosen();
+    m_gridItemsChosen.removeIf([&](const auto &kept) { return !chosen.contains(kept.key()); });
     for (const auto &row : orderedGridItems())
         if (row->state == AirGridItemState::CHOSEN) keepChosenThumbnail(getItemByCode(row->code), row->image);
     tellRefreshed();

@@ -1,6 +1,7 @@
 #include "configurator/b2c/toolbox/CustomizationFamilyViews.h"
 
 #include "configurator/air/component/buttons/FollowRelease.h"
+#include "configurator/air/component/grid/AirGridVisualItem.h"
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/b2c/toolbox/ToolBoxConstants.h"
@@ -12,7 +13,7 @@ namespace b2c {
 namespace {
 
 constexpr QRgb BANNER_COLOR = 0xAAAAAA, ROW_COLOR = 0xBABABA;
-constexpr double TEXT_MARGIN = 10;
+constexpr double TEXT_MARGIN = 10, PICTURE_MARGIN = 6;
 constexpr double FADE_SECONDS = 0.3, FADE_STEP = 0.1;
 
 double barHeight() { return B2CCustomizationListFamilyHeaderView::barHeight(); }
@@ -48,7 +49,8 @@ void B2CCustomizationListFamilyHeaderView::setName(const QString &name) { writeN
 
 // A row
 
-B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QString &name) {
+B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QString &name,
+                                                       const Ref<BitmapData> &chosen) {
     auto &assets = MortiseAssetsManager::getInstance();
     addChild(assets.getBitmapBackground(ROW_COLOR, width, barHeight()));
     m_pressed =
@@ -59,10 +61,31 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
     const auto text = make<AirConfiguratorText>(nullptr, true);
     addText(*this, text, width);
     writeName(text, name);
+    if (chosen) showChosen(chosen, text);
 
     setMouseChildren(false);
     setButtonMode(true);
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] { setPressed(true); }});
+}
+
+// The name stands under it, and the sign of the tiles beside it.
+void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture,
+                                            const Ref<AirConfiguratorText> &name) {
+    const double width = m_pressed->width(), room = barHeight() - name->height() - 2 * PICTURE_MARGIN;
+    const auto view = make<Bitmap>(picture, true);
+    const QSizeF size = QSizeF(picture->rect().size()).scaled(width, room, Qt::KeepAspectRatio);
+    view->setWidth(size.width());
+    view->setHeight(size.height());
+    view->setX(half(width - size.width()));
+    view->setY(PICTURE_MARGIN);
+    addChild(view);
+    name->setY(toInt(barHeight() - name->height() - PICTURE_MARGIN / 2));
+
+    const auto tick = make<StateIcon>();
+    tick->setSymbol(u"StateIconCheckDesign"_s);
+    tick->setTakesTaps(false);
+    tick->setX(width - tick->width());
+    addChild(tick);
 }
 
 void B2CListCustomizationItemUI::setPressed(bool pressed) {
@@ -90,7 +113,8 @@ void B2CListCustomizationView::build(double width, double height) {
     m_scroll->addChild(m_title);
 }
 
-void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families, const QString &title) {
+void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families,
+                                           const CustomizationPictures &chosen, const QString &title) {
     for (const auto &row : std::exchange(m_rows, {})) {
         row->parent()->removeChild(row);
         row->dispose();
@@ -98,7 +122,7 @@ void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families
     m_title->changeText(centredParagraph(title));
     m_bottom = m_title->y() + m_title->height();
     for (const auto &[code, name] : families) {
-        const auto row = make<B2CListCustomizationItemUI>(m_width, name);
+        const auto row = make<B2CListCustomizationItemUI>(m_width, name, chosen.value(code));
         row->addEventListener(MouseEvent::CLICK, Handler{this, [this, family = QString(code)] {
                                                              clickItemSignal.dispatch(family);
                                                          }});

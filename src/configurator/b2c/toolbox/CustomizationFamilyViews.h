@@ -19,14 +19,18 @@ private:
     const Ref<AirConfiguratorText> m_text = make<AirConfiguratorText>(nullptr, true);
 };
 
-// The same as a button, which takes the model's colour under the finger.
+using CustomizationPictures = QHash<QString, Ref<BitmapData>>; // of what is chosen, by family
+
+// The same as a button, which takes the model's colour under the finger. It shows what is chosen of its
+// family.
 class B2CListCustomizationItemUI : public MortiseSprite {
 public:
-    B2CListCustomizationItemUI(double width, const QString &name);
+    B2CListCustomizationItemUI(double width, const QString &name, const Ref<BitmapData> &chosen);
 
     void dispose() override;
 
 private:
+    void showChosen(const Ref<BitmapData> &picture, const Ref<AirConfiguratorText> &name);
     void setPressed(bool pressed);
     void letGo() { setPressed(false); }
 
@@ -40,7 +44,8 @@ public:
     static double gap() { return std::floor(byDensity(11)); }
 
     void build(double width, double height);
-    void updateDatas(const Map<QString, QString> &families, const QString &title);
+    void updateDatas(const Map<QString, QString> &families, const CustomizationPictures &chosen,
+                     const QString &title);
     double firstItemPosition() const { return m_title->y() + m_title->height() + gap(); }
     double getLastItemBottomPosition() const { return m_bottom; }
 

@@ -46,9 +46,10 @@ void B2CToolBoxCustomizationView::showItems(bool shown) {
 }
 
 void B2CToolBoxCustomizationView::updateCategories(const Map<QString, QString> &families,
+                                                   const CustomizationPictures &chosen,
                                                    const QString &title) {
     showItems(false);
-    m_listCategories->updateDatas(families, styledTitle(title));
+    m_listCategories->updateDatas(families, chosen, styledTitle(title));
 }
 
 // The way back stands where the first family stood.
@@ -107,7 +108,7 @@ void B2CToolBoxCustomizationMediator::panelOpened() {
 }
 
 void B2CToolBoxCustomizationMediator::showFamilies() {
-    m_panel->updateCategories(m_manager->families(), m_manager->title);
+    m_panel->updateCategories(m_manager->families(), m_manager->gridItemsChosen(), m_manager->title);
 }
 
 void B2CToolBoxCustomizationMediator::familyClicked(const QString &code) {

@@ -12,7 +12,8 @@ namespace b2c {
 class B2CToolBoxCustomizationView : public B2CAbstractToolBoxView {
 public:
     void build(double width, double height) override;
-    void updateCategories(const Map<QString, QString> &families, const QString &title);
+    void updateCategories(const Map<QString, QString> &families, const CustomizationPictures &chosen,
+                          const QString &title);
     void updateDatas(const List<GridItemVO> &items, const QString &title) override;
     void setFamilyName(const QString &name) { m_headerFamily->setName(name); }
 

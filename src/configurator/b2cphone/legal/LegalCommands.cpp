@@ -18,21 +18,20 @@ void ShowTechMentionPopinCommand::execute() {
     dispatchToModules(request);
 }
 
-QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data) {
-    const auto text = [](const char *key) {
-        return ConfiguratorBundleUtil::getString(u"drovix.legalMentions."_s + QLatin1String(key));
-    };
-    QString markup = u"<span class='co2Efficiency'>"_s;
-    if (data && data->dCo2EfficiencyData)
-        markup +=
-            text("efficiency") + u" : "_s + data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped();
+QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data,
+                                                 bool isElectric) {
+    QStringList paragraphs;
+    if (!isElectric && data && data->dCo2EfficiencyData)
+        paragraphs << text("drovix.legalMentions.efficiency") + u" : "_s +
+                          data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped();
     if (data && data->consumptionData) {
-        markup += u'\n' + text("consumption") + u"<br>"_s;
+        QStringList lines{text("drovix.legalMentions.consumption")};
         for (const auto &figure : data->consumptionData->consumptionTechnicalCriteria)
-            markup += u'\n' + figure->nameBis.toHtmlEscaped() + u" : "_s + figure->name.toHtmlEscaped();
+            lines << figure->nameBis.toHtmlEscaped() + u" : "_s + figure->name.toHtmlEscaped();
+        paragraphs << lines.join(u"<br>");
     }
-    markup += u"<br><br>"_s + text("content") + u"</span>"_s;
-    return markup;
+    paragraphs << text(isElectric ? "nexil.legalMentionsElvo.content" : "drovix.legalMentions.content");
+    return u"<span class='co2Efficiency'>%1</span>"_s.arg(paragraphs.join(u"<br><br>"));
 }
 
 void AirCo2EfficiencyResultCommand::execute() {
@@ -40,11 +39,8 @@ void AirCo2EfficiencyResultCommand::execute() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     const bool isElvo = m_coreModel->isElvo();
     const QString title = text(isElvo ? "nexil.legalMentionsElvo.title" : "nexil.legalMentions.title");
-    const QString contentText = isElvo ? ConfiguratorBundleUtil::getBundleSpanWrapper(
-                                             u"nexil.legalMentionsElvo.content"_s, u"co2Efficiency"_s)
-                                       : legalText(m_event->data);
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-                                     AirPopInHelper::createPopInMessageVo(title, contentText));
+    dispatchToModules<AirPopInEvent>(
+        AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo(title, legalText(m_event->data, isElvo)));
     dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, AirAnalyticsPages::LEGAL_MENTIONS);
 }
 

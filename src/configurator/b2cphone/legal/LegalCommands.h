@@ -48,7 +48,8 @@ class AirCo2EfficiencyResultCommand : public Command {
 
 public:
     void execute() override;
-    static QString legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data); // markup
+    // Markup. An electric car has no class, and words of its own.
+    static QString legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data, bool isElectric);
 };
 
 } // namespace b2cphone

@@ -1,13 +1,13 @@
 #include "configurator/b2cphone/start/GlobalLoaderPlace.h"
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
-#include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace b2cphone {
 
 void placeGlobalLoader() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const double x = toInt((assets.stageWidth() - byWidth(845)) / 4);
+    const double x = PageColumn::left() / 2;
     const double y = toInt(assets.stageHeight() - byHeight(70) / 2);
     auto &place = AirPositionLoaderModel::getInstance();
     place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_LEFT = place.LOADER_STARTING_X = x;

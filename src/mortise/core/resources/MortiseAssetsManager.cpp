@@ -108,9 +108,11 @@ Ref<BitmapAsset> MortiseAssetsManager::getBitmapFromAssetById(const QString &id,
     return getBitmapFromDisplayObject(getAssetById(id), transparent, fill, smoothing);
 }
 
-// Larger by so many copies of its middle column and row.
-static QImage grownInTheMiddle(const QImage &small, QSize more) {
+// Larger by so many units, filled with copies of its middle column and row.
+static QImage grownInTheMiddle(const QImage &small, QSize units) {
+    const QSize more = units * small.devicePixelRatio();
     QImage large(small.size() + more, small.format());
+    large.setDevicePixelRatio(small.devicePixelRatio());
     const int middleX = small.width() / 2, middleY = small.height() / 2;
     for (int y = 0; y < large.height(); ++y) {
         const int row = y < middleY ? y : std::max(middleY, y - more.height());

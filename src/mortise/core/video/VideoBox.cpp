@@ -249,8 +249,15 @@ void VideoBox::setTimeSeparator(const QString &separator) {
     if (m_control) m_control->setTimeSeparator(u' ' + separator);
 }
 
-void VideoBox::showLoader(bool shown) {
+void VideoBox::showLoader(bool waits) {
+    m_isWaiting = waits;
+    turnLoader();
+}
+
+// Where the start button stands, it stands alone.
+void VideoBox::turnLoader() {
     if (!m_loader) return;
+    const bool shown = m_isWaiting && !(m_startPlay && m_startPlay->isVisible());
     m_loader->setVisible(shown);
     for (const auto &child : m_loader->children()) // unseen, its turning would still cost a frame each time
         if (const auto wheel = child.as<Symbol>(); wheel && wheel->totalFrames() > 1)
@@ -259,6 +266,7 @@ void VideoBox::showLoader(bool shown) {
 
 void VideoBox::checkControl(bool withPreview) {
     if (m_startPlay) m_startPlay->setVisible(m_pauseState);
+    turnLoader();
     if (m_control && m_control->playBtn()) m_control->playBtn()->setStateOn(m_pauseState);
     if (!withPreview) return;
     m_preview->setVisible(m_pauseState);

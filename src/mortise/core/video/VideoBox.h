@@ -87,7 +87,8 @@ private:
     void fetch(Ref<HttpLoader> &loader, const QString &url, const Callback<const QByteArray &> &arrived);
     void skinArrived(const QByteArray &drawing);
     void previewArrived(const QImage &picture);
-    void showLoader(bool shown);
+    void showLoader(bool waits);
+    void turnLoader();
     void layout() { setSize(width(), height()); }
     void refresh();
 
@@ -112,7 +113,8 @@ private:
 
     QSizeF m_size{0, 0};
     QString m_scaleMode = VideoScaleMode::EXACT_FIT;
-    double m_volumeBox = 1; // with a player, the last audible level
+    double m_volumeBox = 1;   // with a player, the last audible level
+    bool m_isWaiting = false; // for the film
     bool m_pauseState = false, m_playerIsStreaming = false, m_disableStageVideo = false;
     bool m_previewLoaded = false;
     std::optional<Windowed> m_windowed; // while in full screen

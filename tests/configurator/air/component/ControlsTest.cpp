@@ -77,7 +77,7 @@ TEST_F(ControlsTest, TabsSlideOpenAndShutAndAContentThatNeverComesBlocksNothing)
         screen.tap({200.0 + 300 * tab, container->y() + 40});
         screen.frames(frames);
     };
-    EXPECT_EQ(container->getTabsWidth(), 849);
+    EXPECT_EQ(container->getTabsWidth(), 848);
     tap(2);
     tap(0, 5);
     tap(1); // while the first is coming

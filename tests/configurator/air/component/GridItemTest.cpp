@@ -89,13 +89,13 @@ TEST_F(GridItemTest, ALongNameUnfolds) {
     const auto band = [&] { return item->getBounds().bottom(); };
     EXPECT_EQ(band(), 160);
     const auto isBand = [&](int y) { return screen.pixel(3, 40 + y) != screen.pixel(3, 45); };
-    EXPECT_FALSE(isBand(120));
+    EXPECT_FALSE(isBand(115));
     item->setLabelState(AirVisualItem::LabelState::Extended);
     screen.frames(40);
-    EXPECT_TRUE(isBand(120));
+    EXPECT_TRUE(isBand(115));
     item->setLabelState(AirVisualItem::LabelState::Collapsed);
     screen.frames(40);
-    EXPECT_FALSE(isBand(120));
+    EXPECT_FALSE(isBand(115));
 }
 
 TEST_F(GridItemTest, Page) {

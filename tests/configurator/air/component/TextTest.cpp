@@ -67,7 +67,7 @@ TEST_F(Widgets, ALongTextIsCutToItsLinesInItsOwnStyle) {
     text->setWidth(200);
     const QString words = u"<span class='popinTitle'>The car waits in a quiet street, <b>freshly "
                           "washed</b>, and its doors are open to everybody who comes</span>"_s;
-    text->changeText(words, false, 0xFF0000);
+    text->changeText(words, false, 0xCC0000);
     const int lines = text->textfield()->numLines();
     ASSERT_GT(lines, 3);
     const double size = *text->textfield()->textFormat().size;
@@ -77,7 +77,7 @@ TEST_F(Widgets, ALongTextIsCutToItsLinesInItsOwnStyle) {
     EXPECT_EQ(text->textfield()->numLines(), 2);
     EXPECT_TRUE(text->textfield()->text().endsWith("..."));
     EXPECT_EQ(*text->textfield()->textFormat().size, size);
-    EXPECT_EQ(*text->textfield()->textFormat().color & 0xFFFFFF, 0xFF0000u);
+    EXPECT_EQ(*text->textfield()->textFormat().color & 0xFFFFFF, 0xCC0000u);
     EXPECT_EQ(text->label(), words);
     screen.save("text");
 

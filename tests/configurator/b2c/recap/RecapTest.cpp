@@ -111,7 +111,7 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
     for (const bool areMany : {false, true}) {
         if (areMany) {
             alter = [](DRecapData &recap) {
-                for (int i = 0; i < 8; ++i) {
+                for (int i = 0; i < 24; ++i) {
                     const auto option = make<DOption>();
                     option->type = DDataType::OPTION;
                     option->code = option->name =

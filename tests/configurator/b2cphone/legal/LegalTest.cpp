@@ -15,8 +15,10 @@ TEST(Legal, TheLegalTextListsTheFiguresAndTakesNoMarkupFromThem) {
     figure->nameBis = "Town";
     figure->name = "<4 l";
     data->consumptionData->consumptionTechnicalCriteria = List<DTechnicalCriterion>::of({figure});
-    EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data),
-              "<span class='co2Efficiency'>N-C : A\nN-C<br>\nTown : &lt;4 l<br><br>N-C</span>");
+    const QString figures = "N-C<br>Town : &lt;4 l<br><br>N-C</span>";
+    EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, false),
+              "<span class='co2Efficiency'>N-C : A<br><br>" + figures);
+    EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, true), "<span class='co2Efficiency'>" + figures);
 }
 
 TEST(Legal, OneTextComesForManyTapsAndOnlyWhereItWasAskedFor) {

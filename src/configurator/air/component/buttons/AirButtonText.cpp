@@ -1,7 +1,7 @@
 #include "configurator/air/component/buttons/AirButtonText.h"
 
 #include "configurator/air/component/buttons/FollowRelease.h"
-#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ColorUtil.h"
@@ -16,13 +16,17 @@ void AirButtonText::init(const QString &type, const QString &label, QRgb color, 
     m_paddingX = paddingX;
     m_paddingY = paddingY;
     m_style = style;
-    m_textColor = textColor;
+    // A grey of our own gives way to its label. The server's colour stays: there the label gives way.
+    const bool isGrey =
+        color != AirColorConst::WHITE && qRed(color) == qGreen(color) && qGreen(color) == qBlue(color);
+    const QRgb ground = isGrey ? Contrast::readable(color, textColor) : color;
+    m_textColor = m_activeColorAlpha == 1 ? Contrast::readable(textColor, ground) : textColor;
     setMouseChildren(false);
     setButtonMode(true);
 
     m_ground = make<MortiseSprite>();
     m_disabledLayer = addLayer(m_disabledColor.value_or(AirColorConst::GREY_LIGHT), m_disabledColorAlpha);
-    m_activeLayer = addLayer(color, m_activeColorAlpha);
+    m_activeLayer = addLayer(ground, m_activeColorAlpha);
     m_selectedLayer = addLayer(m_selectedColor, m_selectedColorAlpha);
     addChild(m_ground);
 
@@ -63,7 +67,9 @@ void AirButtonText::select(bool selected) {
 
 void AirButtonText::showLabelColor() {
     if (m_selectedLayer->isVisible())
-        ColorUtil::setColor(m_label, m_selectedTextColor);
+        ColorUtil::setColor(m_label, m_selectedColorAlpha == 1
+                                         ? Contrast::readable(m_selectedTextColor, m_selectedColor)
+                                         : m_selectedTextColor);
     else if (!m_enabled && !m_disabledColor)
         ColorUtil::setColor(m_label, AirColorConst::GREY_MEDIUM);
     else

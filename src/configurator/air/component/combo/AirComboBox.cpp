@@ -1,5 +1,6 @@
 #include "configurator/air/component/combo/AirComboBox.h"
 
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ColorUtil.h"
@@ -77,8 +78,9 @@ void AirComboBox::setStyle(const QString &titleStyle, const QString &itemStyle) 
 
 void AirComboBox::setTitleColors(const AirComboBoxColorVO &colors) {
     for (const auto &part : {m_background, m_arrowIn, m_arrowOut}) ColorUtil::setColor(part, colors.bgColor);
-    ColorUtil::setColor(m_title, colors.textColor);
-    changeChevronColor(colors.textColor);
+    const QRgb ink = Contrast::readable(colors.textColor, colors.bgColor);
+    ColorUtil::setColor(m_title, ink);
+    changeChevronColor(ink);
 }
 
 void AirComboBox::setItemsColor(const AirComboBoxColorVO &possible, const AirComboBoxColorVO &chosen) {

@@ -1,5 +1,6 @@
 #include "configurator/air/component/combo/AirComboBoxItem.h"
 
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ColorUtil.h"
 
@@ -43,7 +44,7 @@ void AirComboBoxItem::setSelected(bool selected) {
 
 void AirComboBoxItem::showColors(bool asChosen) {
     const AirComboBoxColorVO &colors = asChosen ? m_chosen : m_possible;
-    ColorUtil::setColor(m_text, colors.textColor);
+    ColorUtil::setColor(m_text, Contrast::readable(colors.textColor, colors.bgColor));
     ColorUtil::setColor(m_background->part(u"coloredBG"_s), colors.bgColor);
 }
 

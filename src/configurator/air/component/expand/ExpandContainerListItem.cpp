@@ -23,6 +23,7 @@ void ExpandContainerListItem::init(double width, double defaultHeight, const Ite
     for (const auto &text : {m_title, m_price, m_monthPrice, m_legalMention}) addChild(text)->setX(textX());
     addChild(m_details)->setX(textX() + TextField::GUTTER); // its bullets under the letters
     addChild(m_legals);
+    addChild(m_tick);
     addChild(m_button);
 
     m_button->clickedSignal().add(Handler{this, [this] { buttonClickedSignal.dispatch(m_vo); }});
@@ -56,6 +57,13 @@ void ExpandContainerListItem::setVo(const Item &vo) {
     updatePrices();
 }
 
+// The unseen button still takes a tap, which closes the list over the choice that stands.
+void ExpandContainerListItem::showSelection() {
+    m_button->setEnabled(!m_vo->selected);
+    m_button->setAlpha(m_vo->selected ? 0 : 1);
+    m_tick->setVisible(m_vo->selected);
+}
+
 // An empty label empties the text: a price is never another choice's, or an earlier configuration's.
 void ExpandContainerListItem::updatePrices(const QString &price, const QString &monthPrice) {
     if (!price.isEmpty()) m_vo->priceText.label = price;
@@ -84,8 +92,9 @@ void ExpandContainerListItem::showPromotion() {
         addChild(m_promotion);
     }
     const AirConfiguratorTextVO &text = m_vo->promoText;
-    m_promotion->setText(ConfiguratorBundleUtil::getSpanWrapper(
-        inColor(text.label, text.color.value_or(AirColorConst::WHITE)), text.style));
+    const QRgb ink = Contrast::readable(text.color.value_or(AirColorConst::WHITE),
+                                        m_vo->priceText.color.value_or(AirColorConst::BLACK));
+    m_promotion->setText(ConfiguratorBundleUtil::getSpanWrapper(inColor(text.label, ink), text.style));
     m_promotion->layout();
     m_promotion->setX(toInt(m_paddingX + m_imageSize.width() - m_promotion->widthBg() - PROMOTION_INSET));
     m_promotion->setY(m_paddingY + PROMOTION_INSET);
@@ -115,6 +124,8 @@ void ExpandContainerListItem::validate() {
     m_title->setY(m_paddingY - (m_title->height() - m_title->textHeight()));
     m_button->setX(m_width - m_paddingX - m_button->width());
     m_button->setY(m_paddingY);
+    m_tick->setX(toInt(m_width - m_paddingX - m_tick->width()));
+    m_tick->setY(m_paddingY + half(m_button->height() - m_tick->height()));
     m_details->setY(toInt(std::max(placePrices(), m_button->y() + m_button->height() + m_margin)));
 
     const double mentionRoom = m_vo->legalMentionElvo.isEmpty() ? 0 : m_legalMention->height() + m_margin;

@@ -16,7 +16,7 @@ public:
 
     const Item &vo() const { return m_vo; }
     void setVo(const Item &vo); // a choice without a picture keeps the last one until its own comes
-    void showSelection() { m_button->setEnabled(!m_vo->selected); }
+    void showSelection();       // a chosen one has a tick in place of its button
     // Labels that are given go into the item first.
     void updatePrices(const QString &price = {}, const QString &monthPrice = {});
     void updateImage(const Ref<BitmapData> &image);
@@ -49,6 +49,7 @@ private:
     const Ref<ListItemDetailContainer> m_details = make<ListItemDetailContainer>();
     const Ref<ModifyButton> m_legals = make<ModifyButton>();
     Ref<IAirButtonText> m_button;
+    const Ref<Symbol> m_tick = MortiseAssetsManager::getInstance().getAssetById(u"ExpandContainerTick"_s);
     Ref<IAirPromoTagLabel> m_promotion;
     Ref<IAirTechMentionButton> m_techMention;
 };

@@ -132,18 +132,21 @@ void BannerBackground::created() {
     const auto card = MortiseAssetsManager::getInstance().getBitmapBackgroundWithDropShadow(
         AirColorConst::WHITE, m_size.width(), m_size.height(), true, MortiseAssetsManager::CLEAR);
     m_shadow = {card->shadowLeftWidth(), card->shadowTopHeight()};
-    const QImage &source = card->bitmapData()->image();
-    const int third = source.height() / 3;
+    const auto source = card->bitmapData();
+    const int third = source->height() / 3;
     const auto addSlice = [&](int top) {
-        const auto slice = make<Bitmap>(make<BitmapData>(source.copy(0, top, source.width(), third)));
+        const auto pixels = make<BitmapData>(source->width(), third, true, MortiseAssetsManager::CLEAR);
+        pixels->draw(source, {.matrix = QTransform::fromTranslate(0, -top)});
+        const auto slice = make<Bitmap>(pixels);
         addChild(slice);
         return slice;
     };
     m_middle = addSlice(third);
     m_top = addSlice(0);
-    m_bottom = addSlice(source.height() - third);
+    m_bottom = addSlice(source->height() - third);
     m_middle->setY(third);
     setHeight(m_size.height());
+    setCacheAsBitmap(true); // so it begins on a whole pixel, and no seam shows between its parts
 }
 
 void BannerBackground::setHeight(double height) {

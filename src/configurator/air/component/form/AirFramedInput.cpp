@@ -1,6 +1,6 @@
 #include "configurator/air/component/form/AirFramedInput.h"
 
-#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/model/Contrast.h"
 
 namespace air {
 
@@ -11,7 +11,7 @@ AirFramedInput::AirFramedInput(const QString &id, const QString &hint, QSizeF si
     m_hint->freeze();
     m_hint->setMouseEnabled(false);
     m_hint->stageText()->setTabIndex(-1);
-    m_hint->stageText()->setTextColor(AirColorConst::GREY_MEDIUM);
+    m_hint->stageText()->setTextColor(Contrast::ofText(AirColorConst::GREY_MEDIUM));
     m_hint->setText(hint);
     addChild(m_hint);
     addChild(m_text);

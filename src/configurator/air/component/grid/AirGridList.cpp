@@ -89,14 +89,16 @@ void AirGridList::arrangeItems(bool showForbidden) {
     if (!forbidden.isEmpty() && showForbidden) shown.prepend(createSign(Cell::CODE_MINUS));
     if (!forbidden.isEmpty() && !showForbidden) shown.append(createSign(Cell::CODE_PLUS));
 
+    // A phone's page is one short row: there a swipe turns it, and every place is for an item.
+    const int signs = DeviceProfile::current().isPhone ? 0 : 1;
     addPage();
     int room = m_columns * m_rows;
     for (const auto &cell : shown) {
-        if (room == 1 && cell != shown.last()) {
-            append(createSign(Cell::CODE_NEXT));
+        if (signs ? room == 1 && cell != shown.last() : room == 0) {
+            if (signs) append(createSign(Cell::CODE_NEXT));
             addPage();
-            append(createSign(Cell::CODE_PREV));
-            room = m_columns * m_rows - 1;
+            if (signs) append(createSign(Cell::CODE_PREV));
+            room = m_columns * m_rows - signs;
         }
         append(cell);
         --room;

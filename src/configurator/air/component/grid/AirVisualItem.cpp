@@ -127,8 +127,10 @@ double AirVisualItem::layOutBand() {
     m_label->setWidth(width() - 2 * INNER_MARGIN);
     foldLabel();
     m_label->setX(INNER_MARGIN);
-    m_label->setY(std::max(0.0, (HEIGHT_BASE_LABEL - m_label->height()) / 2));
-    if (!m_price->isVisible()) return HEIGHT_BASE_LABEL;
+    // Two lines fill the base; without a price under them they need some room to the edge.
+    const double band = HEIGHT_BASE_LABEL + (m_price->isVisible() ? 0 : INNER_MARGIN);
+    m_label->setY(std::max(0.0, (band - m_label->height()) / 2));
+    if (!m_price->isVisible()) return band;
     m_price->setX(width() - m_price->width() - INNER_MARGIN);
     return HEIGHT_BASE_LABEL + m_price->height() + INNER_MARGIN;
 }

@@ -140,14 +140,17 @@ void AirFooterPrice::updateFinancement(bool colorsOnly) {
         m_financement->init(m_data, m_theme);
     m_financement->setX(toInt(m_width - m_financement->width()));
     if (colorsOnly) return; // an offer that was reset stays hidden
-    m_financement->setVisible(!m_data->financement.isEmpty());
-    m_financeLegal->setVisible(true);
+    showOffer(!m_data->financement.isEmpty());
+}
+
+// The terms are those of the monthly payment or of the promotion.
+void AirFooterPrice::showOffer(bool hasMonthlyPayment) {
+    m_financement->setVisible(hasMonthlyPayment);
+    m_financeLegal->setVisible(hasMonthlyPayment || m_data->promoAvailable);
 }
 
 void AirFooterPrice::resetFinancement() {
-    if (!initialized()) return;
-    m_financement->setVisible(false);
-    m_financeLegal->setVisible(false);
+    if (initialized()) showOffer(false);
 }
 
 void AirFooterPrice::showTechMentionButton() {
@@ -204,6 +207,8 @@ void AirFooterPrice::validate() {
         bottom = m_more->parent() ? bottomOf(m_more) : bottomOf(m_tax);
     }
 
+    // The letters stand on the block's edge.
+    for (const auto &text : {m_modelName, m_equipMotor, m_rent, m_legal}) text->setX(-TextField::GUTTER);
     m_modelName->setY(top);
     // The version's line may run on below a plain price, but into nothing else.
     const bool isAlone = !m_data->promoAvailable && !m_financement->isVisible();
@@ -218,6 +223,7 @@ void AirFooterPrice::validate() {
         bottom = std::max(bottom, leftBottom);
     }
     if (m_techMention) {
+        m_techMention->setX(-TextField::GUTTER);
         m_techMention->setY(leftBottom + INNER_MARGIN_V);
         bottom = std::max(bottom, bottomOf(m_techMention));
     }

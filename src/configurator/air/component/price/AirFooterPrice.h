@@ -47,6 +47,7 @@ private:
     void tellClicks(const Ref<IDisplayObject> &part, const Signal<MouseEvent &> &signal);
     void updateLegalLink(const Text &link, const QString &text, const AirConfiguratorTextVO &style,
                          bool colorsOnly);
+    void showOffer(bool hasMonthlyPayment);
     double placePrice(double top); // where its column begins
 
     double m_width = 0;

@@ -3,7 +3,7 @@
 #include "configurator/air/component/buttons/FollowRelease.h"
 #include "configurator/air/component/text/AirB2CStyles.h"
 #include "configurator/air/component/text/TextStyling.h"
-#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "mortise/core/utils/ColorUtil.h"
@@ -119,6 +119,7 @@ void AirPromoTagLabel::build(QRgb color) {
     m_icon = assets.getAssetById(u"PromoIconGrp"_s);
     m_icon->setScaleX(0.7 * m_icon->scaleX());
     m_icon->setScaleY(0.7 * m_icon->scaleY());
+    ColorUtil::setColor(m_icon, Contrast::readable(AirColorConst::WHITE, color)); // as the label
     addChild(m_pressedBackground);
     addChild(m_background);
     addChild(m_label);

@@ -1,5 +1,6 @@
 #include "configurator/air/component/tabs/AirAbstractTabsView.h"
 
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace air {
@@ -8,7 +9,7 @@ Ref<IAirTabContainerProperties> AirAbstractTabsModel::getTabContainerProperties(
     const auto properties = MortiseFactory::getInstance().getImplementation<IAirTabContainerProperties>();
     properties->width = MortiseAssetsManager::getInstance().stageWidth();
     properties->tabBarProperties.buttonLabelSelectedColor =
-        ConfiguratorVarsSingleton::getInstance().modelColor;
+        Contrast::ofText(ConfiguratorVarsSingleton::getInstance().modelColor);
     return properties;
 }
 

@@ -27,17 +27,17 @@ double AirTabBar::tabsWidth() const { return m_rowWidth + customButtonRoom(); }
 void AirTabBar::render() {
     if (m_customButton) addChild(m_customButton);
     const int room = toInt(toInt(m_properties.width - 2 * m_properties.margin) - customButtonRoom());
-    for (const auto &tab : m_tabs) {
-        const int width = room / static_cast<int>(m_tabs.size());
-        tab->setLabelWidth(width - 2 * m_properties.buttonLabelMarginLeft);
-        tab->resize(width, m_properties.buttonHeight);
-        tab->setX(m_rowWidth);
-        const auto separator = m_properties.getButtonSeparatorBitmap();
-        separator->setX(m_rowWidth + width);
-        m_row->addChild(tab);
-        m_row->addChild(separator);
-        m_rowWidth += width + 1;
+    const int count = static_cast<int>(m_tabs.size());
+    for (int i = 0; i < count; ++i) {
+        const int left = room * i / count, width = room * (i + 1) / count - left;
+        m_tabs[i]->setLabelWidth(width - 2 * m_properties.buttonLabelMarginLeft);
+        m_tabs[i]->resize(width, m_properties.buttonHeight);
+        m_tabs[i]->setX(left);
+        m_row->addChild(m_tabs[i]);
     }
+    for (int i = 1; i < count; ++i) // over both neighbours: the row ends on its own edges
+        m_row->addChild(m_properties.getButtonSeparatorBitmap())->setX(room * i / count);
+    m_rowWidth = room;
     m_row->setX(half(m_properties.width - tabsWidth()));
     if (m_customButton)
         m_customButton->setX(toInt(m_row->x() + m_rowWidth + m_properties.customButtonMargin));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -8,7 +9,7 @@ namespace air {
 struct AirTabBarProperties {
     double width = 1024;                    // the container writes its own
     double bottomAreaHeight = byHeight(15); // of the band under the tabs
-    double margin = byWidth(88);            // on each side of the row
+    double margin = PageColumn::left();     // on each side of the row
     QRgb backgroundColor = 0xDEE0E0;
     bool buttonToggleMode = true; // a tap on the selected tab closes the container
     double buttonHeight = byHeight(75);

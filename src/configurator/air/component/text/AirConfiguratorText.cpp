@@ -3,6 +3,7 @@
 #include <QRegularExpression>
 
 #include "configurator/air/component/text/AirStyleTextManager.h"
+#include "configurator/air/core/model/Contrast.h"
 
 namespace air {
 
@@ -15,7 +16,8 @@ AirConfiguratorText::AirConfiguratorText(const Ref<TextField> &field, bool multi
 void AirConfiguratorText::changeText(const QString &text, bool upperCase, const std::optional<QRgb> &color) {
     m_label = text;
     m_color = color;
-    MortiseText::changeText(text, upperCase, color);
+    if (m_color) m_color = Contrast::ofText(*m_color);
+    MortiseText::changeText(text, upperCase, m_color);
 }
 
 void AirConfiguratorText::fitWidth(double room) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/text/AirConfiguratorText.h"
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/common/core/text/ColorsHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -32,7 +33,7 @@ inline QString centredParagraph(const QString &markup) {
 
 // For a text whose parts differ in colour.
 inline QString inColor(const QString &markup, QRgb color) {
-    return u"<font color='%1'>%2</font>"_s.arg(ColorsHelper::uintToString(color), markup);
+    return u"<font color='%1'>%2</font>"_s.arg(ColorsHelper::uintToString(Contrast::ofText(color)), markup);
 }
 
 } // namespace air

@@ -4,9 +4,9 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
-#include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/input/InputEvents.h"
 #include "platform/motion/Tween.h"
 
@@ -59,7 +59,7 @@ void AirHelpButtonView::setColor(const std::optional<QRgb> &color) {
 
 void AirHelpButtonView::placeBesideFooter() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    setX(toInt(assets.stageWidth() - (assets.stageWidth() - byWidth(845)) / 4 - width() / 2));
+    setX(toInt(assets.stageWidth() - PageColumn::left() / 2.0 - width() / 2));
     setY(toInt(assets.stageHeight() - byHeight(70) / 2 - height() / 2));
 }
 

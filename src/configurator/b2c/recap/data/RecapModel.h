@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/b2c/recap/data/RecapManager.h"
 
 namespace b2c {
@@ -7,7 +8,7 @@ namespace b2c {
 class RecapModel : public ConfiguratorActor {
 public:
     RecapManager &manager() { return *m_manager; }
-    int getTabsWidth() const { return toInt(byWidth(844)); }
+    int getTabsWidth() const { return PageColumn::width(); }
 
     QString modelName() const { return m_coreModel->initConfiguration()->modelInfos->modelName; }
     QString equipmentsName() const { return nameOf(m_coreModel->currentCart->equipmentLevel); }

@@ -15,7 +15,7 @@ using Keys = B2CRecapBundleModel;
 using Styles = RecapCSSModel;
 
 constexpr QRgb FAMILY_HEADER_COLOR = 0x333333, ITEM_PRICE_COLOR = 0x333333, ITEM_CONTENT_COLOR = 0x373838;
-constexpr QSize THUMB_SIZE(320, 240);
+constexpr QSize THUMB_SIZE(320, 240), CAR_SIZE(640, 480); // the car stands over the list too, and larger
 
 QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
 
@@ -141,8 +141,8 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
     versions.items << item(versionName(), model + u' ' + versionName(), lines);
     setPrice(*versions.items.last(), basePrice(), PriceHelper::getCurrentTaxeExtension(true, false));
 
-    const VistrelVo look{.width = THUMB_SIZE.width(),
-                         .height = THUMB_SIZE.height(),
+    const VistrelVo look{.width = CAR_SIZE.width(),
+                         .height = CAR_SIZE.height(),
                          .gradientStart = AirColorConst::WHITE,
                          .gradientEnd = AirColorConst::WHITE};
     if (const auto &version = m_coreModel->currentVCD; version && version->vcdLine)

@@ -16,7 +16,7 @@ static Ref<AirConfiguratorText> addText(MortiseSprite &view, const Ref<AirConfig
                                         QPointF place, const QString &markup,
                                         const std::optional<QRgb> &color) {
     text->changeText(markup, false, color);
-    text->setX(place.x());
+    text->setX(place.x() - TextField::GUTTER); // the letters begin there
     text->setY(place.y());
     view.addChild(text);
     return text;

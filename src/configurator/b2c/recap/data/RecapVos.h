@@ -78,12 +78,15 @@ struct RecapListItemVO : public virtual Object {
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;
 
-    void showThumb(Bitmap &picture, QSize box) const {
+    // The picture fills the box, so that all in a column are alike. Closer up, it loses its margins.
+    void showThumb(Bitmap &picture, QSizeF box, double closer = 1) const {
         if (thumb == picture.bitmapData()) return;
         picture.setBitmapData(thumb);
-        const QSize size = thumb->rect().size().scaled(box, Qt::KeepAspectRatio);
-        picture.setWidth(size.width());
-        picture.setHeight(size.height());
+        QRectF part({}, box.scaled(thumb->rect().size(), Qt::KeepAspectRatio) / closer);
+        part.moveCenter(QRectF(thumb->rect()).center());
+        picture.setScrollRect(part);
+        picture.setScaleX(box.width() / part.width());
+        picture.setScaleY(box.height() / part.height());
     }
 };
 

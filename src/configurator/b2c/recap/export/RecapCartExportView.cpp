@@ -68,7 +68,10 @@ Ref<IForm> RecapCartExportView::addField(const InputFormVo &description, double 
     field->setY(toInt(y));
     m_form->addChild(field);
     m_inputs[id] = field;
-    if (description.type == AirRecapFormType::LABEL) return field;
+    if (description.type == AirRecapFormType::LABEL) {
+        field->setX(-TextField::GUTTER); // in line with the fields
+        return field;
+    }
 
     const auto focus = [this, id] { focused(id); };
     for (const QString &type : {StageEvent::FOCUS_IN, StageEvent::CHANGE})
