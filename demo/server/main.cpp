@@ -46,10 +46,8 @@ int main(int argc, char **argv) {
     options.process(application);
 
     try {
-        demo::DemoServer server({options.value("data"),
-                                 options.value("cache"),
-                                 options.value("delay").toInt(),
-                                 options.isSet("labels"),
+        demo::DemoServer server({options.value("data"), options.value("cache"),
+                                 options.value("delay").toInt(), options.isSet("labels"),
                                  options.value("locale")});
         if (!server.start(quint16(options.value("port").toUInt())))
             throw platform::Error("No port can be had");

@@ -4,8 +4,8 @@
 #include "platform/display/FrameNotices.h"
 #include "platform/display/HitTest.h"
 #include "platform/display/Painter.h"
-#include "platform/display/StagePrivate.h"
 #include "platform/display/StageOrientation.h"
+#include "platform/display/StagePrivate.h"
 
 namespace platform {
 

@@ -13,7 +13,9 @@ public:
 
     List<DCriterion> criteria() const override { return m_motors; }
     const List<DMotor> &motors() const { return m_motors; }
-    Ref<DMotor> getMotorByCode(const QString &code) const { return ManagerHelper::getCriterionByCode(code, m_motors); }
+    Ref<DMotor> getMotorByCode(const QString &code) const {
+        return ManagerHelper::getCriterionByCode(code, m_motors);
+    }
     // The server's list, sorted: available ones first, then by energy and name. The chooser keeps its order.
     List<DMotor> getMotorsItems();
 

@@ -3,9 +3,9 @@
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
-#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
@@ -17,9 +17,10 @@ void OpenPopinPromoCommand::execute() {
     const auto &promotion = *price->promotion;
 
     const auto popIn = make<AirPopInPromoVO>();
-    popIn->title = colored(AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName),
-                           ConfiguratorVarsSingleton::getInstance().modelColor) +
-                   u' ' + colored(m_event->nameEquip, AirColorConst::GREY_MEDIUM);
+    popIn->title =
+        colored(AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName),
+                ConfiguratorVarsSingleton::getInstance().modelColor) +
+        u' ' + colored(m_event->nameEquip, AirColorConst::GREY_MEDIUM);
     popIn->promoVisible = promotion.frontOfficeVisible && promotion.discountVehicle;
     popIn->priceValue = PriceHelper::getPrice(price->price);
     popIn->priceWithoutPromoValue = PriceHelper::getPrice(price->priceWithoutPromotion);

@@ -43,8 +43,9 @@ QRect SplashScreen::place(QSize picture, QSize stage, ScaleMode mode) {
 
 SplashScreen::SplashScreen(const Ref<Stage> &stage)
     : m_stage(stage) {
-    static const QHash<QString, ScaleMode> modes{
-        {u"zoom"_s, ScaleMode::Zoom}, {u"letterbox"_s, ScaleMode::Letterbox}, {u"stretch"_s, ScaleMode::Stretch}};
+    static const QHash<QString, ScaleMode> modes{{u"zoom"_s, ScaleMode::Zoom},
+                                                 {u"letterbox"_s, ScaleMode::Letterbox},
+                                                 {u"stretch"_s, ScaleMode::Stretch}};
     const auto info = parseProperties(readPackagedText(u"images/splash/splash.properties"_s));
     m_scaleMode = modes.value(info.value(u"scaleMode"_s).trimmed(), m_scaleMode);
     bool isNumber = false;
@@ -56,7 +57,8 @@ void SplashScreen::created() {
     const QImage image = draw();
     if (image.isNull()) return;
     m_picture = make<BitmapData>(image);
-    if (checkWaitTime && m_minimumDisplayTime > 0) m_frames = Clock::everyFrame(Handler{this, &SplashScreen::framePassed});
+    if (checkWaitTime && m_minimumDisplayTime > 0)
+        m_frames = Clock::everyFrame(Handler{this, &SplashScreen::framePassed});
 }
 
 // Decoded at the size that it is shown in, which is faster than scaling it afterwards.

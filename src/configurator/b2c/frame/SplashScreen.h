@@ -19,7 +19,8 @@ public:
     void created() override;
 
     const Ref<BitmapData> &picture() const { return m_picture; } // none where the package has none
-    // Calls back when the picture has been seen for its minimum time: at once if it has. The last call counts.
+    // Calls back when the picture has been seen for its minimum time: at once if it has. The last call
+    // counts.
     void whenOver(const Callback<> &then);
     // The window may still change its size until the root view is initialized.
     void keepFilling(const Ref<IAirApplicationViewController> &view);

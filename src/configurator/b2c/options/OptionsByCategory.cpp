@@ -27,7 +27,9 @@ Map<QString, Options> byFamily(const OrderedMapOf<QString, Options> &families) {
 
 } // namespace
 
-bool OptionsUtils::optionPriceIsGreaterThanZero(const DOption &option) { return option.price && option.price->referencePrice > 0; }
+bool OptionsUtils::optionPriceIsGreaterThanZero(const DOption &option) {
+    return option.price && option.price->referencePrice > 0;
+}
 
 OptionsUtils::Selectors OptionsUtils::getOptionsSelectorsByState(const Selectors &selectors, DState state) {
     Selectors found;
@@ -36,7 +38,8 @@ OptionsUtils::Selectors OptionsUtils::getOptionsSelectorsByState(const Selectors
     return found;
 }
 
-QMap<int, OptionsUtils::Selectors> OptionsUtils::groupOptionsSelectors(const Selectors &selectors, const QList<DState> &statesOrder) {
+QMap<int, OptionsUtils::Selectors> OptionsUtils::groupOptionsSelectors(const Selectors &selectors,
+                                                                       const QList<DState> &statesOrder) {
     QMap<int, Selectors> groups;
     for (const DState state : statesOrder)
         if (const Selectors group = getOptionsSelectorsByState(selectors, state); !group.isEmpty())
@@ -144,7 +147,9 @@ Options B2COptionsManager::getOptionsItemsByState(const QString &category,
         for (const bool priced : {true, false})
             for (const auto &list : {packs, options}) {
                 const auto part = list.newView();
-                part.setFilterBy([priced](const DOption &option) { return OptionsUtils::optionPriceIsGreaterThanZero(option) == priced; });
+                part.setFilterBy([priced](const DOption &option) {
+                    return OptionsUtils::optionPriceIsGreaterThanZero(option) == priced;
+                });
                 if (priced) part.setSort(Sort().by(&ConfiguratorModelUtil::priceCompareFunction, Descending));
                 part.refresh();
                 found.addAll(part);

@@ -1,8 +1,8 @@
 #include "configurator/b2c/productplan/SpecificationTab.h"
 
 #include "configurator/air/component/text/TextStyling.h"
-#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/common/core/model/PriceHelper.h"
 
 namespace b2c {
 
@@ -101,8 +101,7 @@ void B2CProductPlanSpecTabContentMediator::opened() {
 
 void B2CProductPlanSpecTabContentMediator::applyOffer() {
     if (const auto known = offer())
-        m_view->updateFinanceData(paymentOf(*known) + perMonth(),
-                                  known->legalMentions->legalTextPart);
+        m_view->updateFinanceData(paymentOf(*known) + perMonth(), known->legalMentions->legalTextPart);
     else
         m_view->updateFinanceData({}, {});
     anchorHelp();

@@ -1,8 +1,8 @@
 #include "configurator/b2c/range/AirChooserGridVO.h"
 
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/common/core/text/ColorsHelper.h"
-#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 

@@ -1,8 +1,8 @@
 #include "configurator/b2c/range/CarChooserModel.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/common/core/model/ConfiguratorModelUtil.h"
 #include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/common/core/model/ConfiguratorModelUtil.h"
 
 namespace b2c {
 
@@ -11,7 +11,8 @@ void CarChooserModel::parselModels() {
     for (const auto &family : m_range->getAllFamilies()) {
         const qsizetype first = m_tiles.size();
         for (const auto &model : family->models) m_tiles << make<AirChooserGridVO>(model);
-        if (first < m_tiles.size()) m_tiles[first]->heading = AirTextUtil::getModelNameWithCorvane(family->familyLabel);
+        if (first < m_tiles.size())
+            m_tiles[first]->heading = AirTextUtil::getModelNameWithCorvane(family->familyLabel);
     }
 }
 

@@ -11,7 +11,7 @@ public:
     using Items = List<DVisualization>;
 
     void parseData(const OrderedMapOf<QString, Items> &data, const Map<QString, QString> &names);
-    List<DCriterion> items() const override; // of the named families
+    List<DCriterion> items() const override;                           // of the named families
     Ref<DCriterion> getItemByCode(const QString &code) const override; // of the last family that has it
 
     const Map<QString, QString> &families() const { return m_families; } // code → name, in their order

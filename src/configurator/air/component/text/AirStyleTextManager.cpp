@@ -32,7 +32,8 @@ Ref<StyleSheet> parse(const QString &css) {
 
 StyleSheet::Properties scaled(StyleSheet::Properties style, const TypeSizes &sizes) {
     const double size = parseInteger(style.value(FONT_SIZE));
-    if (!std::isnan(size)) style.insert(FONT_SIZE, toText(std::max(size, sizes.least) * sizes.factor) + u"px"_s);
+    if (!std::isnan(size))
+        style.insert(FONT_SIZE, toText(std::max(size, sizes.least) * sizes.factor) + u"px"_s);
     return style;
 }
 

@@ -15,7 +15,8 @@ class AirStyleTextManager {
 public:
     static AirStyleTextManager &getInstance();
 
-    // The texts of the two files, once for a kind of screen: of a style that both have, the edition's properties win.
+    // The texts of the two files, once for a kind of screen: of a style that both have, the edition's
+    // properties win.
     void init(const QString &editionSheet, const QString &coreSheet);
     static Ref<StyleSheet> merge(const QString &editionSheet, const QString &coreSheet);
 

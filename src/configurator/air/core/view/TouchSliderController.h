@@ -11,7 +11,7 @@ namespace air {
 class ISlidable : public virtual IDisplayObject {
 public:
     virtual void slideTo(double position) = 0; // pixels from its rest
-    virtual void slideFailure() = 0; // back to its rest
+    virtual void slideFailure() = 0;           // back to its rest
     virtual void slideComplete() = 0;
 };
 

@@ -29,7 +29,8 @@ void AirScaleUtil::scaleAroundPoint(const Ref<IDisplayObject> &target, double fa
     target->setScaleY(std::fmin(scaleY, maxScaleY));
 }
 
-void AirScaleUtil::scaleAroundPoint2(const Ref<IDisplayObject> &target, double factorX, double factorY, QPointF point) {
+void AirScaleUtil::scaleAroundPoint2(const Ref<IDisplayObject> &target, double factorX, double factorY,
+                                     QPointF point) {
     if (target) scaleAroundPoint(target, factorX, factorY, point);
 }
 

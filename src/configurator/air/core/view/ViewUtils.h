@@ -21,7 +21,8 @@ public:
     static void scaleAroundPoint(const Ref<IDisplayObject> &target, double factorX, double factorY,
                                  QPointF point = {}, double maxScaleX = NaN, double maxScaleY = NaN);
     // The same without a limit. Without a target nothing happens.
-    static void scaleAroundPoint2(const Ref<IDisplayObject> &target, double factorX, double factorY, QPointF point = {});
+    static void scaleAroundPoint2(const Ref<IDisplayObject> &target, double factorX, double factorY,
+                                  QPointF point = {});
 };
 
 class AirTextUtil {
