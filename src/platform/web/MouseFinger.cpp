@@ -20,39 +20,41 @@ void scroll(QObject *window, const QMouseEvent &mouse, double way) {
     QCoreApplication::sendEvent(window, &wheel);
 }
 
+// So the page takes the drag for no click.
+void letGoOutside(QObject *window, const QMouseEvent &mouse) {
+    const QPointF outside(-1, -1);
+    QMouseEvent release(QEvent::MouseButtonRelease, outside, outside, mouse.button(), mouse.buttons(),
+                        mouse.modifiers());
+    QCoreApplication::sendEvent(window, &release);
+}
+
 } // namespace
 
 bool MouseFinger::eventFilter(QObject *window, QEvent *event) {
     const auto *mouse = dynamic_cast<QMouseEvent *>(event);
-    if (!mouse || m_isPassing) return false;
+    if (!mouse) return false;
     const QPointF way = mouse->position() - m_place;
     switch (event->type()) {
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonDblClick:
-        m_press.reset(event->clone());
+        m_state = Pressed;
         m_place = mouse->position();
-        return true;
+        return false;
     case QEvent::MouseMove:
-        if (m_press) {
+        if (m_state == Pressed) {
             if (std::max(std::abs(way.x()), std::abs(way.y())) <= tapReach()) return true;
-            m_isScrolling = std::abs(way.y()) > std::abs(way.x());
-            m_isScrolling ? m_press.reset() : passPress(window);
+            m_state = std::abs(way.y()) > std::abs(way.x()) ? Scrolling : Dragging;
         }
-        if (!m_isScrolling) return false;
+        if (m_state != Scrolling) return false;
         scroll(window, *mouse, way.y());
         m_place = mouse->position();
         return true;
-    case QEvent::MouseButtonRelease: passPress(window); return std::exchange(m_isScrolling, false);
+    case QEvent::MouseButtonRelease:
+        if (std::exchange(m_state, Free) != Scrolling) return false;
+        letGoOutside(window, *mouse);
+        return true;
     default: return false;
     }
-}
-
-void MouseFinger::passPress(QObject *window) {
-    const auto press = std::exchange(m_press, nullptr);
-    if (!press) return;
-    m_isPassing = true;
-    QCoreApplication::sendEvent(window, press.get());
-    m_isPassing = false;
 }
 
 } // namespace platform

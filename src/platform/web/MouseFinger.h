@@ -13,11 +13,8 @@ public:
     bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
-    void passPress(QObject *window);
-
-    std::unique_ptr<QEvent> m_press; // held until the hand has shown what it means
+    enum { Free, Pressed, Dragging, Scrolling } m_state = Free;
     QPointF m_place;
-    bool m_isPassing = false, m_isScrolling = false;
 };
 
 } // namespace platform

@@ -315,8 +315,9 @@ TEST_F(RecapTest, TheDocumentIsOpenedAndMailedOnItsEvents) {
     visit->context->moduleBus().addEventListener(
         AirRecapPdfEvent::SEND_RESULT,
         Handler{visit, [&](AirRecapPdfEvent &event) { answer = event.message; }});
-    visit->send<AirRecapPdfEvent>(AirRecapPdfEvent::SEND,
-                                  AirRecapMailVo{.from = "a@example.org", .to = {"b@example.org"}});
+    visit->send<AirRecapPdfEvent>(
+        AirRecapPdfEvent::SEND,
+        AirRecapMailVo{"a@example.org", {"b@example.org"}, "Ann", "Lee", "Hello", "recap"});
     EXPECT_TRUE(visit->waitFor([&] { return answer == "OK"; }));
 }
 

@@ -167,7 +167,7 @@ TEST_F(WebPopinTest, WhatNothingHereOpensCanBeCopiedByHand) {
                                       {"mailto:ann@garage.cloud?subject=Hello", "ann@garage.cloud"},
                                       {brochure, brochure}}) {
         follow(link);
-        ASSERT_TRUE(reads("Cet appareil n’a pas de programme")) << link.toStdString();
+        ASSERT_TRUE(reads("Aucun programme de cet appareil ne convient")) << link.toStdString();
         EXPECT_TRUE(visit->findText(shown));
         press("Fermer");
         EXPECT_TRUE(isLive());
