@@ -79,7 +79,7 @@ TEST(Tour, what_the_car_costs_a_month) {
     ASSERT_TRUE(visit->waitFor([&] { return !visit->isFinanced(); }));
     ASSERT_TRUE(visit->offerComes());
     EXPECT_EQ(visit->offer().duration, "48");
-    ASSERT_TRUE(visit->waitFor([&] { return visit->get<IFinanceModel>()->isVisible; }));
+    ASSERT_TRUE(visit->waitFor([&] { return visit->get<FinanceModel>()->isVisible; }));
     EXPECT_EQ(visit->ask("$('Duration').value"), "48");
 
     visit->screen.tap({100, 80}); // beside the timeline, which closes

@@ -23,7 +23,7 @@ public:
         AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven = true;
     }
 
-    FinanceOffer &offer() { return *get<IFinanceModel>()->defaultOffer; }
+    FinanceOffer &offer() { return *get<FinanceModel>()->defaultOffer; }
     bool offerComes() {
         return waitFor([&] { return !offer().monthlyPayment.isEmpty(); });
     }

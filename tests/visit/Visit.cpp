@@ -94,10 +94,10 @@ void Visit::start() {
 
 // The application itself never ends before its process: pictures may be on their way.
 void Visit::end() {
-    get<IAirLoadExternalVisualizationImagesService>()->dispose();
-    get<IAirLoadInternalVisualizationImagesService>()->dispose();
-    get<IAirLoadExtVisualizationImagesFromURIService>()->dispose();
-    get<IAirLoadEmbeddedExternalVisualizationImagesService>()->dispose();
+    get<AirLoadExternalVisualizationImagesService>()->dispose();
+    get<AirLoadInternalVisualizationImagesService>()->dispose();
+    get<AirLoadExtVisualizationImagesFromURIService>()->dispose();
+    get<AirLoadEmbeddedExternalVisualizationImagesService>()->dispose();
     for (const auto &view : std::vector(screen.stage->children()))
         if (const auto disposable = view.as<IDisposable>()) disposable->dispose();
     context->dispose();
@@ -177,7 +177,7 @@ void Visit::openLink(const QString &link) {
         {u"corvane:?confuri="_s + link, u"open"_s});
 }
 
-void Visit::openLink() { openLink(get<IAirConfigXmlManager>()->getHomeVo()->uri); }
+void Visit::openLink() { openLink(get<AirConfigXmlManager>()->getHomeVo()->uri); }
 
 void Visit::hold(const QString &target, int times) {
     get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(0);

@@ -223,7 +223,7 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
     ASSERT_TRUE(visit->shows(start.step));
     if (start.isFinanced) {
         ASSERT_TRUE(visit->waitFor(
-            [&] { return !visit->get<IFinanceModel>()->defaultOffer->monthlyPayment.isEmpty(); }));
+            [&] { return !visit->get<FinanceModel>()->defaultOffer->monthlyPayment.isEmpty(); }));
         visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
     }
     watchCars();

@@ -45,12 +45,7 @@ void bindWidgets() {
     }
     factory.setClass<IAirTooltipList, AirTooltipList>();
     factory.setClass<IAirHorizontalButtonBar, AirHorizontalButtonBar>();
-    factory.setClass<IAirTabContainer, AirTabContainer>();
-    factory.setClass<IAirTabContent, AirTabAbstractContent>();
-    factory.setClass<IAirTabContainerTransition, AirTabContainerTransition>();
-    factory.setClass<IAirTabContainerProperties, AirTabContainerProperties>();
     factory.setClass<IAirTabBarCustomButton, AirTabBarCustomButton>();
-    factory.setClass<IAirListItemVendor, AirListItemVendor>();
 }
 
 } // namespace air

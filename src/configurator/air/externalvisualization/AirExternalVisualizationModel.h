@@ -81,7 +81,7 @@ private:
 
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirResolutionImageModel> m_resolution;
+    Inject<AirResolutionImageModel> m_resolution;
     std::vector<Frame> m_frames;
     int m_currentPosition = 0;
     bool m_isFrozen = false, m_wasMoved = false, m_isIncomplete = false;

@@ -23,7 +23,7 @@ public:
 
 private:
     Inject<AirExternalVisualizationModel> m_model;
-    Inject<IAirExternalVisualizationImagesModel> m_images;
+    Inject<AirExternalVisualizationImagesModel> m_images;
     Inject<DisplayObjectContainer> m_view; // the module
     Inject<CommandMap> m_commands;
 };
@@ -35,7 +35,7 @@ public:
 
 private:
     Inject<AirExternalVisualizationModel> m_model;
-    Inject<IAirExternalVisualizationImagesModel> m_images;
+    Inject<AirExternalVisualizationImagesModel> m_images;
 };
 
 class AirExternalVisualizationImageLoadedCommand : public Command {
@@ -63,7 +63,7 @@ public:
 
 private:
     Inject<AirExternalVisualizationModel> m_model;
-    Inject<IAirExternalVisualizationImagesModel> m_images;
+    Inject<AirExternalVisualizationImagesModel> m_images;
 };
 
 class AirExternalVisualizationBookmarkRequestCommand : public Command {

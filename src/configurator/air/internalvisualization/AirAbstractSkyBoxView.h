@@ -72,6 +72,4 @@ private:
     Signal<bool> m_zoom;
 };
 
-using IAirSkyBoxView = AirAbstractSkyBoxView;
-
 } // namespace air

@@ -36,7 +36,7 @@ public:
 };
 
 class AirInternalVisualizationStartupCommand : public Command {
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<Air3DCacheVo> m_cache;
     Inject<DisplayObjectContainer> m_module;
 
@@ -61,7 +61,7 @@ public:
 };
 
 class AirInternalVisualizationImagesResultCommand : public Command {
-    Inject<IAirLoadInternalVisualizationImagesService> m_service;
+    Inject<AirLoadInternalVisualizationImagesService> m_service;
 
 public:
     void execute() override {
@@ -71,7 +71,7 @@ public:
 };
 
 class AirInternalVisualizationUpdateImagesCommand : public InteriorCommand {
-    Inject<IAirLoadInternalVisualizationImagesService> m_service;
+    Inject<AirLoadInternalVisualizationImagesService> m_service;
 
 public:
     void execute() override {

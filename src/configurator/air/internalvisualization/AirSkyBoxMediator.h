@@ -36,7 +36,7 @@ private:
     void projectSoon();
     void tell(const QString &type) { dispatch<AirInternalVisualizationEvent>(type); }
 
-    Inject<IAirSkyBoxView> m_view;
+    Inject<AirAbstractSkyBoxView> m_view;
     Inject<AirInternalVisualizationModel> m_model;
     Inject<IAirProjectionManager> m_projection;
     Clock::Token m_frames;          // while a finger is down

@@ -24,13 +24,11 @@ private:
     void fallBack();
     bool use(const QString &text); // false when these are no texts
 
-    Inject<IAirCacheManager> m_cache;
+    Inject<AirCacheManager> m_cache;
     QString m_locale, m_address;
     Callback<> m_loaded, m_failed;
     Ref<HttpLoader> m_loader;
     bool m_isLoaded = false;
 };
-
-using IAirLoadingBundleService = AirLoadingBundleService;
 
 } // namespace air

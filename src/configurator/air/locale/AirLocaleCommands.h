@@ -16,7 +16,7 @@ public:
 private:
     void tick();
 
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Ref<Timer> m_timer;
 };
 

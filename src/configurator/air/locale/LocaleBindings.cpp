@@ -7,7 +7,7 @@ namespace air {
 
 void bindLocale(Context &root) {
     auto &moduleCommands = root.moduleCommands();
-    root.injector().mapSingleton<IAirLoadingBundleService>();
+    root.injector().mapSingleton<AirLoadingBundleService>();
     root.injector().mapSingleton<AirSelectLocaleTimerManager>();
 
     using E = AirSelectLocaleEvent;

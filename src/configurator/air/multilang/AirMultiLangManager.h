@@ -22,6 +22,4 @@ private:
     std::optional<int> m_queue;
 };
 
-using IAirMultiLangManager = AirMultiLangManager;
-
 } // namespace air

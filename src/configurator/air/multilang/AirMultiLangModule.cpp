@@ -16,7 +16,7 @@ namespace {
 
 class AirMultiLangStartupCommand : public Command {
     Inject<AirMultiLangModule> m_module;
-    Inject<IAirMultiLangManager> m_manager;
+    Inject<AirMultiLangManager> m_manager;
 
 public:
     void execute() override {
@@ -29,7 +29,7 @@ public:
 class AirMultiLangMediator : public MortiseSignalModuleMediator {
     Inject<AirMultiLangView> m_view;
     Inject<AirMultiLangModel> m_model;
-    Inject<IAirLoadingBundleService> m_bundles;
+    Inject<AirLoadingBundleService> m_bundles;
 
     using Self = AirMultiLangMediator;
 
@@ -82,7 +82,7 @@ void AirMultiLangContext::mappingsStandalone() {
 void AirMultiLangContext::mapSingletons() {
     AirConfiguratorCoreContext::mapSingletons();
     injector().mapWeakly<AirMultiLangModule>(contextView().as<AirMultiLangModule>().get());
-    mapSingleton<IAirMultiLangManager>();
+    mapSingleton<AirMultiLangManager>();
 }
 
 void AirMultiLangContext::mapCommands() {

@@ -57,6 +57,4 @@ private:
     Ref<AirPopInConflictVO> m_vo;
 };
 
-using IAirPopInConflictModel = AirPopInConflictModel;
-
 } // namespace air

@@ -73,7 +73,7 @@ void AirPopInContext::mapSingletons() {
     AirConfiguratorCoreContext::mapSingletons();
     mapSingleton<AirPopInModel>();
     // These two are made by the first question, if one ever comes.
-    injector().mapSingleton<IAirPopInConflictModel>();
+    injector().mapSingleton<AirPopInConflictModel>();
     injector().mapSingleton<AirPopInConflictManager>();
 
     auto &factory = MortiseFactory::getInstance();

@@ -72,7 +72,7 @@ protected:
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 private:
-    Inject<IAirPopInConflictModel> m_model;
+    Inject<AirPopInConflictModel> m_model;
 };
 
 class AirCreatePopInIncompatibilityCommand : public AskCommand {
@@ -118,7 +118,7 @@ public:
 
 class AirPopInConfirmCommand : public Command {
     Inject<AirPopInConflictEvent> m_event;
-    Inject<IAirPopInConflictModel> m_model;
+    Inject<AirPopInConflictModel> m_model;
     Inject<IConfiguratorCoreModel> m_coreModel;
 
     template <class E> void goOn(const QString &type) {

@@ -65,7 +65,7 @@ protected:
 private:
     void endTunnel();
 
-    Inject<IAirPopInConflictModel> m_model;
+    Inject<AirPopInConflictModel> m_model;
     bool m_holdsTunnel = true;
 };
 

@@ -50,7 +50,7 @@ private:
     void showNextOffer(FinanceEvent &event);
 
     Inject<AirPopInConflictManager> m_manager;
-    Inject<IFinanceModel> m_financeModel;
+    Inject<FinanceModel> m_financeModel;
     Callback<> m_cancel;
 };
 

@@ -20,7 +20,7 @@ private:
     void reset();
     void restartTimer();
 
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Ref<Timer> m_timer; // runs from the first touch on
     double m_lastActivity = 0;
 };

@@ -25,7 +25,7 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<KeptCriteria> m_criteria;
-    Inject<IFinanceModel> m_finance;
+    Inject<FinanceModel> m_finance;
     Inject<IAirApplicationStateModel> m_state;
     bool m_hasLeft = false;
 };

@@ -66,7 +66,7 @@ private:
     void disposeQueue();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirCacheManager> m_cache;
+    Inject<AirCacheManager> m_cache;
     Inject<IAirImagesLoaderService> m_sharedLoader;
     Ref<VistrelBatch> m_list;
     VisualizationImages m_images;

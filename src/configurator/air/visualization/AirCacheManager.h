@@ -58,6 +58,4 @@ private:
     QThreadPool m_disk; // writes the index: replacing a file safely can take half a second
 };
 
-using IAirCacheManager = AirCacheManager;
-
 } // namespace air

@@ -31,12 +31,10 @@ private:
         return *m_rendered;
     }
 
-    Inject<IAirLoadExternalVisualizationImagesService> m_rendered;
-    Inject<IAirLoadExtVisualizationImagesFromURIService> m_fromLink;
-    Inject<IAirLoadEmbeddedExternalVisualizationImagesService> m_packaged;
+    Inject<AirLoadExternalVisualizationImagesService> m_rendered;
+    Inject<AirLoadExtVisualizationImagesFromURIService> m_fromLink;
+    Inject<AirLoadEmbeddedExternalVisualizationImagesService> m_packaged;
     bool m_embedded = false;
 };
-
-using IAirExternalVisualizationImagesModel = AirExternalVisualizationImagesModel;
 
 } // namespace air

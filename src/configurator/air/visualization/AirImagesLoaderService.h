@@ -37,7 +37,7 @@ private:
                                   const QString &id, double queueId = NaN);
     QString stampFor(const QString &key) const;
 
-    Inject<IAirCacheManager> m_cache;
+    Inject<AirCacheManager> m_cache;
     Inject<IConfiguratorCoreModel> m_coreModel;
     QHash<int, QList<Kept>> m_kept; // by queue that has not started: decoded then
 };

@@ -18,6 +18,4 @@ private:
     void batchLoaded(const QStringList &addresses);
 };
 
-using IAirLoadInternalVisualizationImagesService = AirLoadInternalVisualizationImagesService;
-
 } // namespace air

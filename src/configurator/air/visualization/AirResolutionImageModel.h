@@ -28,6 +28,4 @@ private:
     QString m_profile = u"EXT1024"_s;
 };
 
-using IAirResolutionImageModel = AirResolutionImageModel;
-
 } // namespace air

@@ -63,8 +63,8 @@ private:
     void showVisual();
     void fail();
 
-    Inject<IAirConfigXmlManager> m_config;
-    Inject<IAirResolutionImageModel> m_resolution;
+    Inject<AirConfigXmlManager> m_config;
+    Inject<AirResolutionImageModel> m_resolution;
     const Ref<HttpLoader> m_call = make<HttpLoader>();
     QString m_uri;           // the link
     QString m_configuration; // that it stands for
@@ -84,12 +84,8 @@ protected:
     void imagesFinished(bool anyLoaded) override;
 
 private:
-    Inject<IAirResolutionImageModel> m_resolution;
+    Inject<AirResolutionImageModel> m_resolution;
     const Ref<AirImagesLoaderService> m_loader = make<AirImagesLoaderService>(); // nothing to keep
 };
-
-using IAirLoadExternalVisualizationImagesService = AirLoadExternalVisualizationImagesService;
-using IAirLoadExtVisualizationImagesFromURIService = AirLoadExtVisualizationImagesFromURIService;
-using IAirLoadEmbeddedExternalVisualizationImagesService = AirLoadEmbeddedExternalVisualizationImagesService;
 
 } // namespace air

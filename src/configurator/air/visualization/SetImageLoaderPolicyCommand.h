@@ -14,7 +14,7 @@ public:
     }
 
 private:
-    Inject<IAirCacheManager> m_cache;
+    Inject<AirCacheManager> m_cache;
 };
 
 } // namespace air

@@ -17,7 +17,7 @@ QStringList addressesIn(const QByteArray &list) {
 
 } // namespace
 
-VistrelBatch::VistrelBatch(const Ref<IAirCacheManager> &cache)
+VistrelBatch::VistrelBatch(const Ref<AirCacheManager> &cache)
     : m_cache(cache) {
     m_loader->complete.add(Handler{this, &VistrelBatch::received});
     m_loader->ioError.add(Handler{this, &VistrelBatch::failed});

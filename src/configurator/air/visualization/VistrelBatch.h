@@ -9,7 +9,7 @@ class VistrelBatch : public IDisposable {
 public:
     static inline int patience = 10000; // milliseconds without a byte
 
-    explicit VistrelBatch(const Ref<IAirCacheManager> &cache);
+    explicit VistrelBatch(const Ref<AirCacheManager> &cache);
 
     // The addresses, in the order of the set; none when the list can't be had. A new load replaces the
     // running one.
@@ -22,7 +22,7 @@ private:
     void received(const QByteArray &list);
     void failed() { m_answer({}); }
 
-    const Ref<IAirCacheManager> m_cache;
+    const Ref<AirCacheManager> m_cache;
     const Ref<HttpLoader> m_loader = make<HttpLoader>();
     QString m_key;
     Answer m_answer;

@@ -40,8 +40,8 @@ protected:
     }
 
 private:
-    Inject<IAirLoadExternalVisualizationImagesService> m_exterior;
-    Inject<IAirLoadInternalVisualizationImagesService> m_interior;
+    Inject<AirLoadExternalVisualizationImagesService> m_exterior;
+    Inject<AirLoadInternalVisualizationImagesService> m_interior;
 };
 
 // The side that is shown comes first, the other one follows it.

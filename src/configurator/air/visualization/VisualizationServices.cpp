@@ -6,14 +6,14 @@
 namespace air {
 
 void mapVisualizationServices(Injector &injector) {
-    injector.mapSingleton<IAirCacheManager>();
+    injector.mapSingleton<AirCacheManager>();
     injector.mapSingleton<IAirImagesLoaderService, AirImagesByteArrayLoaderService>();
-    injector.mapSingleton<IAirResolutionImageModel>();
-    injector.mapSingleton<IAirLoadExternalVisualizationImagesService>();
-    injector.mapSingleton<IAirLoadExtVisualizationImagesFromURIService>();
-    injector.mapSingleton<IAirLoadEmbeddedExternalVisualizationImagesService>();
-    injector.mapSingleton<IAirLoadInternalVisualizationImagesService>();
-    injector.mapSingleton<IAirExternalVisualizationImagesModel>();
+    injector.mapSingleton<AirResolutionImageModel>();
+    injector.mapSingleton<AirLoadExternalVisualizationImagesService>();
+    injector.mapSingleton<AirLoadExtVisualizationImagesFromURIService>();
+    injector.mapSingleton<AirLoadEmbeddedExternalVisualizationImagesService>();
+    injector.mapSingleton<AirLoadInternalVisualizationImagesService>();
+    injector.mapSingleton<AirExternalVisualizationImagesModel>();
 }
 
 } // namespace air

@@ -4,6 +4,6 @@
 
 namespace b2c {
 
-void bindBanner(Context &root) { root.injector().mapSingleton<IInfoBannerModel>(); }
+void bindBanner(Context &root) { root.injector().mapSingleton<B2CEcoBonusModel>(); }
 
 } // namespace b2c

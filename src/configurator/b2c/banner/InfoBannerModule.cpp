@@ -80,8 +80,8 @@ class InfoBannerCommand : public Command {
     Inject<DisplayObjectContainer> m_contextView;
 
 protected:
-    Ref<IInfoBannerModule> module() const { return m_contextView.ref().as<IInfoBannerModule>(); }
-    Inject<IInfoBannerModel> m_model;
+    Ref<B2CInfoBannerModule> module() const { return m_contextView.ref().as<B2CInfoBannerModule>(); }
+    Inject<B2CEcoBonusModel> m_model;
 };
 
 class InfoBannerStartupCommand : public InfoBannerCommand {

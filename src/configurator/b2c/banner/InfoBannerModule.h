@@ -13,7 +13,6 @@ public:
     QRgb bgColor() const;
     double bannerHeight() const;
 };
-using IInfoBannerModel = B2CEcoBonusModel;
 
 // A coloured strip with one centred line. It takes no input.
 class BonusEcoView : public MortiseSprite {
@@ -45,6 +44,5 @@ class B2CInfoBannerModule : public ModuleOf<InfoBannerContext> {
 public:
     Ref<BonusEcoView> banner;
 };
-using IInfoBannerModule = B2CInfoBannerModule;
 
 } // namespace b2c

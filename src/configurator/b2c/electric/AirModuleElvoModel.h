@@ -135,6 +135,4 @@ private:
     bool m_isDataSet = false, m_usesMiles = false;
 };
 
-using IElvoModel = AirModuleElvoModel;
-
 } // namespace b2c

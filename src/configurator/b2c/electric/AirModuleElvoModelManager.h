@@ -15,7 +15,7 @@ public:
 private:
     void show(const QString &code, const Ref<Bitmap> &picture);
 
-    Inject<IElvoModel> m_model;
+    Inject<AirModuleElvoModel> m_model;
     Inject<IAirImagesLoaderService> m_loader;
     Inject<IConfiguratorCoreModel> m_coreModel;
     int m_queue = 0;

@@ -31,12 +31,14 @@ void B2CElvoMediator::onRegister() {
 }
 
 void B2CElvoMediator::datasAreSet() {
-    m_view->init(m_model->servicesGridItemVo().size(), m_frame->bannerRoom(), IElvoModel::batteryInfoTitle(),
-                 IElvoModel::batteryInfoDescription());
+    m_view->init(m_model->servicesGridItemVo().size(), m_frame->bannerRoom(),
+                 AirModuleElvoModel::batteryInfoTitle(), AirModuleElvoModel::batteryInfoDescription());
     listenToView();
     const auto distances = m_model->getAllMileageByYear(), durations = m_model->getAllDuration();
-    m_view->sliders()->sliderMileage()->setValues(distances, IElvoModel::getGraduationVector(distances));
-    m_view->sliders()->sliderDuration()->setValues(durations, IElvoModel::getGraduationVector(durations));
+    m_view->sliders()->sliderMileage()->setValues(distances,
+                                                  AirModuleElvoModel::getGraduationVector(distances));
+    m_view->sliders()->sliderDuration()->setValues(durations,
+                                                   AirModuleElvoModel::getGraduationVector(durations));
     m_view->grid()->createItems(List<GridItemVO>(m_model->servicesGridItemVo()));
     m_view->grid()->arrangeItems();
     showTerms();

@@ -9,7 +9,7 @@ namespace b2c {
 
 class B2CElvoMediator : public Mediator {
     Inject<AirElvoView> m_view;
-    Inject<IElvoModel> m_model;
+    Inject<AirModuleElvoModel> m_model;
     Inject<AirModuleElvoModelManager> m_pictures;
     Inject<StepFrame> m_frame;
 

@@ -18,7 +18,7 @@ protected:
     void mapSingletons() override {
         AirConfiguratorCoreContext::mapSingletons();
         mapSingleton<AirModuleElvoModelManager>();
-        mapSingleton<IElvoModel>();
+        mapSingleton<AirModuleElvoModel>();
     }
 
     void mapCommands() override {

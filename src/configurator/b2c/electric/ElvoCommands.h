@@ -15,7 +15,7 @@ protected:
     using Act = AirElvoContextControllerEvent;
     using Overlay = AirElvoModulesControllerEvent;
 
-    Inject<IElvoModel> m_model;
+    Inject<AirModuleElvoModel> m_model;
 };
 
 } // namespace b2c

@@ -39,10 +39,10 @@ public:
     void execute() override {
         const Signal<> onClose = m_module.ref().as<IElvoModule>()->onCloseSignal();
         onClose.removeAll();
-        onClose.add(later([](IElvoModel &model) {
+        onClose.add(later([](AirModuleElvoModel &model) {
             model.contextBus()->dispatch<Act>(Act::VERIF_BATTERY_CONFIGURATION_CHANGE);
         }));
-        m_browseModel->delegateQuitModule(later([onClose](IElvoModel &) { onClose.dispatch(); }));
+        m_browseModel->delegateQuitModule(later([onClose](AirModuleElvoModel &) { onClose.dispatch(); }));
     }
 };
 
@@ -64,7 +64,7 @@ public:
 
 private:
     static YearlyTerms yearly(const DServiceBareme &tariff) {
-        return {double(tariff.length), IElvoModel::mileageByYear(tariff)};
+        return {double(tariff.length), AirModuleElvoModel::mileageByYear(tariff)};
     }
 };
 
@@ -85,13 +85,13 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
         return text;
     }
 
-    static void dropTerms(IElvoModel &model) {
+    static void dropTerms(AirModuleElvoModel &model) {
         model.isAskingVisitor = false;
         model.restoreFromCart();
         model.contextBus()->dispatch<Act>(Act::CLOSE_MODULE);
     }
 
-    static void keepTerms(IElvoModel &model) {
+    static void keepTerms(AirModuleElvoModel &model) {
         model.isAskingVisitor = false;
         model.closeModule = true;
         model.contextBus()->dispatch<Overlay>(Overlay::SHOW_LOADER);

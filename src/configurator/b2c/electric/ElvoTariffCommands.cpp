@@ -9,7 +9,7 @@ namespace b2c {
 
 namespace {
 
-using Tariff = IElvoModel::Tariff;
+using Tariff = AirModuleElvoModel::Tariff;
 
 class TariffCommand : public ElvoCommand {
 protected:

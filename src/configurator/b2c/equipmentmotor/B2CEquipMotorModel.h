@@ -22,8 +22,8 @@ public:
     QList<AirCheckBoxGroupVO> getFilterGroupsData() const;
 
 private:
-    Inject<IEquipmentsModel> m_equipmentModel;
-    Inject<IMotorsModel> m_motorModel;
+    Inject<B2CEquipModel> m_equipmentModel;
+    Inject<B2CMotorModel> m_motorModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirServicesModulesDataCacheModel> m_cache;
     List<QString> m_equipmentCodes, m_motorCodes; // absent until they have come

@@ -26,7 +26,7 @@ private:
     Inject<B2CEquipmentMotorsView> m_view;
     Inject<B2CEquipMotorModel> m_model;
     Inject<B2CEquipMotorHelpModel> m_helpModel;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<StepFrame> m_frame;
     bool m_hasFooter = false;
 };

@@ -45,7 +45,7 @@ protected:
     void dispatchFinancementReady() override;
 
 private:
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     List<DMotor> m_motors;
     List<DCriterion> m_gearboxes, m_energies;
 };

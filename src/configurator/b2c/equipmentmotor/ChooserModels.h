@@ -46,7 +46,6 @@ private:
     Inject<IAirImagesLoaderService> m_loader;
     QString m_wantedImage; // an earlier version's may come later
 };
-using IEquipmentsModel = B2CEquipModel;
 
 // Its banner shows the chosen motor, or a drawing of one.
 class B2CMotorModel : public ChooserModel {
@@ -60,6 +59,5 @@ protected:
 private:
     Inject<B2CExpandMotorsManager> m_manager;
 };
-using IMotorsModel = B2CMotorModel;
 
 } // namespace b2c

@@ -27,8 +27,8 @@ protected:
     void mapSingletons() override {
         AirConfiguratorCoreContext::mapSingletons();
         mapSingleton<B2CEquipMotorModel>();
-        mapSingleton<IEquipmentsModel>();
-        mapSingleton<IMotorsModel>();
+        mapSingleton<B2CEquipModel>();
+        mapSingleton<B2CMotorModel>();
         mapSingleton<B2CExpandEquipmentManager>();
         mapSingleton<B2CExpandMotorsManager>();
         mapSingleton<B2CEquipMotorHelpModel>();

@@ -202,7 +202,7 @@ public:
 };
 
 class EquipmentFinanceResetCommand : public Command {
-    Inject<IFinanceModel> m_finance;
+    Inject<FinanceModel> m_finance;
 
 public:
     void execute() override { m_finance->forceReloadSimulator = true; }

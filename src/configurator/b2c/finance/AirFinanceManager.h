@@ -49,14 +49,12 @@ private:
     void tellMultiDefaultOffers();
     QVariantList rectangleNumbers() const;
 
-    Inject<IFinanceModel> m_model;
+    Inject<FinanceModel> m_model;
     Inject<IKestraContext> m_context;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Ref<KestraFinancialExtension> m_extension;
     QRectF m_rectangle = OUT_OF_SIGHT;
     bool m_simulatorIsLoaded = false, m_isLocked = false;
 };
-
-using IAirFinanceManager = AirFinanceManager;
 
 } // namespace b2c

@@ -20,11 +20,9 @@ private:
     KestraValues keptChoices() const;
 
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IFinanceModel> m_model;
-    Inject<IAirFinanceManager> m_manager;
+    Inject<FinanceModel> m_model;
+    Inject<AirFinanceManager> m_manager;
     FinanceVCDParameters m_record;
 };
-
-using IAirFinanceService = AirFinanceService;
 
 } // namespace b2c

@@ -57,7 +57,7 @@ public:
         leave();
         if (m_module->contains(view())) { // else the step was built anew, and that one has it
             m_module->removeChild(view());
-            m_manager->updateSimulator(IAirFinanceManager::OUT_OF_SIGHT);
+            m_manager->updateSimulator(AirFinanceManager::OUT_OF_SIGHT);
             m_model->isVisible = false;
         }
         ConfiguratorActor::dispose();
@@ -70,7 +70,7 @@ private:
         if (!m_hasBegun) return;
         m_model->isVisible = !m_isAwaited && m_popIns == 0 && !m_isQuitAsked;
         m_manager->updateSimulator(m_model->isVisible ? simulatorVisibleRectangle()
-                                                      : IAirFinanceManager::OUT_OF_SIGHT);
+                                                      : AirFinanceManager::OUT_OF_SIGHT);
         if (!m_hasSlidIn) return;
         if (!m_isAwaited) return dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         const auto &assets = MortiseAssetsManager::getInstance();
@@ -79,8 +79,8 @@ private:
                                                 half(assets.stageWidth()) + push, half(assets.stageHeight()));
     }
 
-    Inject<IFinanceModel> m_model;
-    Inject<IAirFinanceManager> m_manager;
+    Inject<FinanceModel> m_model;
+    Inject<AirFinanceManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IKestraContext> m_simulator;
     Inject<DisplayObjectContainer> m_module;

@@ -9,8 +9,8 @@ namespace b2c {
 void bindFinance(Context &root) {
     auto &injector = root.injector();
     injector.mapSingleton<IKestraContext, KestraSimulator>();
-    injector.mapSingleton<IAirFinanceManager>();
-    injector.mapSingleton<IAirFinanceService>();
+    injector.mapSingleton<AirFinanceManager>();
+    injector.mapSingleton<AirFinanceService>();
     mapFinanceCommands(root.moduleCommands());
     MortiseFactory::getInstance().setClass<IFinanceModule, B2CFinanceModule>();
 }

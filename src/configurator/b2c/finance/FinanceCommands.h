@@ -9,9 +9,9 @@ protected:
     // Starts the simulator where there is financing. False where there is none.
     bool initializeSimulator();
 
-    Inject<IFinanceModel> m_model;
-    Inject<IAirFinanceManager> m_manager;
-    Inject<IAirFinanceService> m_service;
+    Inject<FinanceModel> m_model;
+    Inject<AirFinanceManager> m_manager;
+    Inject<AirFinanceService> m_service;
     Inject<IConfiguratorCoreModel> m_coreModel;
 };
 

@@ -9,7 +9,7 @@ namespace b2c {
 class InitSettingsFormMediator : public MortiseSignalModuleMediator {
     Inject<InitSettingsFormView> m_view;
     Inject<InitSettingsModel> m_model;
-    Inject<IAirCacheManager> m_cache;
+    Inject<AirCacheManager> m_cache;
 
 public:
     void onRegister() override;

@@ -130,7 +130,7 @@ public:
 };
 
 class B2CFooterUpdateFinanceCommand : public FooterCommand {
-    Inject<IFinanceModel> m_finance;
+    Inject<FinanceModel> m_finance;
 
 public:
     void execute() override {
@@ -173,7 +173,7 @@ public:
 };
 
 class FooterClickFinancementCommand : public Command {
-    Inject<IFinanceModel> m_finance;
+    Inject<FinanceModel> m_finance;
 
 public:
     void execute() override {

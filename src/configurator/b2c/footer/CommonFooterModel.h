@@ -61,7 +61,7 @@ public:
     void setPriceVisible(bool visible);
 
 protected:
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
 

@@ -30,7 +30,7 @@ private:
     QString singlePayments() const;
 
     Inject<IConfiguratorCoreModel> m_commonModel;
-    Inject<IFinanceModel> m_financeModel;
+    Inject<FinanceModel> m_financeModel;
     Inject<AirPriceModel> m_priceModel;
     Inject<IAirBrowseModel> m_browseModel;
     Ref<FooterPriceDataVO> m_currentFooterPriceData;

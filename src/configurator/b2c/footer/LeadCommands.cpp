@@ -13,7 +13,7 @@ using Lead = AirLeadsConst;
 class LeadCommand : public Command {
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
 
 protected:
     void trackChoice(const QString &id) const {

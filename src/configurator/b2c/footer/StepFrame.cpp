@@ -45,8 +45,8 @@ void StepFrame::holdExitToRecap() {
     m_browseModel->delegateQuitModule({}, QList<AirModuleOrigin>{AirModuleOrigin::RECAP});
 }
 
-Ref<IInfoBannerModule> StepFrame::addBanner(const Holder &holder) {
-    const auto banner = make<IInfoBannerModule>();
+Ref<B2CInfoBannerModule> StepFrame::addBanner(const Holder &holder) {
+    const auto banner = make<B2CInfoBannerModule>();
     holder->addChild(banner);
     return banner;
 }

@@ -31,7 +31,7 @@ public:
 
     // A new banner, which ends with its holder and places itself below the header. It stays hidden until
     // showBanner(), and for a model of which there is nothing to say.
-    Ref<IInfoBannerModule> addBanner(const Holder &holder);
+    Ref<B2CInfoBannerModule> addBanner(const Holder &holder);
     void showBanner();
     double bannerRoom() const; // its height, or 0 for such a model
 
@@ -41,7 +41,7 @@ private:
 
     Inject<IAirApplicationViewController> m_rootView;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IInfoBannerModel> m_bannerModel;
+    Inject<B2CEcoBonusModel> m_bannerModel;
 };
 
 // For a step that holds both in its module itself, from its mapCommands(): the footer is pinned on the bottom

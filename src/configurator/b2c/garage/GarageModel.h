@@ -52,8 +52,8 @@ private:
 
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirImagesLoaderService> m_loader;
-    Inject<IAirConfigXmlManager> m_config;
-    Inject<IAirConfigBaseXmlManager> m_configBase;
+    Inject<AirConfigXmlManager> m_config;
+    Inject<AirConfigBaseXmlManager> m_configBase;
 
     std::optional<GarageService> m_service;
     QList<GarageConfigVo> m_configs;

@@ -62,7 +62,7 @@ protected:
 
 class B2CSecondStepMediator : public B2CAbstractStepMediator {
     Inject<B2CHeaderSecondStepView> m_view;
-    Inject<IInfoBannerModel> m_banner;
+    Inject<B2CEcoBonusModel> m_banner;
 
 protected:
     void mapListeners() override;

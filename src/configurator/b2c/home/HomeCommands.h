@@ -21,9 +21,9 @@ protected:
     AirConfiguratorCoreModel &coreModel() { return AirConfiguratorCoreModel::of(*m_coreModel); }
 
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirExternalVisualizationImagesModel> m_images;
-    Inject<IAirLoadExtVisualizationImagesFromURIService> m_linkService;
-    Inject<IAirLoadEmbeddedExternalVisualizationImagesService> m_packagedService;
+    Inject<AirExternalVisualizationImagesModel> m_images;
+    Inject<AirLoadExtVisualizationImagesFromURIService> m_linkService;
+    Inject<AirLoadEmbeddedExternalVisualizationImagesService> m_packagedService;
     Inject<B2CHomeModel> m_homeModel;
 };
 
@@ -34,7 +34,7 @@ public:
 
 class B2CHomeStartupCommand : public HomePicturesCommand {
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirLoadExternalVisualizationImagesService> m_renderedService;
+    Inject<AirLoadExternalVisualizationImagesService> m_renderedService;
     Inject<B2CHomeHelpModel> m_helpModel;
     Inject<DisplayObjectContainer> m_module;
 
@@ -129,7 +129,7 @@ public:
 };
 
 class OpenVehicleConfigurationCommand : public Command {
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<IAirApplicationStateModel> m_state;
     Inject<CommandMap> m_commands;
 

@@ -13,7 +13,7 @@ class B2CHomeMediator : public MortiseSignalModuleMediator {
     Inject<B2CHomeView> m_view;
     Inject<B2CHomeModel> m_model;
     Inject<B2CHomeHelpModel> m_helpModel;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirApplicationStateModel> m_state;
     Inject<AppInfoModel> m_appInfo;

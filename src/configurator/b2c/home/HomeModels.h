@@ -26,9 +26,9 @@ public:
     void dispose() override; // the car's pictures go with it
 
 private:
-    Inject<IAirConfigXmlManager> m_config;
-    Inject<IAirLoadExtVisualizationImagesFromURIService> m_linkPictures;
-    Inject<IAirLoadEmbeddedExternalVisualizationImagesService> m_packagedPictures;
+    Inject<AirConfigXmlManager> m_config;
+    Inject<AirLoadExtVisualizationImagesFromURIService> m_linkPictures;
+    Inject<AirLoadEmbeddedExternalVisualizationImagesService> m_packagedPictures;
     Inject<IAirBrowseModel> m_browseModel;
     Ref<Timer> m_retry;
 };

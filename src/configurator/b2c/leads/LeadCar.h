@@ -22,7 +22,7 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<SharedURICacheModel> m_linkCache;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<ICommonFooterModel> m_footerModel;
 };
 

@@ -17,7 +17,7 @@ private:
 
     Inject<LeadsEvent> m_event;
     Inject<LeadCar> m_car;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirApplicationStateModel> m_state;
     Inject<CommandMap> m_commands;

@@ -18,7 +18,7 @@ protected:
     Inject<LeadCar> m_car;
 
 private:
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<CommandMap> m_commands;
 };
 

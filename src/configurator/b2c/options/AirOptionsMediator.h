@@ -8,7 +8,7 @@ namespace b2c {
 class AirOptionsMediator : public MortiseSignalModuleMediator {
     Inject<AirOptionsView> m_view;
     Inject<B2COptionsManager> m_manager;
-    Inject<IAirOptionsFactoryModel> m_layout;
+    Inject<B2COptionsFactoryModel> m_layout;
     Inject<AirOptionsModel> m_model;
     Inject<IAirBrowseModel> m_browseModel;
 

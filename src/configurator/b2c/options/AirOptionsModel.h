@@ -24,7 +24,7 @@ public:
 
 private:
     Inject<B2COptionsManager> m_manager;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
 };
 
 } // namespace b2c

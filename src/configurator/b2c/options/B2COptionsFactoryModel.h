@@ -16,6 +16,4 @@ public:
     QString legendText() const;                      // under the accessories
 };
 
-using IAirOptionsFactoryModel = B2COptionsFactoryModel;
-
 } // namespace b2c

@@ -106,7 +106,7 @@ private:
     void picturesLoaded();
 
     Inject<IAirImagesLoaderService> m_loader;
-    Inject<IAirOptionsFactoryModel> m_layout;
+    Inject<B2COptionsFactoryModel> m_layout;
     Inject<AirServicesModulesDataCacheModel> m_cache;
     Inject<IConfiguratorCoreModel> m_coreModel;
 

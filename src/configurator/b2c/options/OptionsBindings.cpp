@@ -21,7 +21,7 @@ protected:
         AirConfiguratorCoreContext::mapSingletons();
         mapSingleton<AirOptionsModel>();
         mapSingleton<B2COptionsManager>();
-        injector().mapSingleton<IAirOptionsFactoryModel>();
+        injector().mapSingleton<B2COptionsFactoryModel>();
     }
 
     void mapCommands() override {

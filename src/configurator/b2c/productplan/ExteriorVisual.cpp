@@ -29,7 +29,7 @@ void B2CProductPlanExternalVisualizationMediator::onRegister() {
     if (!m_view->isReady()) {
         m_view->setReady(true);
         m_view->addExternalVisualizationModule(make<AirExternalVisualizationModule>());
-        m_view->addInfoBannerModule(make<IInfoBannerModule>());
+        m_view->addInfoBannerModule(make<B2CInfoBannerModule>());
     }
     showTitle();
     MortiseSignalModuleMediator::onRegister();

@@ -46,8 +46,8 @@ public:
 // The car stands in the studio and turns, and no more. Nothing is put back: each step sets what it needs.
 class B2CProductPlanInitVisuPropsCommand : public PlanCommand {
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirExternalVisualizationImagesModel> m_images;
-    Inject<IAirLoadExternalVisualizationImagesService> m_service;
+    Inject<AirExternalVisualizationImagesModel> m_images;
+    Inject<AirLoadExternalVisualizationImagesService> m_service;
 
 public:
     void execute() override {
@@ -165,7 +165,7 @@ public:
 // Without an offer, the event tells of the configured car's.
 class B2CProductPlanFinanceOfferReloadedCommand : public Command {
     Inject<FinanceEvent> m_event;
-    Inject<IFinanceModel> m_finance;
+    Inject<FinanceModel> m_finance;
 
 public:
     void execute() override {

@@ -22,7 +22,7 @@ bool ProductPlanDocument::hasGallery() const {
 bool ProductPlanDocument::hasSpec() const { return isGiven(json[u"co2"]) && isGiven(json[u"modelName"]); }
 
 bool ProductPlanHelper::dataFormatIsAvailable(const ProductPlanDocument &document,
-                                              IAirConfigXmlManager &config) {
+                                              AirConfigXmlManager &config) {
     using Heading = AirHeadingConst;
     return (config.isHeadingActiveById(Heading::PRODUCT_PLAN_PRESENTATION_TAB) &&
             document.hasPresentation()) ||

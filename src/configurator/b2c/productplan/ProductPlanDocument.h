@@ -17,7 +17,7 @@ struct ProductPlanDocument : public virtual Object {
 
 struct ProductPlanHelper {
     static bool dataFormatIsAvailable(const ProductPlanDocument &document,
-                                      IAirConfigXmlManager &config); // a tab
+                                      AirConfigXmlManager &config); // a tab
 };
 
 // What is read from it. Texts are plain, and in the present language.

@@ -97,8 +97,8 @@ void B2CProductPlanModel::dispose() {
 
 // The views
 
-Ref<IAirTabContainerTransition> B2CProductPlanTabsModel::getTabContainerTransition() {
-    const auto transition = MortiseFactory::getInstance().getImplementation<IAirTabContainerTransition>();
+Ref<AirTabContainerTransition> B2CProductPlanTabsModel::getTabContainerTransition() {
+    const auto transition = make<AirTabContainerTransition>();
     transition->endCoordinates = QPointF(0, toInt(byHeight(60)));
     return transition;
 }

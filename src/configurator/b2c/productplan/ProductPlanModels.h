@@ -43,7 +43,7 @@ private:
     void announce(int item);
 
     Inject<IAirImagesLoaderService> m_images;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<IConfiguratorCoreModel> m_coreModel;
     ProductPlanVO m_plan;
     QList<AirTabButtonVo> m_tabs;
@@ -53,7 +53,7 @@ private:
 
 class B2CProductPlanTabsModel : public AirAbstractTabsModel {
 public:
-    Ref<IAirTabContainerTransition> getTabContainerTransition() override;
+    Ref<AirTabContainerTransition> getTabContainerTransition() override;
 };
 
 class B2CProductPlanFooterModel : public B2CAbstractCommonFooterModel {};

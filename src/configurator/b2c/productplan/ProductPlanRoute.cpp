@@ -77,7 +77,7 @@ public:
 class ProductPlanParseDataResultCommand : public Command {
     Inject<ProductPlanDatasEvent> m_event;
     Inject<AirServicesModulesDataCacheModel> m_cache;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
 
 public:
     void execute() override {

@@ -63,7 +63,8 @@ void B2CProductPlanTabsMediator::mapSignals() {
     container->transitionStatusSignal().add(Handler{this, &B2CProductPlanTabsMediator::containerMoved});
 }
 
-void B2CProductPlanTabsMediator::contentChanged(const QString &state, const Ref<IAirTabContent> &content) {
+void B2CProductPlanTabsMediator::contentChanged(const QString &state,
+                                                const Ref<AirTabAbstractContent> &content) {
     if (state == AirTabContentState::READY || state == AirTabContentState::SHOW_COMPLETE)
         m_views->updateLayer();
     if (state == AirTabContentState::SHOW_COMPLETE)

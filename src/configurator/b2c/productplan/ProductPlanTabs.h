@@ -36,10 +36,10 @@ public:
 protected:
     AirAbstractTabsView &tabsView() override { return *m_view; }
     QList<AirTabButtonVo> getTabs() override { return m_model->getTabs(); }
-    Ref<IAirTabContainerProperties> getProperties() override {
+    Ref<AirTabContainerProperties> getProperties() override {
         return m_tabsModel->getTabContainerProperties();
     }
-    Ref<IAirTabContainerTransition> getTransition() override {
+    Ref<AirTabContainerTransition> getTransition() override {
         return m_tabsModel->getTabContainerTransition();
     }
     Ref<IAirButton> getCustomButton() override;
@@ -47,7 +47,7 @@ protected:
     void mapSignals() override;
 
 private:
-    void contentChanged(const QString &state, const Ref<IAirTabContent> &content);
+    void contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content);
     void containerMoved(const QString &status);
     void uncoverCar(bool uncovered);
 

@@ -37,7 +37,7 @@ private:
 // Asks for the monthly offer once the tab is open, unless one is known.
 class B2CProductPlanSpecTabContentMediator : public B2CProductPlanAbstractTabContentMediator {
     Inject<B2CProductPlanSpecTabContentView> m_view;
-    Inject<IFinanceModel> m_finance;
+    Inject<FinanceModel> m_finance;
 
 protected:
     B2CProductPlanAbstractTabContentView &content() override { return *m_view; }

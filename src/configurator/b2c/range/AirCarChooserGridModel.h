@@ -54,13 +54,11 @@ private:
     void endQueue();
     void clear();
 
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
     Inject<IAirImagesLoaderService> m_loader;
     Inject<AirMultiLangModel> m_languages;
     QList<Page> m_pages;
     int m_queue = 0;
 };
-
-using IAirCarChooserGridModel = AirCarChooserGridModel;
 
 } // namespace b2c

@@ -11,7 +11,7 @@ class B2CCarChooserViewMediator : public MortiseSignalModuleMediator {
     Inject<B2CCarChooserView> m_view;
     Inject<CarChooserModel> m_model;
     Inject<RangePricesDelegate> m_prices;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
 
 public:
     void onRegister() override;

@@ -26,7 +26,7 @@ private:
     void loadNext();
     void take(qsizetype index, const Ref<Bitmap> &picture);
 
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
     Inject<IAirImagesLoaderService> m_loader;
     QList<Ref<AirChooserGridVO>> m_tiles;
     qsizetype m_current = 0, m_end = 0;

@@ -41,7 +41,6 @@ class B2CCarChooserModule : public ModuleOf<B2CCarChooserContext, ICarFamiliesCh
 void bindRange(Context &) {
     auto &factory = MortiseFactory::getInstance();
     factory.setClass<ICarFamiliesChooserModule, B2CCarChooserModule>();
-    factory.setClass<IAirCarChooserGridModel, AirCarChooserGridModel>();
 }
 
 } // namespace b2c

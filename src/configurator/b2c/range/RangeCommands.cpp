@@ -18,7 +18,7 @@ namespace b2c {
 namespace {
 
 class NoFamiliesCommand : public Command {
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
 
 public:
     void execute() override {

@@ -8,7 +8,7 @@ namespace b2c {
 
 // The families are asked for at the start. A quick visitor is here before them, or they never came.
 class AwaitFamiliesCommand : public Command {
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
     Inject<ModuleCommandMap> m_commands;
 
 public:
@@ -34,7 +34,7 @@ public:
 class SelectModelCommand : public Command {
     Inject<CarChooserModelEvent> m_event;
     Inject<IAirApplicationStateModel> m_state;
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
 
 public:
     void execute() override;

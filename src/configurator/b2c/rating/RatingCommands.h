@@ -14,7 +14,7 @@ namespace b2c {
 class SetUpRatingCommand : public Command {
     Inject<AirApplicationEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<RatingModel> m_rating;
 
 public:

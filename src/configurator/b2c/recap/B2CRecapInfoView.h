@@ -42,9 +42,9 @@ private:
     Inject<RecapManager> m_manager;
     Inject<StepFrame> m_frame;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     Inject<IAirProjectionManager> m_projection;
-    Inject<IAirPingServerManager> m_ping;
+    Inject<B2BPingServerManager> m_ping;
     Ref<IAirButtonText> m_airPlayButton;
 };
 

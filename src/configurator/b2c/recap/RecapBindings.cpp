@@ -25,9 +25,9 @@ public:
 protected:
     void mapSingletons() override {
         AirConfiguratorCoreContext::mapSingletons();
-        mapSingleton<IRecapAMFDelegate>();
+        mapSingleton<RecapAMFDelegateImpl>();
         mapSingleton<AirRecapCartExportModel>();
-        mapSingleton<IRecapModel>();
+        mapSingleton<RecapModel>();
         mapSingleton<B2CRecapTabsModel>();
         mapSingleton<RecapManager>();
         mapSingleton<ICommonFooterModel, B2CRecapFooterModel>();

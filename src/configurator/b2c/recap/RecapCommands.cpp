@@ -29,7 +29,7 @@ namespace {
 // The step slides in with the price alone, then gets its data.
 class B2CRecapStartupCommand : public Command {
     Inject<DisplayObjectContainer> m_module;
-    Inject<IRecapModel> m_model;
+    Inject<RecapModel> m_model;
     Inject<ICommonFooterModel> m_footerModel;
 
 public:
@@ -62,7 +62,7 @@ public:
 };
 
 class GetRecapDataCommand : public Command {
-    Inject<IRecapAMFDelegate> m_delegate;
+    Inject<RecapAMFDelegateImpl> m_delegate;
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:
@@ -71,7 +71,7 @@ public:
 
 class ParseRecapDataCommand : public Command {
     Inject<UpdateRecapEvent> m_event;
-    Inject<IRecapModel> m_model;
+    Inject<RecapModel> m_model;
 
 public:
     void execute() override {

@@ -13,7 +13,6 @@ public:
 private:
     int m_requests = 0;
 };
-using IRecapAMFDelegate = RecapAMFDelegateImpl;
 
 void mapRecapCommands(Context &recap);
 

@@ -14,7 +14,7 @@ namespace {
 
 class AirOpenRecapPdfCommand : public Command {
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
 
 public:
     void execute() override {
@@ -46,11 +46,10 @@ public:
              });
     }
 };
-using IAirSendBookletByMailAMFDelegate = AirSendBookletByMailAMFDelegateImpl;
 
 class AirSendRecapPdfCommand : public Command {
     Inject<AirRecapPdfEvent> m_event;
-    Inject<IAirSendBookletByMailAMFDelegate> m_delegate;
+    Inject<AirSendBookletByMailAMFDelegateImpl> m_delegate;
 
 public:
     void execute() override { m_delegate->sendBookletByMail(m_event->mailVo); }
@@ -59,7 +58,7 @@ public:
 } // namespace
 
 void bindRecapPdf(Context &root) {
-    root.injector().mapSingleton<IAirSendBookletByMailAMFDelegate>();
+    root.injector().mapSingleton<AirSendBookletByMailAMFDelegateImpl>();
     root.moduleCommands().map<Event, AirOpenRecapPdfCommand>(OpenRecapPdfEvent::OPEN);
     root.moduleCommands().map<AirRecapPdfEvent, AirSendRecapPdfCommand>(AirRecapPdfEvent::SEND);
 }

@@ -47,7 +47,7 @@ const std::map<QString, Standalone> &modules() {
 
 class ShowModuleAloneCommand : public Command {
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
     Inject<ModuleCommandMap> m_moduleCommands;
 
 public:

@@ -22,7 +22,7 @@ private:
 
     Inject<ToolBoxGridModel> m_grids;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
     AirMenuItems m_external, m_internal;
     QString m_selectedId;
 };

@@ -29,8 +29,6 @@ private:
     bool m_isBuild = false;
 };
 
-using IAbstractToolBoxView = B2CAbstractToolBoxView;
-
 // A class for each category, so that each gets its own mediator.
 class B2CToolBoxColorView : public B2CAbstractToolBoxView {};
 class B2CToolBoxBiColorView : public B2CAbstractToolBoxView {};
@@ -45,7 +43,7 @@ public:
     void onRemove() override;
 
 protected:
-    virtual Ref<IAirGridManager> manager() const = 0;
+    virtual Ref<ToolBoxGridManager> manager() const = 0;
     virtual const QString &titleKey() const = 0;
     virtual void panelOpened();
     virtual void refresh();
@@ -68,7 +66,7 @@ public:
 
 private:
     virtual EnumShade family() const { return EnumShade::SHADE; }
-    Ref<IAirGridManager> manager() const override { return m_grids->colorsManager.ref(); }
+    Ref<ToolBoxGridManager> manager() const override { return m_grids->colorsManager.ref(); }
     const QString &titleKey() const override { return B2CToolBoxBundleModel::TITLE_COLOR; }
 };
 
@@ -78,17 +76,17 @@ class B2CToolBoxBiColorMediator : public B2CToolBoxColorMediator {
 };
 
 class B2CToolBoxRimsMediator : public B2CAbstractToolBoxViewMediator {
-    Ref<IAirGridManager> manager() const override { return m_grids->rimsManager.ref(); }
+    Ref<ToolBoxGridManager> manager() const override { return m_grids->rimsManager.ref(); }
     const QString &titleKey() const override { return B2CToolBoxBundleModel::TITLE_RIMS; }
 };
 
 class B2CToolBoxSaddleryMediator : public B2CAbstractToolBoxViewMediator {
-    Ref<IAirGridManager> manager() const override { return m_grids->saddleriesManager.ref(); }
+    Ref<ToolBoxGridManager> manager() const override { return m_grids->saddleriesManager.ref(); }
     const QString &titleKey() const override { return B2CToolBoxBundleModel::TITLE_SADDLERY; }
 };
 
 class B2CToolBoxUniversesMediator : public B2CAbstractToolBoxViewMediator {
-    Ref<IAirGridManager> manager() const override { return m_grids->universesManager.ref(); }
+    Ref<ToolBoxGridManager> manager() const override { return m_grids->universesManager.ref(); }
     const QString &titleKey() const override { return B2CToolBoxBundleModel::TITLE_UNIVERSES; }
 };
 

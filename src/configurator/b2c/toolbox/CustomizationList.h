@@ -43,7 +43,7 @@ public:
     void onRegister() override;
 
 protected:
-    Ref<IAirGridManager> manager() const override { return m_manager; }
+    Ref<ToolBoxGridManager> manager() const override { return m_manager; }
     const QString &titleKey() const override { return B2CToolBoxBundleModel::TITLE_CUSTOMIZATION; }
     void mapListeners() override;
     void mapSignals() override;

@@ -50,6 +50,4 @@ private:
     std::optional<int> m_queue;
 };
 
-using IAirGridManager = ToolBoxGridManager;
-
 } // namespace b2c

@@ -42,6 +42,4 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
 };
 
-using IToolBoxModel = ToolBoxGridModel;
-
 } // namespace b2c

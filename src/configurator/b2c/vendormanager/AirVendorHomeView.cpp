@@ -54,7 +54,7 @@ void AirVendorHomeView::setVendors(const AirVendorsModel::Vendors &vendors) {
     };
     for (const auto &vendor : vendors) {
         const int index = m_list->numChildren();
-        const auto row = MortiseFactory::getInstance().getImplementation<IAirListItemVendor>();
+        const auto row = make<AirListItemVendor>();
         row->build(vendor->id, u"VendorListItemMC"_s, index == 0, relay(vendorDeleteSignal),
                    relay(vendorEditSignal));
         row->setSize(listWidth(), rowHeight());

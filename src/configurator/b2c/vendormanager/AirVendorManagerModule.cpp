@@ -9,7 +9,7 @@ namespace {
 
 class AirVendorHomeViewMediator : public MortiseSignalModuleMediator {
     Inject<AirVendorHomeView> m_view;
-    Inject<IAirVendorsModel> m_vendors;
+    Inject<AirVendorsModel> m_vendors;
 
     void mapSignals() override {
         using Self = AirVendorHomeViewMediator;
@@ -35,7 +35,7 @@ class AirVendorHomeViewMediator : public MortiseSignalModuleMediator {
 
 class AirVendorEditViewMediator : public MortiseSignalModuleMediator {
     Inject<AirVendorEditView> m_view;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
 
     void mapSignals() override {
         using Self = AirVendorEditViewMediator;

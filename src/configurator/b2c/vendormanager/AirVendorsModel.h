@@ -45,6 +45,4 @@ private:
     bool m_isFileDamaged = false; // and still in its place
 };
 
-using IAirVendorsModel = AirVendorsModel;
-
 } // namespace b2c

@@ -11,7 +11,7 @@ class VendorsCommand : public Command {
 protected:
     void tell(const AirVendorManagerBundle::PopIn &keys) const;
 
-    Inject<IAirVendorsModel> m_vendors;
+    Inject<AirVendorsModel> m_vendors;
 };
 
 // The application's.

@@ -10,7 +10,7 @@ namespace {
 
 // Where there is a store, what it holds is among the settings that the application starts with.
 class AirSettingsManager : public AirAbstractSettingsManager {
-    Inject<IAirVendorsModel> m_vendors;
+    Inject<AirVendorsModel> m_vendors;
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:
@@ -30,7 +30,7 @@ public:
 void bindVendorManager(Context &root) {
     if (DeviceProfile::current().isIos()) return;
     MortiseFactory::getInstance().setClass<IAirVendorManagerModule, AirVendorManagerModule>();
-    root.injector().mapSingleton<IAirVendorsModel>();
+    root.injector().mapSingleton<AirVendorsModel>();
     root.injector().mapSingleton<IAirSettingsManager, AirSettingsManager>();
 
     using E = AirVendorsModuleEvent;

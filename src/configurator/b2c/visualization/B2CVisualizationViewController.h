@@ -48,6 +48,4 @@ private:
     bool m_isInit = false, m_isExternalLoading = false, m_isInternalLoading = false;
 };
 
-using IAirVisualizationViewController = B2CVisualizationViewController;
-
 } // namespace b2c

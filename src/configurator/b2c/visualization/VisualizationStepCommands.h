@@ -31,11 +31,11 @@ protected:
     void loadPictures() { dispatchToModules<AirImagesVisualizationEvent>(AirImagesVisualizationEvent::LOAD); }
     void tellTheme(); // the help and the footer take the colours that can be read on the picture
 
-    Inject<IAirVisualizationViewController> m_view;
+    Inject<B2CVisualizationViewController> m_view;
     Inject<VisualizationModel> m_model;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirLoadExternalVisualizationImagesService> m_exterior;
-    Inject<IAirLoadInternalVisualizationImagesService> m_interior;
+    Inject<AirLoadExternalVisualizationImagesService> m_exterior;
+    Inject<AirLoadInternalVisualizationImagesService> m_interior;
 
 private:
     Inject<IConfiguratorCoreModel> m_coreModel;
@@ -44,7 +44,7 @@ private:
 // The way in: one picture from outside, the slide, then all else.
 
 class VisuInitVisualizationPropertiesCommand : public VisualizationStepCommand {
-    Inject<IAirExternalVisualizationImagesModel> m_images;
+    Inject<AirExternalVisualizationImagesModel> m_images;
 
 public:
     void execute() override;

@@ -26,9 +26,9 @@ private:
     void setUpCompass() { m_view->compass()->init(m_exterior->nbImages(), m_exterior->images()); }
     void exteriorRequested();
 
-    Inject<IAirVisualizationViewController> m_view;
-    Inject<IAirLoadExternalVisualizationImagesService> m_exterior;
-    Inject<IAirLoadInternalVisualizationImagesService> m_interior;
+    Inject<B2CVisualizationViewController> m_view;
+    Inject<AirLoadExternalVisualizationImagesService> m_exterior;
+    Inject<AirLoadInternalVisualizationImagesService> m_interior;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<MediatorMap> m_mediators;

@@ -74,7 +74,7 @@ private:
     Inject<GetConfFromURIServiceEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirApplicationStateModel> m_stateModel;
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
     Inject<IFamiliesModelAMFDelegate> m_rangeDelegate;

@@ -14,7 +14,7 @@ void takeModelColor(QRgb color) {
     ConfiguratorVarsSingleton::getInstance().modelColor = color;
 }
 
-void takeModel(const QString &modelKey, const IAirCarChooserModel &range) {
+void takeModel(const QString &modelKey, const AirCarChooserModel &range) {
     ConfiguratorVarsSingleton::getInstance().modelKey = modelKey;
     const QString color = range.getColorByModelKey(modelKey);
     takeModelColor(ColorsHelper::stringToUInt(color.isEmpty() ? u"#CCCCCC"_s : color));

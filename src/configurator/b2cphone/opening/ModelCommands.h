@@ -24,7 +24,7 @@ public:
 // The range is there. A visitor who asked for it while the server was away gets it now.
 class ParseFamiliesDataCommand : public Command {
     Inject<ParseFamiliesDataEvent> m_event;
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
 
 public:
     void execute() override;
@@ -32,7 +32,7 @@ public:
 
 // Goes on with the models of the chosen family: to their chooser, or straight to the only one.
 class AirParseModelsDataCommand : public Command {
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
 
 public:
     void execute() override;
@@ -76,7 +76,7 @@ public:
 // It will not open: the settings name the car that is still there.
 class RestoreModelCommand : public Command {
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirCarChooserModel> m_range;
+    Inject<AirCarChooserModel> m_range;
 
 public:
     void execute() override;
@@ -96,13 +96,13 @@ public:
 
 // The first step: the product plan, unless the settings leave it no tab.
 class B2CStartModelConfigurationCommand : public Command {
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
 
 public:
     void execute() override;
 };
 
-void takeModelColor(QRgb color);                                           // everything that shows it follows
-void takeModel(const QString &modelKey, const IAirCarChooserModel &range); // its key and its colour
+void takeModelColor(QRgb color);                                          // everything that shows it follows
+void takeModel(const QString &modelKey, const AirCarChooserModel &range); // its key and its colour
 
 } // namespace b2cphone

@@ -31,7 +31,7 @@ void TakeSettingsCommand::execute() {
     coreModel.garageEnabled = m_xmlConfig->isHeadingActiveById(AirHeadingConst::GARAGE);
 
     const auto &assets = MortiseAssetsManager::getInstance();
-    m_resolutions->initialize(IAirResolutionImageModel::Resolution::Auto, assets.stageWidth(),
+    m_resolutions->initialize(AirResolutionImageModel::Resolution::Auto, assets.stageWidth(),
                               assets.stageHeight());
     m_xmlConfig->setExternalVisuSize(m_resolutions->formatSelected());
     m_xmlConfig->setInternalVisuSize({1024, 1024});

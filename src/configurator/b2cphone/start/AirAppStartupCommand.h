@@ -14,9 +14,9 @@ namespace b2cphone {
 
 // What follows from the settings. It runs again when those of the server come late.
 class TakeSettingsCommand : public Command {
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirResolutionImageModel> m_resolutions;
+    Inject<AirResolutionImageModel> m_resolutions;
     Inject<AirSelectLocaleTimerManager> m_localeTimer;
     Inject<AirRestartApplicationManager> m_restartManager;
     Inject<AirAnalyticsManager> m_analytics;
@@ -38,10 +38,10 @@ private:
     void showConfigError(bool hasStarted);
 
     Inject<IAirApplicationViewController> m_view;
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<DataTypesCoreModel> m_dataTypes;
     Inject<IAirApplicationStateModel> m_stateModel;
-    Inject<IAirLoadingBundleService> m_bundleService;
+    Inject<AirLoadingBundleService> m_bundleService;
     Inject<IConfiguratorRemoteObject> m_remote;
     Inject<MediatorMap> m_mediators;
     Inject<CommandMap> m_commands;

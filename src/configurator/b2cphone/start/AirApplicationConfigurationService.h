@@ -19,7 +19,7 @@ private:
     void partFinished();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirLoadingBundleService> m_bundleService;
+    Inject<AirLoadingBundleService> m_bundleService;
     Inject<IAirImagesLoaderService> m_imagesLoader;
     int m_awaited = 0;
 };

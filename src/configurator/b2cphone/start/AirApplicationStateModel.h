@@ -26,9 +26,9 @@ private:
     void extractURI(const QStringList &arguments);
     void openLink(const QString &link);
 
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<IAirNetworkInterfaceManager> m_networkManager;
-    Inject<IAirLoadingBundleService> m_bundleService;
+    Inject<AirLoadingBundleService> m_bundleService;
     Inject<AirRestartApplicationManager> m_restartManager;
     bool m_isInit = false;
     QList<QStringList> m_earlyInvocations; // before init(): no server is known yet

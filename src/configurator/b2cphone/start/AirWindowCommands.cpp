@@ -33,7 +33,7 @@ void AirFillScreenCommand::reached() {
     screenFilled();
 }
 
-bool AirApplicationFullScreenCommand::isMaximizeWanted(const IAirConfigXmlManager &settings) {
+bool AirApplicationFullScreenCommand::isMaximizeWanted(const AirConfigXmlManager &settings) {
     return DeviceProfile::current().isDesktop() && settings.getProperty(u"maximizeWindow"_s) == u"true";
 }
 

@@ -17,12 +17,12 @@ private:
 
 // The settings are there: on to the end of the start.
 class AirApplicationFullScreenCommand : public AirFillScreenCommand {
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<CommandMap> m_commands;
 
 public:
     void execute() override;
-    static bool isMaximizeWanted(const IAirConfigXmlManager &settings);
+    static bool isMaximizeWanted(const AirConfigXmlManager &settings);
 
 protected:
     void screenFilled() override;

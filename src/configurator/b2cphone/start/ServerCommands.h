@@ -55,7 +55,7 @@ public:
 // Offers the upgrade. Whatever the answer, the application goes on.
 class AirGetPlatformStatusResultCommand : public PopInCommand {
     Inject<AirPlatformEvent> m_event;
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
 
 public:
     void execute() override;
@@ -70,7 +70,7 @@ private:
 class AirGetUrlServicesCommand : public Command {
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirGetUrlServicesAMFDelegateImpl> m_delegate;
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<ServerSettingsService> m_settings;
     Inject<CommandMap> m_commands;
 
@@ -87,7 +87,7 @@ class AirResultUrlServicesCommand : public Command {
     Inject<AirMultiLangModel> m_languages;
     Inject<AirUrlServicesEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirConfigBaseXmlManager> m_configBase;
+    Inject<AirConfigBaseXmlManager> m_configBase;
     Inject<AirSelectLocaleAMFDelegateImpl> m_selectLocale;
 
 public:

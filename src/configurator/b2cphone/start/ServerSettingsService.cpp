@@ -29,7 +29,7 @@ void ServerSettingsService::load(const Callback<> &taken, const Callback<int> &f
 
 void ServerSettingsService::received(const QByteArray &bytes) {
     const XmlNode document = XmlNode::parse(bytes);
-    if (m_loader->httpStatus() != 200 || !IAirConfigXmlManager::isValid(document)) return failed();
+    if (m_loader->httpStatus() != 200 || !AirConfigXmlManager::isValid(document)) return failed();
     m_xmlConfig->initializeFromXml(document);
     std::exchange(m_taken, nullptr)();
     Files::write(Files::Folder::Storage, AirPackagedFiles::CONFIG_FILE_NAME, bytes);

@@ -27,8 +27,8 @@ private:
     void loadLate();
     void renewHome();
 
-    Inject<IAirConfigBaseXmlManager> m_configBase;
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigBaseXmlManager> m_configBase;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<CommandMap> m_commands;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IAirApplicationStateModel> m_state;

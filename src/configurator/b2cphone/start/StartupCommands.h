@@ -45,7 +45,7 @@ private:
 
     Inject<InitSettingsModel> m_initSettings;
     Inject<IAirApplicationViewController> m_view;
-    Inject<IAirLoadingBundleService> m_bundleService;
+    Inject<AirLoadingBundleService> m_bundleService;
     Inject<CommandMap> m_commands;
 };
 
@@ -75,8 +75,8 @@ private:
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirSettingsManager> m_settings;
     Inject<AirCountriesXmlManager> m_countries;
-    Inject<IAirConfigBaseXmlManager> m_configBase;
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigBaseXmlManager> m_configBase;
+    Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<CommandMap> m_commands;
     Inject<ServerSettingsService> m_server;
 };

@@ -116,8 +116,4 @@ private:
     TimeLabels m_labels;
 };
 
-using ISwitchButton = SwitchButton;
-using IVolumeBar = VolumeBar;
-using ISeekBar = SeekBar;
-
 } // namespace mortise

@@ -92,9 +92,9 @@ TEST_F(ControlsTest, TabsSlideOpenAndShutAndAContentThatNeverComesBlocksNothing)
 
 TEST_F(ControlsTest, QuickTapsOnFixedTabsEndOnTheLastOnesContent) {
     const auto container = tabs(false);
-    QList<Ref<IAirTabContent>> contents;
+    QList<Ref<AirTabAbstractContent>> contents;
     container->stateStatusSignal().add(
-        Handler{screen.stage, [&](const QString &, const Ref<IAirTabContent> &page) {
+        Handler{screen.stage, [&](const QString &, const Ref<AirTabAbstractContent> &page) {
                     if (!contents.contains(page)) contents << page;
                 }});
     for (const double x : {200, 500, 200, 200}) {

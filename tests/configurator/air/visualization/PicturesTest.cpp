@@ -143,7 +143,7 @@ TEST(Addresses, ThePicturesSuitTheScreen) {
 }
 
 TEST_F(PicturesTest, AllViewsOfTheCarComeAndTheNextTimeFromTheDisk) {
-    const auto service = core->get<IAirLoadExternalVisualizationImagesService>();
+    const auto service = core->get<AirLoadExternalVisualizationImagesService>();
     core->note(exteriorEvents);
     service->load();
     EXPECT_TRUE(service->batchRequested());
@@ -163,8 +163,8 @@ TEST_F(PicturesTest, AllViewsOfTheCarComeAndTheNextTimeFromTheDisk) {
 }
 
 TEST_F(PicturesTest, AllViewsComeWhateverHappensToTheDisk) {
-    const auto service = core->get<IAirLoadExternalVisualizationImagesService>();
-    const auto cache = core->get<IAirCacheManager>();
+    const auto service = core->get<AirLoadExternalVisualizationImagesService>();
+    const auto cache = core->get<AirCacheManager>();
     const QString folder = core->cacheFolder.filePath("corvane-nexil-cache");
     const std::pair<const char *, std::function<void()>> mishaps[] = {
         {"a flush among downloads", [&] { cache->flushCacheDirectory(); }},
@@ -185,7 +185,7 @@ TEST_F(PicturesTest, AllViewsComeWhateverHappensToTheDisk) {
 }
 
 TEST_F(PicturesTest, AStepThatSlidesInLoadsOnePictureFirst) {
-    const auto service = core->get<IAirLoadExternalVisualizationImagesService>();
+    const auto service = core->get<AirLoadExternalVisualizationImagesService>();
     core->state().loadOnlyFirstImageVisuExt = true;
     core->state().externalVisualizationCursorPosition = 5;
     core->note(exteriorEvents);
@@ -207,8 +207,8 @@ TEST_F(PicturesTest, ACarWithNothingChosenYetIsNewOnceToo) {
 
 // Whatever goes wrong, the load ends and the other set may follow.
 TEST_F(PicturesTest, ALoadThatFailsEnds) {
-    const auto exterior = core->get<IAirLoadExternalVisualizationImagesService>();
-    const auto interior = core->get<IAirLoadInternalVisualizationImagesService>();
+    const auto exterior = core->get<AirLoadExternalVisualizationImagesService>();
+    const auto interior = core->get<AirLoadInternalVisualizationImagesService>();
     core->note(exteriorEvents + QStringList{Images::INTERNAL_IMAGES_COMPLETE});
     const struct {
         const char *path;
@@ -243,7 +243,7 @@ TEST_F(PicturesTest, ALoadThatFailsEnds) {
 
 // A picture that is still decoded when the car changes must not show up in the new set.
 TEST_F(PicturesTest, OnlyPicturesOfTheLastCarCount) {
-    const auto service = core->get<IAirLoadExternalVisualizationImagesService>();
+    const auto service = core->get<AirLoadExternalVisualizationImagesService>();
     core->note(exteriorEvents);
     service->load();
     until(Images::EXTERNAL_IMAGE_RESULT);
@@ -254,14 +254,14 @@ TEST_F(PicturesTest, OnlyPicturesOfTheLastCarCount) {
 }
 
 TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
-    const auto link = core->get<IAirLoadExtVisualizationImagesFromURIService>();
-    const auto packaged = core->get<IAirLoadEmbeddedExternalVisualizationImagesService>();
+    const auto link = core->get<AirLoadExtVisualizationImagesFromURIService>();
+    const auto packaged = core->get<AirLoadEmbeddedExternalVisualizationImagesService>();
     core->note(exteriorEvents);
     link->start();
     EXPECT_EQ(until(Images::EXTERNAL_FROM_URI_CALL_FAIL).size(), 1) << "no link in the settings";
 
     const auto setLink = [&](const QString &uri) {
-        core->get<IAirConfigXmlManager>()->initializeFromXml(
+        core->get<AirConfigXmlManager>()->initializeFromXml(
             XmlNode::parse(QString("<config><desktop><properties><home><uri>%1</uri>"
                                    "<serviceZorvikVisu>%2/visual</serviceZorvikVisu>"
                                    "<serviceZorvikResolve>%2/resolve</serviceZorvikResolve>"
@@ -269,7 +269,7 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
                                .arg(uri, core->pictures.domain())));
     };
     setLink("http://link");
-    core->get<IAirResolutionImageModel>()->initialize(AirResolutionImageModel::Resolution::Auto, 1024, 768);
+    core->get<AirResolutionImageModel>()->initialize(AirResolutionImageModel::Resolution::Auto, 1024, 768);
 
     core->pictures.spoil("/resolve", 1, "200 OK", "{}");
     link->start();

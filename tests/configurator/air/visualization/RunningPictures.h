@@ -22,7 +22,7 @@ struct RunningPictures : RunningCore {
         Files::setFolder(Files::Folder::Cache, cacheFolder.path());
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         mapVisualizationServices(*injector);
-        injector->mapSingleton<IAirConfigXmlManager>();
+        injector->mapSingleton<AirConfigXmlManager>();
         injector->mapValue<IAirApplicationViewController>(nullptr);
         injector->mapValue<IAirApplicationStateModel>(nullptr);
         injector->mapValue<HistoryNavigationModel>(nullptr);

@@ -20,7 +20,7 @@ struct TurntableTest : testing::Test {
         MortiseAssetsManager::getInstance().init(screen.stage);
         settings.externalImages = {128, 96};
         settings.externalImagesScale = true;
-        core->get<IAirExternalVisualizationImagesModel>()->tournetteId = TournetteId::VISUALIZATION;
+        core->get<AirExternalVisualizationImagesModel>()->tournetteId = TournetteId::VISUALIZATION;
         source->tournetteId = TournetteId::VISUALIZATION;
         core->note({AirSubModuleEvent::READY, Images::VISUALIZATION_TOUCH_BEGIN,
                     AirLayerEvent::HIDE_INTERFACE, Images::EXTERNAL_IMAGES_COMPLETE});
@@ -48,7 +48,7 @@ struct TurntableTest : testing::Test {
     Screen screen{{1024, 768}};
     Ref<RunningPictures> core = make<RunningPictures>();
     Ref<AirLoadExternalVisualizationImagesService> source =
-        core->get<IAirLoadExternalVisualizationImagesService>();
+        core->get<AirLoadExternalVisualizationImagesService>();
     Ref<AirExternalVisualizationModule> module = make<AirExternalVisualizationModule>();
     Ref<AirExternalVisualizationModel> turntable;
 };
@@ -240,7 +240,7 @@ TEST_F(TurntableTest, PicturesForAnotherScreenAreLeftOutAndAFrozenOneStays) {
     EXPECT_GT(differing(before, coral), 10000);
 
     source->tournetteId = TournetteId::PRODUCT_PLAN;
-    core->get<IAirExternalVisualizationImagesModel>()->tournetteId = TournetteId::PRODUCT_PLAN;
+    core->get<AirExternalVisualizationImagesModel>()->tournetteId = TournetteId::PRODUCT_PLAN;
     core->configure("ARDISE/LAGON/");
     load();
     EXPECT_EQ(differing(coral, screen.picture()), 0);

@@ -89,7 +89,7 @@ TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
     for (const QString &answer : {AirPopInControlsVO::CANCEL, AirPopInControlsVO::CONFIRM}) {
         pick("ALARM");
         ASSERT_TRUE(visit->questionComes());
-        EXPECT_FALSE(visit->get<IFinanceModel>()->requestActivePopIn);
+        EXPECT_FALSE(visit->get<FinanceModel>()->requestActivePopIn);
         visit->tap(visit->question()->checkBox);
         visit->answer(answer);
     }
@@ -185,7 +185,7 @@ TEST_F(Finance, TheLateOfferOfADeclinedChangeIsNotThePlans) {
     ASSERT_TRUE(visit->goTo(Step::B2C_PRODUCT_PLAN));
     const auto wrapper = make<KestraFinancialExtension>(visit->get<IKestraContext>());
     ASSERT_TRUE(visit->waitFor([&] { return wrapper->getMultiDefaultOfferTextElement("H1", "") != "{}"; }));
-    EXPECT_FALSE(visit->get<IFinanceModel>()->productPlanFinanceOffer);
+    EXPECT_FALSE(visit->get<FinanceModel>()->productPlanFinanceOffer);
 }
 
 TEST_F(Finance, AnotherModelNeverShowsTheFormerOnesOffer) {
@@ -284,7 +284,7 @@ TEST_F(Finance, ADesktopAsksNobody) {
     EXPECT_TRUE(visit->choose("ALARM"));
     ASSERT_TRUE(visit->goTo(Step::B2C_FINANCE));
     EXPECT_FALSE(visit->find<AirGlobalLoader>());
-    EXPECT_FALSE(visit->get<IFinanceModel>()->isReady);
+    EXPECT_FALSE(visit->get<FinanceModel>()->isReady);
 }
 
 } // namespace

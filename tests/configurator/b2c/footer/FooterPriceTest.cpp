@@ -28,7 +28,7 @@ struct FooterPriceTest : testing::Test {
         injector->mapSingleton<DataTypesCoreModel>();
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         injector->mapSingleton<IAirBrowseModel, B2CBrowseModel>();
-        injector->mapSingleton<IFinanceModel>();
+        injector->mapSingleton<FinanceModel>();
         injector->mapSingleton<AirPriceModel>();
         injector->mapSingleton<FooterPriceDataModel>();
 
@@ -75,7 +75,7 @@ struct FooterPriceTest : testing::Test {
 } // namespace
 
 TEST_F(FooterPriceTest, NamesThePriceAndTheMonthlyPayment) {
-    const auto finance = injector->get<IFinanceModel>();
+    const auto finance = injector->get<FinanceModel>();
     EXPECT_EQ(data()->modelName + '/' + data()->equipMotor, "Solene/Life 90");
     EXPECT_EQ(data()->price + '/' + data()->tax, "20 000 €/TTC");
     EXPECT_TRUE(data()->financement.isEmpty()); // no offer yet

@@ -130,7 +130,7 @@ TEST_F(FooterTest, TheMonthlyPaymentComesAndGoesWithTheOffer) {
         PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN,
         Handler{visit, [&](PopinFinanceLegalsEvent &event) { explained = event.offer; }});
 
-    const auto offer = visit->get<IFinanceModel>()->defaultOffer = make<FinanceOffer>();
+    const auto offer = visit->get<FinanceModel>()->defaultOffer = make<FinanceOffer>();
     offer->monthlyPayment = "347";
     offer->currency = "€";
     visit->send<FinanceEvent>(FinanceEvent::DEFAULT_OFFER_CHANGE_EVENT);

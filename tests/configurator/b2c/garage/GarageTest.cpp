@@ -343,7 +343,7 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
         const bool isFull = step == Step::B2C_OPTIONS;
         if (!core->currentConfiguration) ASSERT_TRUE(visit->openModel("MIREN") && visit->choose("LAGON"));
         ASSERT_TRUE(visit->goTo(step));
-        visit->get<IFinanceModel>()->popInActivated = false;
+        visit->get<FinanceModel>()->popInActivated = false;
         PriceHelper::currentPriceType = PriceType::HT;
         if (isFull) store(12);
         visit->get<GarageModel>()->getConfigs();
@@ -362,7 +362,7 @@ TEST_F(Garage, keeps_the_car_of_somebody_who_has_gone_and_forgets_him) {
         EXPECT_FALSE(visit->find<AirPopInCoreView>() || visit->find<IAirVendorManagerModule>());
         EXPECT_FALSE(visit->findText(text(u"nexil.b2c.header.backbutton"_s)) || visit->findText(range));
         EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, AirColorConst::YELLOW);
-        EXPECT_TRUE(visit->get<IFinanceModel>()->popInActivated);
+        EXPECT_TRUE(visit->get<FinanceModel>()->popInActivated);
         EXPECT_EQ(PriceHelper::currentPriceType, core->initConfiguration()->pricingInfos->priceType);
         EXPECT_EQ(storedNames().size(), isFull ? 12 : 1);
         QFile::remove(path());

@@ -33,7 +33,7 @@ struct HomeTest : testing::Test {
             .get<AirExternalVisualizationModel>();
     }
     bool getsItsRealCar() {
-        const auto pictures = visit->get<IAirExternalVisualizationImagesModel>();
+        const auto pictures = visit->get<AirExternalVisualizationImagesModel>();
         return visit->waitFor([&] {
             return pictures->fromUri && pictures->nbImages() == 24 && turntable()->getCurrentImage();
         });
@@ -76,7 +76,7 @@ TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewWhenNobodyTouchesIt) {
     const auto former = footer();
     Clock::advance(15000);
     ASSERT_TRUE(
-        visit->waitFor([&] { return !visit->get<IAirConfigXmlManager>()->getHomeVo()->uri.isEmpty(); }));
+        visit->waitFor([&] { return !visit->get<AirConfigXmlManager>()->getHomeVo()->uri.isEmpty(); }));
     visit->screen.tap({500, 300});
     visit->rest(50000);
     EXPECT_EQ(footer(), former);
@@ -97,7 +97,7 @@ TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     ASSERT_TRUE(start());
     visit->rest(1100);
     EXPECT_EQ(leads(), 3);
-    EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
+    EXPECT_TRUE(visit->get<AirLoadEmbeddedExternalVisualizationImagesService>()->complete());
     EXPECT_TRUE(getsItsRealCar());
 }
 
@@ -113,10 +113,10 @@ TEST_F(HomeTest, AFirstPictureThatNeverComesIsAskedForAgain) {
     visit->context->moduleBus().addEventListener(AirImagesVisualizationEvent::EXTERNAL_FROM_URI_CALL_FAIL,
                                                  Handler{visit, recover});
     ASSERT_TRUE(isComplete());
-    EXPECT_TRUE(visit->get<IAirLoadEmbeddedExternalVisualizationImagesService>()->complete());
+    EXPECT_TRUE(visit->get<AirLoadEmbeddedExternalVisualizationImagesService>()->complete());
     EXPECT_TRUE(getsItsRealCar());
     EXPECT_TRUE(visit->popIns.empty());
-    EXPECT_TRUE(visit->get<IAirCacheManager>()->limitSizeDiskFixed) << "its pictures can't fill the disk";
+    EXPECT_TRUE(visit->get<AirCacheManager>()->limitSizeDiskFixed) << "its pictures can't fill the disk";
 }
 
 TEST_F(HomeTest, TheInactivityResetFreesOneThatIsAwaited) {
@@ -140,7 +140,7 @@ TEST_F(HomeTest, ACarThatIsOutOfDateInvitesNobody) {
     const auto gone = make<DConfiguratorInfos>(); // known before the screen has slid in
     gone->obsolescence = EnumObsolescence::OBSOLESCENCE_TYPE_3;
     visit->send<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
-                                            visit->get<IAirConfigXmlManager>()->getHomeVo()->uri, gone,
+                                            visit->get<AirConfigXmlManager>()->getHomeVo()->uri, gone,
                                             LinkUse{false, false, false});
     ASSERT_TRUE(isComplete());
     visit->rest(1000);

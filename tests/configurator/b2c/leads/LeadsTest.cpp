@@ -170,7 +170,7 @@ TEST_F(Leads, TheLinkInTheMailGivesTheSameCarAtTheSamePrice) {
 TEST_F(Leads, AnElectricCarHasItsOwnPagesAndHomeSpeaksOfTheSuggestedCar) {
     start({.arguments = {"corvane:?origin=a%20b#<", "open"}}, Step::B2C_HOME);
     ASSERT_TRUE(visit->openModel("MIRENELVO"));
-    const auto config = visit->get<IAirConfigXmlManager>();
+    const auto config = visit->get<AirConfigXmlManager>();
     for (const char *group : {"home", "withconfig"}) {
         const auto lead = config->getLeadById("try", group);
         lead->id = "my_custom_link_2";
@@ -197,7 +197,7 @@ TEST_F(Leads, AnElectricCarHasItsOwnPagesAndHomeSpeaksOfTheSuggestedCar) {
 TEST_F(Leads, HomeShowsThePageOfACarThatHasNoLink) {
     start({}, Step::B2C_HOME);
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText("un essai")); }));
-    const auto home = visit->get<IAirConfigXmlManager>()->getHomeVo();
+    const auto home = visit->get<AirConfigXmlManager>()->getHomeVo();
     home->uri.clear();
     home->link = visit->server.address() + "/leads/dealers";
     visit->find<B2CHomeView>()->configButtonClickedSignal().dispatch();
@@ -208,7 +208,7 @@ TEST_F(Leads, HomeShowsThePageOfACarThatHasNoLink) {
     press("Fermer");
     EXPECT_EQ(closings, 1);
 
-    visit->get<IAirConfigXmlManager>()->getLeadById("try", "home")->url.clear();
+    visit->get<AirConfigXmlManager>()->getLeadById("try", "home")->url.clear();
     press("un essai");
     EXPECT_TRUE(visit->reads("ne peut pas être affichée"));
     EXPECT_EQ(system.opened, QStringList());

@@ -39,7 +39,7 @@ struct OptionsManagerTest : testing::Test {
         injector->mapValue(make<ContextBus>());
         injector->mapValue(make<ModuleBus>());
         injector->mapValue<IAirImagesLoaderService>(nullptr);
-        injector->mapValue<IAirOptionsFactoryModel>(nullptr);
+        injector->mapValue<B2COptionsFactoryModel>(nullptr);
         injector->mapValue<IConfiguratorCoreModel>(nullptr);
         injector->mapSingleton<AirServicesModulesDataCacheModel>();
         manager = injector->instantiate<B2COptionsManager>();

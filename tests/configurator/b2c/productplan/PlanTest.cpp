@@ -67,7 +67,7 @@ TEST(PlanRoute, ALateDocumentNeverShowsForAnotherModel) {
     visit->hold(DOCUMENTS);
     tapAndWaitForRequest(visit, "PETREL");
     ASSERT_TRUE(visit->isHeld());
-    takeModel("MIREN", *visit->get<IAirCarChooserModel>());
+    takeModel("MIREN", *visit->get<AirCarChooserModel>());
     visit->context->bus().dispatch<AirApplicationEvent>(AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
     ASSERT_TRUE(visit->showsPlan());
     ASSERT_TRUE(visit->release());

@@ -35,7 +35,7 @@ TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pic
 
     QStringList shown, offered;
     for (const auto &tile : tiles) shown << tile->vo()->key;
-    for (const auto &family : visit->get<IAirCarChooserModel>()->getAllFamilies())
+    for (const auto &family : visit->get<AirCarChooserModel>()->getAllFamilies())
         for (const auto &model : family->models) offered << model->modelKey;
     EXPECT_EQ(shown, offered);
     EXPECT_EQ(tiles[2]->x() - tiles[0]->x(), 606);
@@ -69,7 +69,7 @@ TEST_F(Range, without_models_says_so) {
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_MY_GARAGE));
     const auto family = make<DNexilFamily>();
     family->familyLabel = "Nothing yet";
-    visit->get<IAirCarChooserModel>()->setFamilies(List<DNexilFamily>::of({family}));
+    visit->get<AirCarChooserModel>()->setFamilies(List<DNexilFamily>::of({family}));
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
     EXPECT_TRUE(visit->findText("Aucun modèle"));
     EXPECT_FALSE(visit->findText("Nothing yet"));
@@ -107,7 +107,7 @@ TEST_F(Range, in_pages_loads_one_page_after_the_other) {
         ChooserGridEvent::PAGE_LOADED,
         Handler{visit, [&](ChooserGridEvent &event) { loaded << int(event.pool.size()); }});
 
-    const auto range = visit->get<IAirCarChooserModel>();
+    const auto range = visit->get<AirCarChooserModel>();
     pages->parseData(range->getAllFamilies()); // replaced before it has loaded
     pages->parseData(range->getCurrentModels());
     ASSERT_TRUE(visit->waitFor([&] { return loaded.size() == 2; }));

@@ -102,10 +102,10 @@ TEST_F(VendorManager, OneTooManyIsRefused) {
     EXPECT_FALSE(visit->find<AirVendorEditView>());
     ASSERT_EQ(visit->popIns.size(), 1);
     EXPECT_TRUE(visit->popIns[0]->message.contains("10"));
-    EXPECT_FALSE(visit->get<IAirVendorsModel>()->addVendor(make<AirRecapVendorVo>()));
+    EXPECT_FALSE(visit->get<AirVendorsModel>()->addVendor(make<AirRecapVendorVo>()));
     EXPECT_EQ(core().getVendorsFromSettings().size(), 10);
 
-    visit->get<IAirVendorsModel>()->setSOREL("A1");
+    visit->get<AirVendorsModel>()->setSOREL("A1");
     EXPECT_EQ(Files::read(STORAGE, "vendors.damaged-1.xml"), fileOf(12)) << "the two that were not read";
 }
 
@@ -115,7 +115,7 @@ TEST_F(VendorManager, ADamagedFileIsSetAsideAndNeverOverwritten) {
     const auto pasted = make<AirRecapVendorVo>();
     pasted->lastName = "A\x0b"
                        "B";
-    visit->get<IAirVendorsModel>()->addVendor(pasted);
+    visit->get<AirVendorsModel>()->addVendor(pasted);
     start();
     EXPECT_EQ(names(), "1:AB");
     EXPECT_EQ(Files::read(STORAGE, "vendors.damaged-1.xml"), damaged[0]);

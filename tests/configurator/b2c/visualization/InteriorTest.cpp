@@ -86,7 +86,7 @@ TEST_F(Interior, TurnsToTheSeatsWhoseUpholsteryIsChosen) {
 TEST_F(Interior, TheGpuDrawsWhereItIsAskedForAndCanBeHad) {
     QByteArray settings = Files::read(Files::Folder::Storage, "config.xml");
     settings.replace("<useKaleoInteriorVisu>false", "<useKaleoInteriorVisu>true");
-    step->get<IAirConfigXmlManager>()->initializeFromXml(XmlNode::parse(settings));
+    step->get<AirConfigXmlManager>()->initializeFromXml(XmlNode::parse(settings));
     step->swap();
     const bool hasGpu = qEnvironmentVariableIsSet("EXPECT_GPU") || GpuSkyBox::create();
     ASSERT_EQ(step->interior().is<AirKaleoSkyBoxView>(), hasGpu);
@@ -109,7 +109,7 @@ TEST(InteriorAlone, OpensItsOwnModelAndAsksForItsCube) {
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION));
     EXPECT_NE(visit->screen.pixel(512, 20), SkyBox::GROUND);
-    EXPECT_EQ(visit->texts(visit->find<IAirSkyBoxView>()), QStringList());
+    EXPECT_EQ(visit->texts(visit->find<AirAbstractSkyBoxView>()), QStringList());
 }
 
 } // namespace

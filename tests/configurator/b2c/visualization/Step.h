@@ -43,7 +43,7 @@ public:
         return waitFor([&] { return model().getCurrentVcdLine() != before; });
     }
 
-    Ref<IAirSkyBoxView> interior() { return find<IAirSkyBoxView>(); }
+    Ref<AirAbstractSkyBoxView> interior() { return find<AirAbstractSkyBoxView>(); }
     QImage car() { // the middle of the screen, clear of header, footer and menus
         const QImage &all = screen.picture();
         return all.copy(all.rect().adjusted(120, 150, -120, -150));

@@ -117,7 +117,7 @@ TEST(Step, MissingFacesAreNamedAndTriedAgainAtTheNextStepInside) {
         step->swap();
         step->swap();
         ASSERT_TRUE(step->waitFor(
-            [&] { return step->get<IAirLoadInternalVisualizationImagesService>()->complete(); }));
+            [&] { return step->get<AirLoadInternalVisualizationImagesService>()->complete(); }));
         EXPECT_EQ(step->texts(step->interior()), QStringList());
     }
 }

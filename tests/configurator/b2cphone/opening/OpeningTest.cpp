@@ -28,7 +28,7 @@ struct OpeningTest : testing::Test {
                              false, 100);
         ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
         ASSERT_TRUE(visit->waitFor([&] { return linkAnswers == 1; }));
-        homeLink = visit->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+        homeLink = visit->get<AirConfigXmlManager>()->getHomeVo()->uri;
     }
 
     void openModel(const QString &key) {

@@ -17,7 +17,7 @@ struct EarlyLink : testing::Test {
         const auto visit = make<Visit>();
         visit->start();
         ASSERT_TRUE(visit->shows(Step::B2C_HOME));
-        link = visit->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+        link = visit->get<AirConfigXmlManager>()->getHomeVo()->uri;
     }
 
     static inline QString link;
@@ -42,7 +42,7 @@ TEST_F(EarlyLink, wears_its_models_colour_though_the_range_is_late_or_fails_once
         ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
         const auto &car = ConfiguratorVarsSingleton::getInstance();
         EXPECT_EQ(car.modelColor, ColorsHelper::stringToUInt(
-                                      visit->get<IAirCarChooserModel>()->getColorByModelKey(car.modelKey)));
+                                      visit->get<AirCarChooserModel>()->getColorByModelKey(car.modelKey)));
     }
 }
 

@@ -122,7 +122,7 @@ TEST_F(Locales, the_packaged_texts_serve_whatever_the_server_calls_its_own) {
     AirConfiguratorVarsSingleton::getInstance().bundleName = "showroom";
     bool hasEnded = false;
     const Callback<> ended = Handler{app, [&] { hasEnded = true; }};
-    app->get<IAirLoadingBundleService>()->loadBundle("it_IT", ended, ended);
+    app->get<AirLoadingBundleService>()->loadBundle("it_IT", ended, ended);
     ASSERT_TRUE(app->waitFor([&] { return hasEnded; }));
     EXPECT_EQ(text("nexil.application.popin.controls.cancel"), "Annulla");
 }

@@ -18,9 +18,9 @@ struct Surroundings : public virtual Object {
         injector->mapValue(bus);
         injector->mapValue(modules);
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
-        injector->mapSingleton<IAirConfigXmlManager>();
+        injector->mapSingleton<AirConfigXmlManager>();
         injector->mapSingleton<AirRestartApplicationManager>();
-        injector->get<IAirConfigXmlManager>()->initializeFromXml(XmlNode::parse(QString::fromUtf8(settings)));
+        injector->get<AirConfigXmlManager>()->initializeFromXml(XmlNode::parse(QString::fromUtf8(settings)));
         for (const QString &type :
              {AirUrlServicesEvent::GET_URL_SERVICES, AirApplicationEvent::RESET_APPLICATION})
             bus->addEventListener(type, Handler{this, [this] { ++sent; }});

@@ -67,7 +67,7 @@ TEST(Start, without_a_network_tells_so_and_tries_again) {
     app->popIns.back()->controls.front()->callback();
     EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
     EXPECT_FALSE(Const::homeOfflineMode);
-    EXPECT_FALSE(app->get<IAirConfigXmlManager>()->getHomeVo()->uri.isEmpty())
+    EXPECT_FALSE(app->get<AirConfigXmlManager>()->getHomeVo()->uri.isEmpty())
         << "the settings are fetched too";
 }
 
@@ -113,7 +113,7 @@ TEST(Start, takes_the_settings_kept_last_unless_they_are_damaged) {
         app->server.faults().set("/nexil/b2c/config.action", FaultKind::Refused);
         app->start();
         EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
-        EXPECT_EQ(app->get<IAirConfigXmlManager>()->getProperty("garageItemsMax"), test.garage);
+        EXPECT_EQ(app->get<AirConfigXmlManager>()->getProperty("garageItemsMax"), test.garage);
     }
 }
 
@@ -125,7 +125,7 @@ TEST(Start, opens_the_configuration_of_an_address) {
     app->context->moduleBus().addEventListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
                                                Handler{opened, &Opened::note});
     const auto state = app->get<IAirApplicationStateModel>().as<AirApplicationStateModel>();
-    const QString link = app->get<IAirConfigXmlManager>()->getHomeVo()->uri;
+    const QString link = app->get<AirConfigXmlManager>()->getHomeVo()->uri;
     const QString address = "corvane:?confuri=" + QUrl::toPercentEncoding(link); // as a page writes it
     state->invoked({address});
     EXPECT_TRUE(state->uriToDisplay.isEmpty()) << "one argument alone is no invitation";
@@ -167,7 +167,7 @@ TEST(Start, a_press_that_a_widget_keeps_still_counts_as_a_visitor) {
     for (const auto &view : app->screen.stage->children())
         view->addEventListener(MouseEvent::MOUSE_DOWN,
                                Handler{app, [](Event &press) { press.stopPropagation(); }});
-    const double period = app->get<IAirConfigXmlManager>()->getRestartTimerPeriod();
+    const double period = app->get<AirConfigXmlManager>()->getRestartTimerPeriod();
     for (int i = 0; i < 3; ++i) {
         app->screen.tap({500, 400});
         Clock::advance(0.6 * period);
@@ -187,7 +187,7 @@ TEST(Start, a_link_after_a_long_absence_finds_the_application_reset) {
     app->context->moduleBus().addEventListener(AirApplicationEvent::RESTART_APPLICATION,
                                                Handler{app, [&] { ++restarts; }});
     const auto state = app->get<IAirApplicationStateModel>().as<AirApplicationStateModel>();
-    const auto settings = app->get<IAirConfigXmlManager>();
+    const auto settings = app->get<AirConfigXmlManager>();
     const QString address = "corvane:?confuri=" + settings->getHomeVo()->uri;
     settings->initializeFromXml(
         XmlNode::parse(u"<c><desktop><restartTimer>3</restartTimer></desktop></c>"_s));

@@ -145,7 +145,8 @@ TEST_F(DelegatesTest, AFailedSelectionEndsTheTunnelAndChangesNothing) {
     core->server.faults().set("selectData", demo::FaultKind::Exception);
     const auto option = make<DOption>();
     option->code = "ALARM";
-    core->get<ISelectCriterionAMFDelegate>()->selectData(core->model()->currentConfiguration, option, {});
+    core->get<AirSelectCriterionAMFDelegateImpl>()->selectData(core->model()->currentConfiguration, option,
+                                                               {});
     EXPECT_EQ(core->waitFor(1), QStringList{ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT});
     EXPECT_EQ(core->model()->currentVCD, version);
     EXPECT_FALSE(core->model()->selectionResult);
@@ -153,7 +154,7 @@ TEST_F(DelegatesTest, AFailedSelectionEndsTheTunnelAndChangesNothing) {
 
 // What the visitor is asked before a pick takes effect.
 TEST_F(DelegatesTest, TheAnswerDecidesHowThePickGoesOn) {
-    const auto delegate = core->get<ISelectCriterionAMFDelegate>();
+    const auto delegate = core->get<AirSelectCriterionAMFDelegateImpl>();
     core->note({ConflictCriterionEvent::CONFLICT_EVENT, ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT,
                 FinanceChangeEvent::CHANGE, ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT});
     const auto version = [](double price) {

@@ -26,7 +26,7 @@ AirHorizontalPager::AirHorizontalPager(double pagesWidth, double pagesHeight)
     addEventListener(MouseEvent::MOUSE_WHEEL, Handler{this, &AirHorizontalPager::wheelTurned});
 }
 
-void AirHorizontalPager::setPageable(const Ref<IAirPageable> &content) {
+void AirHorizontalPager::setPageable(const Ref<AirPageable> &content) {
     m_content = content;
     content->pagesChangeSignal.add(Handler{this, &AirHorizontalPager::pagesChanged});
     content->navClickedSignal.add(Handler{this, &AirHorizontalPager::navClicked});

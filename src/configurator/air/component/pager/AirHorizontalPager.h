@@ -15,7 +15,7 @@ public:
 
     AirHorizontalPager(double pagesWidth, double pagesHeight);
 
-    void setPageable(const Ref<IAirPageable> &content);     // it is disposed with the pager
+    void setPageable(const Ref<AirPageable> &content);      // it is disposed with the pager
     void resetPageable();                                   // back to the first page, at once
     void changePage(int index, double seconds = TURN_TIME); // unless one is being turned
 
@@ -48,7 +48,7 @@ private:
     const Ref<AirViewLayer> m_pageables = make<AirViewLayer>(), m_strip = make<AirViewLayer>();
     const Ref<AirPageIndicator> m_indicator = make<AirPageIndicator>();
     const Ref<TouchEventInertiaController> m_touches = make<TouchEventInertiaController>();
-    Ref<IAirPageable> m_content;
+    Ref<AirPageable> m_content;
     int m_pageIndex = 0, m_nextIndex = 0; // the one that shows, the one that slides in
     Tween::Handle m_slide;
 

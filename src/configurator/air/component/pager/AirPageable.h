@@ -27,6 +27,4 @@ private:
     const Ref<AirViewLayer> m_pages = make<AirViewLayer>();
 };
 
-using IAirPageable = AirPageable;
-
 } // namespace air

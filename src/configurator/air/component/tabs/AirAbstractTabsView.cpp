@@ -5,8 +5,8 @@
 
 namespace air {
 
-Ref<IAirTabContainerProperties> AirAbstractTabsModel::getTabContainerProperties() {
-    const auto properties = MortiseFactory::getInstance().getImplementation<IAirTabContainerProperties>();
+Ref<AirTabContainerProperties> AirAbstractTabsModel::getTabContainerProperties() {
+    const auto properties = make<AirTabContainerProperties>();
     properties->width = MortiseAssetsManager::getInstance().stageWidth();
     properties->tabBarProperties.buttonLabelSelectedColor =
         Contrast::ofText(ConfiguratorVarsSingleton::getInstance().modelColor);
@@ -18,9 +18,9 @@ void AirAbstractTabsModel::setTabContainerValues(double tabsWidth, double openMi
     m_openMinHeight = openMinHeight;
 }
 
-void AirAbstractTabsView::addTabContainer(const Ref<IAirTabContainer> &container,
-                                          const Ref<IAirTabContainerProperties> &properties,
-                                          const Ref<IAirTabContainerTransition> &transition) {
+void AirAbstractTabsView::addTabContainer(const Ref<AirTabContainer> &container,
+                                          const Ref<AirTabContainerProperties> &properties,
+                                          const Ref<AirTabContainerTransition> &transition) {
     m_tabContainer = container;
     m_properties = properties;
     m_transition = transition;
@@ -47,8 +47,8 @@ void AirAbstractTabsView::dispose() {
     m_tabContainer = nullptr;
 }
 
-Ref<IAirTabContainer> AirAbstractTabsMediator::getTabContainerImplementation() {
-    return MortiseFactory::getInstance().getImplementation<IAirTabContainer>();
+Ref<AirTabContainer> AirAbstractTabsMediator::getTabContainerImplementation() {
+    return make<AirTabContainer>();
 }
 
 void AirAbstractTabsMediator::onRegister() {

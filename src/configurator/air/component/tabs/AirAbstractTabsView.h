@@ -21,9 +21,9 @@ public:
 
 class AirAbstractTabsModel : public ConfiguratorActor {
 public:
-    virtual Ref<IAirTabContainerProperties>
+    virtual Ref<AirTabContainerProperties>
     getTabContainerProperties(); // the stage's width, the model's colour
-    virtual Ref<IAirTabContainerTransition> getTabContainerTransition() { return {}; }
+    virtual Ref<AirTabContainerTransition> getTabContainerTransition() { return {}; }
     virtual QList<AirTabButtonVo> getTabs() { return {}; }
     virtual Ref<IAirButton> getCustomTabButton() { return {}; }
 
@@ -40,10 +40,10 @@ using IAirTabsModel = AirAbstractTabsModel;
 
 class AirAbstractTabsView : public AirConfiguratorView {
 public:
-    const Ref<IAirTabContainer> &tabContainer() const { return m_tabContainer; }
-    void addTabContainer(const Ref<IAirTabContainer> &container,
-                         const Ref<IAirTabContainerProperties> &properties = {},
-                         const Ref<IAirTabContainerTransition> &transition = {});
+    const Ref<AirTabContainer> &tabContainer() const { return m_tabContainer; }
+    void addTabContainer(const Ref<AirTabContainer> &container,
+                         const Ref<AirTabContainerProperties> &properties = {},
+                         const Ref<AirTabContainerTransition> &transition = {});
     void setupTabContainer(const QList<AirTabButtonVo> &tabs, const Ref<IAirButton> &customButton = {});
     void selectTab(const QString &id, double seconds = 0.35, double delay = 0,
                    const Callback<> &callback = {});
@@ -53,9 +53,9 @@ public:
 protected:
     virtual void layout(); // once the tabs are there: puts the container at the properties' startY
 
-    Ref<IAirTabContainer> m_tabContainer;
-    Ref<IAirTabContainerProperties> m_properties;
-    Ref<IAirTabContainerTransition> m_transition;
+    Ref<AirTabContainer> m_tabContainer;
+    Ref<AirTabContainerProperties> m_properties;
+    Ref<AirTabContainerTransition> m_transition;
 };
 
 // Builds the container before mapListeners() and mapSignals(), and announces it after them.
@@ -66,10 +66,10 @@ public:
 protected:
     virtual AirAbstractTabsView &tabsView() = 0; // the subclass injects its own view
     virtual QList<AirTabButtonVo> getTabs() { return {}; }
-    virtual Ref<IAirTabContainerProperties> getProperties() { return {}; }
-    virtual Ref<IAirTabContainerTransition> getTransition() { return {}; }
+    virtual Ref<AirTabContainerProperties> getProperties() { return {}; }
+    virtual Ref<AirTabContainerTransition> getTransition() { return {}; }
     virtual Ref<IAirButton> getCustomButton() { return {}; }
-    virtual Ref<IAirTabContainer> getTabContainerImplementation();
+    virtual Ref<AirTabContainer> getTabContainerImplementation();
 };
 
 } // namespace air

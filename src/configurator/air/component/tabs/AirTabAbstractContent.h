@@ -36,6 +36,4 @@ private:
     StateSignal m_stateSignal;
 };
 
-using IAirTabContent = AirTabAbstractContent;
-
 } // namespace air

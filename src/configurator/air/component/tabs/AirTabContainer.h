@@ -54,7 +54,9 @@ public:
     void deselect() { m_bar->deselect(); } // only the bar's look
 
     // An AirTabContentState and the content that reports it; from build() on.
-    const IAirTabContent::StateSignal &stateStatusSignal() const { return m_browser->stateStatusSignal(); }
+    const AirTabAbstractContent::StateSignal &stateStatusSignal() const {
+        return m_browser->stateStatusSignal();
+    }
     const Signal<QString> &transitionStatusSignal() const { return m_transitionStatus; }
 
     void dispose() override;
@@ -73,8 +75,5 @@ private:
     bool m_isClosing = false; // and no tab was chosen since
     Signal<QString> m_transitionStatus;
 };
-
-using IAirTabContainer = AirTabContainer;
-using IAirTabContainerTransition = AirTabContainerTransition;
 
 } // namespace air

@@ -44,8 +44,4 @@ struct AirTabContainerProperties : public virtual Object {
     AirTabContentBrowserProperties tabContentBrowserProperties;
 };
 
-using IAirTabBarProperties = AirTabBarProperties;
-using IAirTabContentBrowserProperties = AirTabContentBrowserProperties;
-using IAirTabContainerProperties = AirTabContainerProperties;
-
 } // namespace air

@@ -10,7 +10,7 @@ AirTabContentBrowser::AirTabContentBrowser(const Ref<AirTabContainerProperties> 
     m_stateStatus.add(Handler{this, &AirTabContentBrowser::stateChanged});
 }
 
-void AirTabContentBrowser::mapContent(const QString &id, const Ref<IAirTabContent> &content) {
+void AirTabContentBrowser::mapContent(const QString &id, const Ref<AirTabAbstractContent> &content) {
     content->setStateSignal(m_stateStatus);
     m_contents[id] = content;
 }
@@ -18,7 +18,7 @@ void AirTabContentBrowser::mapContent(const QString &id, const Ref<IAirTabConten
 void AirTabContentBrowser::showContent(const QString &id) {
     hideCurrentContent();
     if (!m_contents.contains(id) && m_classes.value(id))
-        mapContent(id, m_classes[id].make().as<IAirTabContent>());
+        mapContent(id, m_classes[id].make().as<AirTabAbstractContent>());
     m_wanted = m_contents.value(id);
     if (!m_wanted) return;
     // One that is still fading out enters anew, so that it reports ready again.
@@ -32,7 +32,7 @@ void AirTabContentBrowser::hideCurrentContent() {
     if (const auto content = std::exchange(m_wanted, nullptr)) content->hide();
 }
 
-void AirTabContentBrowser::stateChanged(const QString &state, const Ref<IAirTabContent> &content) {
+void AirTabContentBrowser::stateChanged(const QString &state, const Ref<AirTabAbstractContent> &content) {
     if (state == AirTabContentState::HIDE_COMPLETE) {
         if (content->parent()) removeChild(content);
         if (!m_wanted) m_background->setHeight(properties().minHeight);

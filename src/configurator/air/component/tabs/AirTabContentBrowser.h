@@ -11,10 +11,10 @@ public:
     explicit AirTabContentBrowser(const Ref<AirTabContainerProperties> &properties);
 
     void mapContentClass(const QString &id, const ClassHandle &content) { m_classes[id] = content; }
-    void mapContent(const QString &id, const Ref<IAirTabContent> &content);
+    void mapContent(const QString &id, const Ref<AirTabAbstractContent> &content);
     void showContent(const QString &id);
     void hideCurrentContent();
-    const IAirTabContent::StateSignal &stateStatusSignal() const { return m_stateStatus; }
+    const AirTabAbstractContent::StateSignal &stateStatusSignal() const { return m_stateStatus; }
 
     void dispose() override;
 
@@ -22,15 +22,15 @@ private:
     const AirTabContentBrowserProperties &properties() const {
         return m_properties->tabContentBrowserProperties;
     }
-    void stateChanged(const QString &state, const Ref<IAirTabContent> &content);
+    void stateChanged(const QString &state, const Ref<AirTabAbstractContent> &content);
     void fitBackground(double contentHeight);
 
     const Ref<AirTabContainerProperties> m_properties;
     QHash<QString, ClassHandle> m_classes;
-    QHash<QString, Ref<IAirTabContent>> m_contents;
-    Ref<IAirTabContent> m_wanted; // shown, or on its way in
+    QHash<QString, Ref<AirTabAbstractContent>> m_contents;
+    Ref<AirTabAbstractContent> m_wanted; // shown, or on its way in
     Ref<Bitmap> m_background;
-    IAirTabContent::StateSignal m_stateStatus;
+    AirTabAbstractContent::StateSignal m_stateStatus;
 };
 
 } // namespace air

@@ -44,6 +44,4 @@ private:
     Callback<QString> m_onDelete, m_onEdit;
 };
 
-using IAirListItemVendor = AirListItemVendor;
-
 } // namespace air

@@ -8,12 +8,12 @@ namespace air {
 
 // Opens the web statistics with the accounts that the settings name for the server's environment.
 class AirAnalyticsManager : public virtual Object {
-    Inject<IAirConfigBaseXmlManager> m_xmlConfigBase;
-    Inject<IAirConfigXmlManager> m_xmlConfig;
+    Inject<AirConfigBaseXmlManager> m_xmlConfigBase;
+    Inject<AirConfigXmlManager> m_xmlConfig;
 
 public:
     void init() const {
-        AirAnalyticsHelper::setAnalyticsXML(IAirConfigXmlManager::getAnalyticsXML());
+        AirAnalyticsHelper::setAnalyticsXML(AirConfigXmlManager::getAnalyticsXML());
         AirAnalyticsHelper::configureAnalytics(
             m_xmlConfig->getGaAccount(m_xmlConfigBase->getProperty(u"environment"_s)),
             m_xmlConfigBase->getProperty(u"analyticsUrl"_s));

@@ -96,7 +96,7 @@ class AirTrackPageOnBrowseModuleCommand : public Command {
     Inject<AirBrowseEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<IAirCarChooserModel> m_carChooserModel;
+    Inject<AirCarChooserModel> m_carChooserModel;
 
 public:
     void execute() override {
@@ -131,7 +131,7 @@ private:
 class AirTrackPageCommand : public Command {
     Inject<AirAnalyticsEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirCarChooserModel> m_carChooserModel;
+    Inject<AirCarChooserModel> m_carChooserModel;
 
 public:
     void execute() override {

@@ -25,7 +25,7 @@ protected:
     Inject<SelectionQueue> queue;
 
 private:
-    Inject<ISelectCriterionAMFDelegate> selectDelegate;
+    Inject<AirSelectCriterionAMFDelegateImpl> selectDelegate;
     Inject<IConfiguratorCoreModel> coreModel;
     Inject<DataTypesCoreModel> dataTypes;
 };

@@ -115,7 +115,7 @@ bool AirSelectCriterionAMFDelegateImpl::priceChanged(const Ref<DCriterion> &crit
 
 void mapCriterionDelegates(Injector &injector) {
     injector.mapSingleton<SelectionQueue>();
-    injector.mapSingleton<ISelectCriterionAMFDelegate>();
+    injector.mapSingleton<AirSelectCriterionAMFDelegateImpl>();
     injector.mapSingleton<IRemoveCriterionAMFDelegate, RemoveCriterionAMFDelegateImpl>();
     injector.mapSingleton<ISelectCriterionListAMFDelegate, SelectCriterionListAMFDelegateImpl>();
     injector.mapSingleton<IRemoveCriterionListAMFDelegate, RemoveCriterionListAMFDelegateImpl>();

@@ -34,8 +34,6 @@ private:
     bool priceChanged(const Ref<DCriterion> &criterion, const DSelectionResult &answer) const;
 };
 
-using ISelectCriterionAMFDelegate = AirSelectCriterionAMFDelegateImpl;
-
 // These ask the visitor nothing.
 
 class IRemoveCriterionAMFDelegate : public virtual Object {

@@ -31,6 +31,4 @@ private:
     QString m_currentFamilyKey, m_currentFamilyLabel;
 };
 
-using IAirCarChooserModel = AirCarChooserModel;
-
 } // namespace air

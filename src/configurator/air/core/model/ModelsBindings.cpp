@@ -16,10 +16,10 @@ void bindModels(Context &root) {
     injector.mapSingleton<DataTypesCoreModel>();
     injector.mapSingleton<AirServicesModulesDataCacheModel>();
     injector.mapSingleton<AirServicesDataAvailableModel>();
-    injector.mapSingleton<IAirCarChooserModel>();
+    injector.mapSingleton<AirCarChooserModel>();
     injector.mapSingleton<AirPriceModel>();
     injector.mapSingleton<AirAllCustomizationsModel>();
-    injector.mapSingleton<IFinanceModel>();
+    injector.mapSingleton<FinanceModel>();
 }
 
 } // namespace air

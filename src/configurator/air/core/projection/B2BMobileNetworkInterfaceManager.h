@@ -19,7 +19,7 @@ public:
 private:
     QString derivedPlayer() const;
 
-    Inject<IAirConfigXmlManager> m_xmlManager;
+    Inject<AirConfigXmlManager> m_xmlManager;
     QString m_mode;
 };
 

@@ -30,6 +30,4 @@ private:
     bool m_running = false;
 };
 
-using IAirPingServerManager = B2BPingServerManager;
-
 } // namespace air

@@ -7,7 +7,7 @@ namespace air {
 
 void bindProjection(Context &root) {
     root.injector().mapSingleton<IAirProjectionManager, AirEmptyProjectionManager>();
-    root.injector().mapSingleton<IAirPingServerManager>();
+    root.injector().mapSingleton<B2BPingServerManager>();
 }
 
 } // namespace air

@@ -24,6 +24,4 @@ private:
     XmlNode m_document;
 };
 
-using IAirConfigBaseXmlManager = AirConfigBaseXmlManager;
-
 } // namespace air

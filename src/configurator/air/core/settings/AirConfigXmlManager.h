@@ -66,6 +66,4 @@ private:
     bool m_isPackaged = false;
 };
 
-using IAirConfigXmlManager = AirConfigXmlManager;
-
 } // namespace air

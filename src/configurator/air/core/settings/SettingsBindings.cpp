@@ -10,8 +10,8 @@ namespace air {
 void bindSettings(Context &root) {
     auto &injector = root.injector();
     injector.mapSingleton<AirNexilPlatformUtil>();
-    injector.mapSingleton<IAirConfigXmlManager>();
-    injector.mapSingleton<IAirConfigBaseXmlManager>();
+    injector.mapSingleton<AirConfigXmlManager>();
+    injector.mapSingleton<AirConfigBaseXmlManager>();
     injector.mapSingleton<AirCountriesXmlManager>();
     injector.get<AirNexilPlatformUtil>(); // its class is asked for it
 }

@@ -29,6 +29,5 @@ private:
     Inject<RecapManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;
 };
-using IRecapModel = RecapModel;
 
 } // namespace b2c

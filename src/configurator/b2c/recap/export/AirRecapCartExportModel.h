@@ -57,7 +57,7 @@ private:
     QList<AirComboBoxVO> vendorEntries() const;
 
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IRecapModel> m_recap;
+    Inject<RecapModel> m_recap;
     List<DMotor> m_motors;
     std::vector<Ref<AirRecapVendorVo>> m_vendors; // of the last list of fields
 };

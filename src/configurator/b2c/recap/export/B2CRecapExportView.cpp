@@ -42,7 +42,7 @@ void B2CRecapExportView::showExportFormView() { showContent(make<RecapCartExport
 
 void B2CRecapExportView::showExportSuccessView() { showContent(make<AirRecapCartExportSuccessView>()); }
 
-void B2CRecapExportView::showContent(const Ref<IAirRecapContentView> &content) {
+void B2CRecapExportView::showContent(const Ref<AirRecapContentView> &content) {
     if (const auto before = std::exchange(m_content, content)) {
         removeChild(before);
         before->dispose();

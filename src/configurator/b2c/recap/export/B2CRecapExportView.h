@@ -36,9 +36,9 @@ public:
     const Signal<> &changeViewSignal() const { return m_viewChanged; }
 
 private:
-    void showContent(const Ref<IAirRecapContentView> &content);
+    void showContent(const Ref<AirRecapContentView> &content);
 
-    Ref<IAirRecapContentView> m_content;
+    Ref<AirRecapContentView> m_content;
     Signal<> m_viewChanged;
 };
 

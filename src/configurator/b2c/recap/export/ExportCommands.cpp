@@ -85,7 +85,7 @@ public:
 
 class AirRecapCartExportSendCommand : public Command {
     Inject<AirRecapCartExportServicesEvent> m_event;
-    Inject<IAirSendExportServicesAMFDelegate> m_service;
+    Inject<AirSendExportAMFDelegateImpl> m_service;
 
 public:
     void execute() override {
@@ -167,7 +167,7 @@ public:
 } // namespace
 
 void bindExportAnswers(Context &root) {
-    root.injector().mapSingleton<IAirSendExportServicesAMFDelegate>();
+    root.injector().mapSingleton<AirSendExportAMFDelegateImpl>();
     root.moduleCommands().map<AirRecapExportServiceEvent, AirRecapCartExportSendResultCommand>(
         AirRecapExportServiceEvent::SEND_RESULT);
 }

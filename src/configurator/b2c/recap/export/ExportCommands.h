@@ -50,7 +50,6 @@ class AirSendExportAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl 
 public:
     void send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended);
 };
-using IAirSendExportServicesAMFDelegate = AirSendExportAMFDelegateImpl;
 
 void bindExportAnswers(Context &root);
 void mapExportCommands(Context &recap);

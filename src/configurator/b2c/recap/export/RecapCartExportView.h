@@ -68,9 +68,9 @@ private:
 
     Inject<RecapCartExportView> m_view;
     Inject<AirRecapCartExportModel> m_model;
-    Inject<IRecapModel> m_recap;
+    Inject<RecapModel> m_recap;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirConfigXmlManager> m_config;
+    Inject<AirConfigXmlManager> m_config;
 };
 
 } // namespace b2c

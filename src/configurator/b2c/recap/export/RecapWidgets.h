@@ -17,7 +17,6 @@ protected:
 
     Signal<> m_changed;
 };
-using IAirRecapContentView = AirRecapContentView;
 
 // A button with a text of the bundle.
 class AirRecapButton : public AirButtonText {

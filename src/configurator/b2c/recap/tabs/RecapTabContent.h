@@ -33,7 +33,7 @@ protected:
     virtual void refresh() {} // at every showing
 
     Inject<View> m_view;
-    Inject<IRecapModel> m_model;
+    Inject<RecapModel> m_model;
 };
 
 } // namespace b2c

@@ -9,7 +9,7 @@
 
 namespace b2c {
 
-Ref<IAirTabContainerProperties> B2CRecapTabsModel::getTabContainerProperties() {
+Ref<AirTabContainerProperties> B2CRecapTabsModel::getTabContainerProperties() {
     if (m_properties) return m_properties;
     m_properties = AirAbstractTabsModel::getTabContainerProperties();
     m_properties->tabBarProperties.buttonToggleMode = false;
@@ -46,7 +46,7 @@ void RecapTabsMediator::onRegister() {
     m_view->selectTab(getTabs().first().id, 0);
 }
 
-void RecapTabsMediator::contentChanged(const QString &state, const Ref<IAirTabContent> &content) {
+void RecapTabsMediator::contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content) {
     if (state != AirTabContentState::SHOW_COMPLETE) return;
     const auto track = [this](const QString &showroomPage, const QString &page) {
         for (const QString &id : {showroomPage, page})

@@ -7,14 +7,14 @@ namespace b2c {
 class B2CRecapTabsModel : public AirAbstractTabsModel {
 public:
     // Always the same ones: the information panel writes into them where the tabs begin.
-    Ref<IAirTabContainerProperties> getTabContainerProperties() override;
+    Ref<AirTabContainerProperties> getTabContainerProperties() override;
     QList<AirTabButtonVo> getTabs() override;
     double tabContentAreaHeigtht(); // what the screen leaves under the tab bar
 
     const int footerMarginBottom = toInt(byHeight(30));
 
 private:
-    Ref<IAirTabContainerProperties> m_properties;
+    Ref<AirTabContainerProperties> m_properties;
 };
 
 class RecapTabsView : public AirAbstractTabsView {
@@ -32,8 +32,8 @@ public:
 private:
     AirAbstractTabsView &tabsView() override { return *m_view; }
     QList<AirTabButtonVo> getTabs() override { return m_model->getTabs(); }
-    Ref<IAirTabContainerProperties> getProperties() override { return m_model->getTabContainerProperties(); }
-    void contentChanged(const QString &state, const Ref<IAirTabContent> &content);
+    Ref<AirTabContainerProperties> getProperties() override { return m_model->getTabContainerProperties(); }
+    void contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content);
 
     Inject<RecapTabsView> m_view;
     Inject<B2CRecapTabsModel> m_model;

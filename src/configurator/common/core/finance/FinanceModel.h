@@ -30,6 +30,4 @@ struct FinanceModel : public virtual Object {
     bool forceReloadSimulator = false; // the car has changed: the next visit of the step loads the page anew
 };
 
-using IFinanceModel = FinanceModel;
-
 } // namespace common

@@ -28,7 +28,7 @@ namespace {
 struct AnalyticsTest : testing::Test {
     AnalyticsTest() {
         Files::setFolder(Files::Folder::Storage, storage.path());
-        AirAnalyticsHelper::setAnalyticsXML(IAirConfigXmlManager::getAnalyticsXML());
+        AirAnalyticsHelper::setAnalyticsXML(AirConfigXmlManager::getAnalyticsXML());
         statistics.emplace();
 
         injector->mapWeakly<Injector>(injector.get());
@@ -41,7 +41,7 @@ struct AnalyticsTest : testing::Test {
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         injector->mapSingleton<IAirBrowseModel, B2CBrowseModel>();
         injector->mapSingleton<AirNexilPlatformUtil>();
-        injector->mapSingleton<IAirCarChooserModel>();
+        injector->mapSingleton<AirCarChooserModel>();
         platform = injector->get<AirNexilPlatformUtil>();
         browse = injector->get<IAirBrowseModel>();
         coreModel = injector->get<IConfiguratorCoreModel>();
@@ -49,7 +49,7 @@ struct AnalyticsTest : testing::Test {
 
         ConfiguratorVarsSingleton::getInstance().locale = "fr_FR";
         ConfiguratorVarsSingleton::getInstance().modelKey = "SOLENE";
-        injector->get<IAirCarChooserModel>()->setCurrentModelsByKey("CITY", {});
+        injector->get<AirCarChooserModel>()->setCurrentModelsByKey("CITY", {});
         coreModel->currentCart = make<CartVO>();
         coreModel->currentCart->equipmentLevel = make<DEquipmentLevel>();
         coreModel->currentCart->equipmentLevel->code = "LIFE";
@@ -213,7 +213,7 @@ TEST_F(AnalyticsTest, TellsWhatIsChosenAndWhere) {
 // An id that the list lacks would be lost in silence.
 TEST(AnalyticsIds, AllStandInThePageList) {
     QSet<QString> listed;
-    const XmlNode list = IAirConfigXmlManager::getAnalyticsXML();
+    const XmlNode list = AirConfigXmlManager::getAnalyticsXML();
     for (const XmlNode &section : list.children())
         for (const XmlNode &entry : section.children()) listed << entry.attribute("id");
     for (const char *header : {"air/core/analytics/AirAnalyticsIds.h", "air/core/analytics/AnalyticsIds.h"}) {

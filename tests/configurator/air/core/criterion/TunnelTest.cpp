@@ -99,7 +99,7 @@ struct TunnelTest : testing::Test {
     // What the server makes of the configuration that the next request would carry.
     double priceOfSelection() {
         core->note({UpdateRecapEvent::UPDATE_RECAP_EVENT});
-        const auto recap = core->injector->instantiate<IRecapAMFDelegate>();
+        const auto recap = core->injector->instantiate<RecapAMFDelegateImpl>();
         recap->loadRecap(core->model()->currentConfiguration);
         core->waitFor(1);
         return core->lastAs<UpdateRecapEvent>()->datas->simpleVCD->VCDPrice->price->referencePrice;

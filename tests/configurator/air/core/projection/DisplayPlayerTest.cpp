@@ -27,13 +27,13 @@ struct DisplayPlayerTest : testing::Test {
         };
         injector->mapValue(make<ContextBus>());
         injector->mapValue(bus);
-        injector->mapSingleton<IAirConfigXmlManager>();
+        injector->mapSingleton<AirConfigXmlManager>();
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         injector->mapSingleton<IAirNetworkInterfaceManager, B2BMobileNetworkInterfaceManager>();
-        injector->mapSingleton<IAirPingServerManager>();
+        injector->mapSingleton<B2BPingServerManager>();
         bus->addEventListener(AirProjectionEvent::PING_ERROR, Handler{listener, &Listener::pingFailed});
         network = injector->get<IAirNetworkInterfaceManager>().as<B2BMobileNetworkInterfaceManager>();
-        ping = injector->get<IAirPingServerManager>();
+        ping = injector->get<B2BPingServerManager>();
         ping->setupPingServer(player.url(), 0.5);
     }
     ~DisplayPlayerTest() override { injector->dispose(); }
@@ -53,7 +53,7 @@ struct DisplayPlayerTest : testing::Test {
     Ref<ModuleBus> bus = make<ModuleBus>();
     Ref<Listener> listener = make<Listener>();
     Ref<B2BMobileNetworkInterfaceManager> network;
-    Ref<IAirPingServerManager> ping;
+    Ref<B2BPingServerManager> ping;
 };
 
 } // namespace
@@ -108,7 +108,7 @@ TEST(DisplayPlayer, TheOneOfTheSettingsIsAskedUntilSomebodySwitchesItAway) {
     int errors = 0;
     visit->context->moduleBus().addEventListener(AirProjectionEvent::PING_ERROR,
                                                  Handler{visit, [&] { ++errors; }});
-    const auto config = visit->get<IAirConfigXmlManager>();
+    const auto config = visit->get<AirConfigXmlManager>();
     const auto switchTo = [&](const QString &source) {
         const auto remote = make<HttpLoader>();
         bool isDone = false;
@@ -116,7 +116,7 @@ TEST(DisplayPlayer, TheOneOfTheSettingsIsAskedUntilSomebodySwitchesItAway) {
         remote->load({.url = config->getPingServerUrl() + "?source=" + source});
         EXPECT_TRUE(visit->waitFor([&] { return isDone; }));
     };
-    const auto ping = visit->get<IAirPingServerManager>();
+    const auto ping = visit->get<B2BPingServerManager>();
     ping->setupPingServer(config->getPingServerUrl(), config->getAirplayPingInterval());
     ping->startPing();
     for (const char *source : {"APPLETV", "PLAYER"}) {

@@ -19,16 +19,16 @@ struct Settings {
         injector->mapValue(make<ContextBus>());
         injector->mapValue(make<ModuleBus>());
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
-        injector->mapSingleton<IAirConfigXmlManager>();
+        injector->mapSingleton<AirConfigXmlManager>();
         AirConfiguratorCoreModel::of(*injector->get<IConfiguratorCoreModel>()).platform = platform;
-        manager = injector->get<IAirConfigXmlManager>();
+        manager = injector->get<AirConfigXmlManager>();
         manager->initializeFromXml(XmlNode::parse(QString::fromUtf8(xml)));
     }
     ~Settings() { injector->dispose(); }
-    IAirConfigXmlManager *operator->() const { return manager.get(); }
+    AirConfigXmlManager *operator->() const { return manager.get(); }
 
     Ref<Injector> injector = make<Injector>();
-    Ref<IAirConfigXmlManager> manager;
+    Ref<AirConfigXmlManager> manager;
 };
 
 } // namespace
