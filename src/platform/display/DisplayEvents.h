@@ -8,8 +8,7 @@ namespace platform {
 // capture phase, and end before the child operation returns.
 class StageEvent : public Event {
 public:
-    static inline const QString ADDED = u"added"_s; // to a parent; bubbles
-    static inline const QString REMOVED = u"removed"_s;
+    static inline const QString REMOVED = u"removed"_s; // from its parent; bubbles
     static inline const QString ADDED_TO_STAGE = u"addedToStage"_s;
     static inline const QString REMOVED_FROM_STAGE = u"removedFromStage"_s; // still attached when told
     static inline const QString ENTER_FRAME = u"enterFrame"_s;              // on every object that listens
@@ -22,7 +21,6 @@ public:
     static inline const QString FOCUS_IN = u"focusIn"_s; // bubbles
     static inline const QString FOCUS_OUT = u"focusOut"_s;
     static inline const QString CHANGE = u"change"_s; // a text field was edited
-    static inline const QString SCROLL = u"scroll"_s; // a text field's lines moved
 
     using Event::Event;
 };

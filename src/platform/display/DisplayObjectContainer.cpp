@@ -45,7 +45,6 @@ void DisplayObjectContainer::insert(const Ref<DisplayObject> &child, size_t inde
     child->m_parent = this;
     setStage(*child, m_stage);
     child->placeChanged();
-    child->dispatch<StageEvent>(StageEvent::ADDED, true);
     if (child->m_stage) announce(*child);
 }
 

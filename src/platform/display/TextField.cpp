@@ -309,9 +309,7 @@ void TextField::scrollBy(int lines) {
     const auto &all = d->layout().lines();
     const int line = std::clamp(static_cast<int>(d->lineFrom(before)) + lines, 0, numLines() - 1);
     d->scrollTo({d->scroll.x(), all[static_cast<size_t>(line)].y});
-    if (d->scroll.y() == before) return;
-    invalidate();
-    dispatch<StageEvent>(StageEvent::SCROLL);
+    if (d->scroll.y() != before) invalidate();
 }
 
 QRectF TextField::drawnBounds() const { return {0, 0, d->boxWidth(), d->boxHeight()}; }

@@ -19,7 +19,6 @@ public:
     static inline const QString ROLL_OVER = u"rollOver"_s; // entering the object or any child; no bubbling
     static inline const QString ROLL_OUT = u"rollOut"_s;
     static inline const QString MOUSE_WHEEL = u"mouseWheel"_s;
-    static inline const QString MOUSE_LEAVE = u"mouseLeave"_s; // the window; told to the stage
 
     MouseEvent(const QString &type, QPointF stagePoint, QPointF localPoint, bool bubbles = true)
         : Event(type, bubbles, true)

@@ -233,7 +233,6 @@ bool InputTranslator::isOverButton() const { return static_cast<bool>(buttonArou
 
 void InputTranslator::leave() {
     d->enter(nullptr, d->stage->pointer());
-    d->tell(d->stage, MouseEvent::MOUSE_LEAVE, d->stage->pointer(), false);
 }
 
 void InputTranslator::wheel(QPointF point, double lines) {
