@@ -10,7 +10,6 @@ class AirPlusIcon : public MortiseSprite {
 public:
     explicit AirPlusIcon(int frameHeight = -1);
 
-    bool isMinus() const { return m_isMinus; }
     void setMinus(bool minus);
     void changeColor(QRgb color) { setColorTransform(ColorTransform::tint(color)); }
     void setFrameHeight(int height);
