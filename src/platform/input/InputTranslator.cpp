@@ -231,9 +231,7 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
 
 bool InputTranslator::isOverButton() const { return static_cast<bool>(buttonAround(d->over.lock())); }
 
-void InputTranslator::leave() {
-    d->enter(nullptr, d->stage->pointer());
-}
+void InputTranslator::leave() { d->enter(nullptr, d->stage->pointer()); }
 
 void InputTranslator::wheel(QPointF point, double lines) {
     d->tell(d->follow(point), MouseEvent::MOUSE_WHEEL, point, true, lines);

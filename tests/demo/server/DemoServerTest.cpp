@@ -156,7 +156,7 @@ TEST_F(DemoServerTest, EachChoiceChangesTheVersionLineAndTheRecapAgreesWithIt) {
 TEST_F(DemoServerTest, AnAnswerNamesTheOnlyLevelThatIsLeft) {
     const auto brought = [&](const char *model) {
         const auto answer = call<DSelectionResult>(
-            "selectData", {configuration(model, "RIVE Z95"), "ADAPTIVE", List<>::of(), true, true});
+            "selectData", {configuration(model, "RIVE Z95"), "ADAPTIVE", TYPES, true, true});
         QStringList codes;
         collect(answer->impliedCriteria, codes);
         return codes.join(' ').toStdString();

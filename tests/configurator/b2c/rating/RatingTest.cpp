@@ -110,7 +110,7 @@ TEST_F(Rating, TheRecapAsksAndTheAnswerIsKept) {
     ASSERT_TRUE(recapAsks());
     visit->tap(visit->find<Bitmap>(visit->find<AirPopinRateView>()));
     EXPECT_EQ(kept(), "0;old;false;false;16.4") << "nothing has opened: it asks again another day";
-    EXPECT_TRUE(visit->reads("pas de programme") && visit->press("Fermer"));
+    EXPECT_TRUE(visit->reads("Aucun programme") && visit->press("Fermer"));
     visit->get<RatingModel>()->rateAppURL = page;
 
     dueAgain();
