@@ -35,6 +35,10 @@ bool isAlwaysThere(const Item &item) {
            item.kind == Kind::Upholstery;
 }
 
+bool haveOtherPrices(const Version &one, const Version &other) {
+    return one.level != other.level || one.motor != other.motor || one.inPack != other.inPack;
+}
+
 } // namespace
 
 const Item *Version::chosenOf(Kind kind) const {
@@ -251,7 +255,7 @@ Change Rules::select(const QStringList &codes, const QStringList &added) const {
                              !after.isStandard(item);
         if (replacesMotor || brought) change.implied << item.code;
     }
-    change.newVersion = after.level != before.level || after.motor != before.motor;
+    change.newPrices = haveOtherPrices(before, after);
     return change;
 }
 
@@ -260,7 +264,7 @@ Change Rules::remove(const QStringList &codes, const QStringList &removed) const
     Items rest = ownChoices(before.chosen);
     rest.removeIf([&](const Item *item) { return removed.contains(item->code); });
     Change change{build(rest), {}, {}, false};
-    change.newVersion = change.version.level != before.level || change.version.motor != before.motor;
+    change.newPrices = haveOtherPrices(before, change.version);
     return change;
 }
 

@@ -24,9 +24,9 @@ struct Version {
 
 struct Change {
     Version version;
-    QStringList conflicts;   // chosen before, gone now
-    QStringList implied;     // neither chosen nor there before, and not standard
-    bool newVersion = false; // another level or motor: prices and standard equipment may differ
+    QStringList conflicts;  // chosen before, gone now
+    QStringList implied;    // neither chosen nor there before, and not standard
+    bool newPrices = false; // another level, motor or pack: prices and standard equipment may differ
 };
 
 // Decides what goes with what on one model. It knows nothing of requests: a configuration goes in each time.

@@ -148,7 +148,7 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
     const Item *onlyLevel = levelLeftBy(change);
     result->impliedCriteria =
         named((onlyLevel ? QStringList(onlyLevel->code) : QStringList()) + change.implied);
-    result->suggestionJustChanged = change.newVersion;
+    result->suggestionJustChanged = change.newPrices;
     result->vcd = m_records.version(m_version);
     result->states = Map<QString, DState>::of();
     result->prices = Map<QString, DPrice>::of();

@@ -58,11 +58,10 @@ void KeptCriteria::takeCart() {
     m_coreModel->takeSelectionFromCart();
 }
 
-// Only a new version brings new prices for the lists, but a pack, too, changes what its options cost.
+// A list says what a pack paid for when it was loaded. Now the price alone tells.
 Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion) const {
     auto extra = criterion.as<DOption>();
-    const auto price = m_answer->prices.value(criterion->code);
-    if (extra && extra->price && price && extra->price->referencePrice != price->referencePrice) {
+    if (const auto price = m_answer->prices.value(criterion->code); extra && price) {
         extra = copyOf(extra);
         extra->price = price;
         extra->impliedByPack = false;
