@@ -61,15 +61,21 @@ void EnginePage::order(const char *function, const QJSValueList &arguments) {
     QMetaObject::invokeMethod(this, carryOut, Qt::QueuedConnection);
 }
 
-void EnginePage::load(const QUrl &address) { order("open", {address.toString(QUrl::FullyEncoded)}); }
+// Calls of the former page that hang would keep the next one from its host, which has six connections.
+void EnginePage::leave(const char *function, const QJSValueList &arguments) {
+    order("stop");
+    order(function, arguments);
+}
+
+void EnginePage::load(const QUrl &address) { leave("open", {address.toString(QUrl::FullyEncoded)}); }
 
 void EnginePage::loadHtml(const QString &html, const QUrl &origin) {
     m_expectsOwnHtml = true;
-    order("openHtml", {html, origin.toString(QUrl::FullyEncoded)});
+    leave("openHtml", {html, origin.toString(QUrl::FullyEncoded)});
 }
 
-void EnginePage::reload() { order("reload"); }
-void EnginePage::goBack() { order("goBack"); }
+void EnginePage::reload() { leave("reload"); }
+void EnginePage::goBack() { leave("goBack"); }
 
 void EnginePage::runScript(const QString &script, const std::function<void(const QVariant &)> &result) {
     m_results[++m_numScripts] = result;

@@ -48,6 +48,7 @@ private:
     }
     bool isTakenAsBackKey(QEvent &event) const;
     void order(const char *function, const QJSValueList &arguments = {});
+    void leave(const char *function, const QJSValueList &arguments = {});
 
     Host *m_host;
     QQmlEngine m_qml;

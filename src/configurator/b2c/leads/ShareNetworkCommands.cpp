@@ -3,6 +3,7 @@
 #include <QRegularExpression>
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/b2c/leads/ShareCommands.h"
@@ -41,6 +42,7 @@ void ShareNetworkCommand::confirm() {
     if (!hasName || !hasEmail) return;
 
     closePopIns();
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     m_delegate->save(name, email, EnumConfigurationURIOrigin::NXL);
     trackShare(AirLeadsConst::SHARE_NETWORK);
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_SHARE_NETWORK_VALIDATE);
@@ -52,6 +54,7 @@ void ShareNetworkCommand::cancel() {
 }
 
 void ShareNetworkResultCommand::execute() {
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     const auto popIn = AirPopInHelper::createPopInVo(text(Texts::SHARE_NETWORK_POPIN_SUCCESS_TITLE),
                                                      text(Texts::SHARE_NETWORK_POPIN_SUCCESS_DESCRIPTION),
                                                      {confirmButton(Texts::CONFIRM)});

@@ -218,6 +218,17 @@ TEST_F(Finance, TheStepExcusesItselfAndTriesAgain) {
     }
 }
 
+TEST_F(Finance, CallsOfThePageThatHangDontKeepTheNextOneAway) {
+    start("finance", Step::B2C_FINANCE);
+    ASSERT_TRUE(visit->pageComes());
+    visit->server.faults().set("/m/offers", FaultKind::Silent, 100);
+    visit->ask("for (let i = 0; i < 12; ++i) fetch('offers', {method: 'POST'}); 0");
+    visit->rest(500);
+    visit->server.faults().clear();
+    visit->send<FinanceEvent>(FinanceEvent::RELOAD_SIMULATOR_EVENT);
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->livePage(); }) && visit->pageComes());
+}
+
 TEST_F(Finance, ThePageMakesRoomAndFollowsThePrice) {
     start("options", Step::B2C_OPTIONS);
     ASSERT_TRUE(visit->choose("TOWBAR"));

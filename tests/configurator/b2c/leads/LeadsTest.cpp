@@ -6,6 +6,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "configurator/b2c/footer/LeadCommands.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/leads/ShareNetworkCommands.h"
 #include "configurator/b2c/leads/UrlLeadUtils.h"
@@ -301,7 +302,7 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     press("Valider");
     ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); })) << "a refusal is told";
     press("Fermer");
-    EXPECT_FALSE(visit->findText("C’est envoyé"));
+    EXPECT_FALSE(visit->findText("C’est envoyé") || visit->find<AirGlobalLoader>());
 
     share("mon distributeur");
     ASSERT_TRUE(visit->reads("vos coordonnées"));
@@ -312,8 +313,12 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     share("mon distributeur");
     fill(0, "Ada");
     fill(1, "a@b.fr");
+    visit->hold("saveNetworkShareConfiguration");
     press("Valider");
+    EXPECT_TRUE(visit->find<AirGlobalLoader>());
+    visit->release();
     EXPECT_TRUE(visit->reads("C’est envoyé"));
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
     EXPECT_EQ(statistics.events().filter(QRegularExpression("^Share/")).join(' ').remove("Share/"),
               "Cancel/ Confirm/ Confirm/ Open/ Open/ Open/ network/ network/");
 }
