@@ -47,9 +47,10 @@ void AirTabContentBrowser::stateChanged(const QString &state, const Ref<AirTabAb
 
 void AirTabContentBrowser::fitBackground(double contentHeight) {
     const AirTabContentBrowserProperties &p = properties();
-    const double height = p.openMinHeight > 0 ? p.openMinHeight : std::max(contentHeight, p.minHeight);
+    const double margins = p.marginTop + p.marginBottom;
     m_background->setWidth(p.width);
-    m_background->setHeight(height + p.marginTop + p.marginBottom);
+    m_background->setHeight(p.openMinHeight > 0 ? p.openMinHeight + margins
+                                                : std::max(contentHeight + margins, p.minHeight));
 }
 
 void AirTabContentBrowser::dispose() {
