@@ -46,13 +46,6 @@ bool isNear(QPointF a, QPointF b, double reach) {
     return std::abs(a.x() - b.x()) <= reach && std::abs(a.y() - b.y()) <= reach;
 }
 
-// What fills the screen lies behind the buttons, not beside them.
-bool isGround(const Target &target) {
-    const auto stage = target->stage();
-    const QSizeF size = target->getBounds(stage).size();
-    return 2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
-}
-
 // Where a finger hits the button, however small it is.
 QRectF fingerArea(const Target &button) {
     const QRectF bounds = button->getBounds(button->stage());
@@ -100,15 +93,13 @@ struct InputTranslator::Private {
     QPointF pressPoint;
     bool down = false, clicks = false;
 
-    // Taps in quick succession on one thing: how many so far, and whether the press that is down goes on.
+    // Taps in quick succession on one spot: how many so far, and whether the press that is down goes on.
     int taps = 0;
     bool goesOn = false;
     Weak<DisplayObjectContainer> tapped;
     double tapTime = -1e9, eventTime = 0;
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
     QPointF tapPoint;
-    QRectF tappedButton; // where the first of them found it: it may have gone since
-    bool continuesTaps(QPointF point) const;
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -167,17 +158,16 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
     return hit;
 }
 
-// Whether clicks have a meaning for the target or for what lies around it, as far as the outer object.
+// Whether clicks have a meaning for the target or for what lies around it, as far as the outer object. What
+// fills the screen lies behind the buttons, not beside them.
 bool InputTranslator::Private::hearsClicks(const Target &target, const Target &outer) const {
-    for (Target inner = target; inner && inner != outer; inner = inner->parent())
-        if (inner->hasEventListener(MouseEvent::CLICK) && !isGround(inner)) return true;
+    for (Target inner = target; inner && inner != outer; inner = inner->parent()) {
+        const QSizeF size = inner->getBounds(stage).size();
+        const bool isGround =
+            2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
+        if (!isGround && inner->hasEventListener(MouseEvent::CLICK)) return true;
+    }
     return false;
-}
-
-// A quick hand strays between its taps, but not from the button.
-bool InputTranslator::Private::continuesTaps(QPointF point) const {
-    return now() - tapTime < DOUBLE_CLICK_TIME &&
-           (isNear(point, tapPoint, fingerReach()) || tappedButton.contains(point));
 }
 
 void InputTranslator::press(QPointF point) {
@@ -185,7 +175,7 @@ void InputTranslator::press(QPointF point) {
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
-    d->goesOn = d->continuesTaps(point);
+    d->goesOn = d->now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, doubleTapReach());
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
     if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
@@ -234,10 +224,6 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
     tapped = target;
     tapTime = now();
     tapPoint = point;
-    if (taps == 1) {
-        const Target button = buttonAround(target);
-        tappedButton = button && !isGround(button) ? button->getBounds(stage) : QRectF();
-    }
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
     if (taps < 2) tell(target, MouseEvent::CLICK, point);
     if (isSecond && around(target, hears)) tell(target, MouseEvent::DOUBLE_CLICK, point);

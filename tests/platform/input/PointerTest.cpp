@@ -169,29 +169,6 @@ TEST(Pointer, two_quick_taps_are_quick_however_late_they_are_heard) {
     EXPECT_EQ(clicks, 2);
 }
 
-TEST(Pointer, a_double_tap_may_stray_over_its_button) {
-    Screen screen;
-    const auto cell = box(0, 0, 100, 100), neighbour = box(100, 0, 100, 100);
-    const auto notes = make<Notes>();
-    for (const auto &[sprite, name] : {std::pair{cell, "cell"}, {neighbour, "neighbour"}}) {
-        sprite->setName(name);
-        sprite->setButtonMode(true);
-        screen.stage->addChild(sprite);
-        notes->hear(sprite, {MouseEvent::CLICK});
-    }
-    const auto quickly = [&](QPointF first, QPointF second) {
-        screen.frames(60);
-        for (const QPointF point : {first, second}) {
-            screen.press(point);
-            screen.release(point);
-            screen.frames(5);
-        }
-        return notes->take();
-    };
-    EXPECT_EQ(quickly({20, 20}, {80, 60}), "click:cell");
-    EXPECT_EQ(quickly({60, 20}, {120, 20}), "click:cell click:neighbour");
-}
-
 TEST(Pointer, rolls_over_and_out) {
     Screen screen;
     const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20);

@@ -57,7 +57,7 @@ void ServerSettingsService::loadLate() {
 void ServerSettingsService::renewHome() {
     if (m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME) return;
     if (const double rest = absence - m_visitors->idleTime(); rest > 0) {
-        m_later = Clock::after(rest, Handler{this, &ServerSettingsService::renewHome});
+        m_later = Clock::after(std::ceil(rest), Handler{this, &ServerSettingsService::renewHome});
         return;
     }
     m_state->loadUriFromExternal = true;
