@@ -76,6 +76,7 @@ void DemoServer::answerCall(const HttpRequest &request, const HttpReply &reply) 
     } catch (const platform::Error &error) {
         return reply({400, "text/plain; charset=utf-8", error.message().toUtf8()});
     }
+    if (m_calls.size() == 1000) m_calls.removeFirst();
     m_calls << call;
     std::optional<FaultKind> fault = m_faults.take(call.operation);
     QByteArray answer;

@@ -38,7 +38,8 @@ public:
 
     // What the server was told.
     const QList<TestDrive> &testDrives() const { return m_website->testDrives(); }
-    const QList<platform::RemoteCall> &calls() const { return m_calls; }
+    const QList<platform::RemoteCall> &calls() const { return m_calls; } // the latest thousand
+    void forgetCalls() { m_calls.clear(); }
     const QStringList &objections() const { return m_configurator.objections(); }
 
 private:

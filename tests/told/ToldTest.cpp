@@ -71,13 +71,13 @@ struct Told : testing::Test {
     void check(const QList<Row> &rows) {
         for (const Row &row : rows) {
             SCOPED_TRACE(row.deed);
-            const qsizetype before = visit->server.calls().size();
+            visit->server.forgetCalls();
             const bool isDone = row.act();
             if (!isDone) visit->see(u"told-failed"_s);
             ASSERT_TRUE(isDone);
             settle();
             QStringList told;
-            for (const RemoteCall &call : visit->server.calls().mid(before))
+            for (const RemoteCall &call : visit->server.calls())
                 if (call.operation != PRICES)
                     told << written(call).replace(visit->server.address(), u"SERVER"_s);
             EXPECT_EQ(told.join(u'\n').toStdString(), row.told.join(u'\n').toStdString());

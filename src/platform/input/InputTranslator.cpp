@@ -175,7 +175,7 @@ void InputTranslator::press(QPointF point) {
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
-    d->goesOn = d->now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, doubleTapReach());
+    d->goesOn = d->now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, fingerReach());
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
     if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;

@@ -16,7 +16,4 @@ inline double tapReach() { return 5 * std::max(1.0, DeviceProfile::current().dpi
 // further is a swipe.
 inline double fingerReach() { return 4 * tapReach(); }
 
-// A quick hand strays more between the halves of a double tap.
-inline double doubleTapReach() { return 1.5 * fingerReach(); }
-
 } // namespace platform

@@ -181,6 +181,7 @@ TEST_F(FooterTest, TwoHundredChangesOfStepLeaveNothingBehind) {
                 if (!visit->tapStep(step)) return size_t(0);
         visit->rest(5000);
         PictureCache::clear(); // it fills up to its bound by design
+        visit->server.forgetCalls();
         return support::allocatedBytes();
     };
     ASSERT_TRUE(visit->tapStep(Step::VISUALIZATION)); // the car's pictures stay for as long as the car does

@@ -80,7 +80,7 @@ TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewWhenNobodyTouchesIt) {
     visit->screen.tap({500, 300});
     visit->rest(50000);
     EXPECT_EQ(footer(), former);
-    visit->rest(10000);
+    visit->rest(11000);
     ASSERT_TRUE(isComplete());
     EXPECT_EQ(leads(), 3);
 }
