@@ -1,5 +1,3 @@
-#include <QScopedValueRollback>
-
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/core/projection/AirProjectionManager.h"
@@ -116,7 +114,7 @@ TEST_F(Asides, the_nova_tax_the_display_player_and_the_tips_of_the_export) {
     ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
     visit->context->injector().mapValue<IAirProjectionManager>(make<Player>());
     AirConfiguratorVarsSingleton::getInstance().barMode = true;
-    const QScopedValueRollback isTaxed(PriceHelper::novaTaxAvailable, true);
+    PriceHelper::novaTaxAvailable = true;
     visit->core().currentVCD->VCDPrice->novaTaxRate = 4.5;
     ASSERT_TRUE(visit->goTo(Step::RECAP) && visit->reads("4.5%"));
     EXPECT_TRUE(visit->reads(text("nexil.b2c.airplay")));

@@ -22,6 +22,7 @@
 #include "platform/device/Files.h"
 #include "platform/display/SymbolLibrary.h"
 #include "support/Screen.h"
+#include "visit/FreshSettings.h"
 
 using namespace b2c;
 

@@ -15,7 +15,6 @@
 #include "configurator/b2c/range/B2CChooserGridItem.h"
 #include "configurator/b2c/simulator/OfferRequest.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
-#include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
@@ -67,9 +66,7 @@ Visit::Visit(const VisitOptions &options)
 Visit::~Visit() {
     EXPECT_TRUE(server.objections().isEmpty()) << qPrintable(server.objections().join(u'\n'));
     if (context) end();
-    ConfiguratorVarsSingleton::getInstance() = m_settingsBefore;
-    AirConfiguratorVarsSingleton::getInstance() = m_displayBefore;
-    Const::homeOfflineMode = false;
+    refreshSettings();
     DeviceProfile::choose(u"desktop"_s);
     MortiseFactory::getInstance().dispose();
     server.stop();

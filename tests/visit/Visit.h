@@ -10,6 +10,7 @@
 #include "demo/server/DemoServer.h"
 #include "platform/display/TextField.h"
 #include "support/Screen.h"
+#include "visit/FreshSettings.h"
 
 using namespace b2c;
 
@@ -97,8 +98,6 @@ private:
     QList<Ref<IDisplayObject>> everything(const Ref<IDisplayObject> &inside);
     void end();
 
-    const ConfiguratorVarsSingleton m_settingsBefore = ConfiguratorVarsSingleton::getInstance();
-    const AirConfiguratorVarsSingleton m_displayBefore = AirConfiguratorVarsSingleton::getInstance();
     QTemporaryDir m_folder;
     bool m_isAtRest = false; // the last module has slid in
 };

@@ -18,7 +18,6 @@ struct Prices : testing::TestWithParam<QSize> {
         PriceHelper::priceFormatInfos = make<DPriceFormatInfos>();
         PriceHelper::currentPriceType = PriceType::TTC;
     }
-    ~Prices() override { PriceHelper::priceFormatInfos = nullptr; }
 
     template <class T> Ref<T> put(double y) {
         const auto widget = make<T>();

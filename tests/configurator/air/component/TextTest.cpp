@@ -1,7 +1,5 @@
 #include "Widgets.h"
 
-#include <QScopedValueRollback>
-
 #include "configurator/air/component/text/AirConfiguratorText.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 
@@ -27,7 +25,7 @@ using TypeTest = Widgets;
 
 TEST_F(TypeTest, GrowsForADenserScreenThanTheOneBefore) {
     auto &styles = AirStyleTextManager::getInstance();
-    const QScopedValueRollback density(AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset, 1.5);
+    AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset = 1.5;
     styles.init(".a { font-size: 12px; }", {});
     EXPECT_EQ(styles.currentStyleSheet()->getStyle(".a").value("fontSize"), "18px");
 }

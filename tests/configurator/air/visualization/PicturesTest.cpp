@@ -108,7 +108,6 @@ TEST(Addresses, EachKindOfCriterionHasItsPicture) {
                     ->url.contains("=A/BGHIDE&decorDeltaAltitude=1&width=1024&height=768&"));
     criterion->vcdString = nullptr;
     EXPECT_EQ(address(DDataType::RIM), "none");
-    ConfiguratorVarsSingleton::getInstance().setAppDomain({});
 }
 
 TEST(Addresses, TheCarCanBeTurnedCoarselyBeforeAllPicturesAreThere) {

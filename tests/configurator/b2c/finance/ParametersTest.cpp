@@ -25,7 +25,6 @@ TEST(FinanceParameters, ThePriceFollowsItsTypeAndTheNovaTax) {
     record.update(version, "corvane");
     record.color = 0x00B200;
 
-    PriceHelper::conversionRate = NaN;
     PriceHelper::currentPriceType = PriceType::HT;
     const auto pick = [&](const QStringList &names) {
         QStringList values;
@@ -39,7 +38,6 @@ TEST(FinanceParameters, ThePriceFollowsItsTypeAndTheNovaTax) {
     PriceHelper::currentPriceType = PriceType::REFERENCE;
     PriceHelper::novaTaxAvailable = true;
     EXPECT_EQ(pick({"PriceType", "Price", "PriceWoOptions", "tax1"}), "|26000.5|NaN|20.0");
-    PriceHelper::novaTaxAvailable = false;
 
     EXPECT_EQ(KestraParametersParser::setOf("A", *offer, record, {}).size(), 66);
     EXPECT_EQ(KestraParametersParser::setOf({}).size(), 64);

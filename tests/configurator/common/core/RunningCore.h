@@ -11,6 +11,7 @@
 #include "demo/server/DemoServer.h"
 #include "platform/mvc/CommandMap.h"
 #include "platform/net/CannedServer.h"
+#include "visit/FreshSettings.h"
 
 using namespace b2c;
 

@@ -57,7 +57,6 @@ struct AnalyticsTest : testing::Test {
     ~AnalyticsTest() override {
         AirAnalyticsHelper::setAnalyticsXML({});
         injector->dispose();
-        ConfiguratorVarsSingleton::getInstance() = settingsBefore;
         Files::setFolder(Files::Folder::Storage, storageBefore);
     }
 
@@ -69,7 +68,6 @@ struct AnalyticsTest : testing::Test {
     }
 
     const QString storageBefore = Files::folder(Files::Folder::Storage);
-    const ConfiguratorVarsSingleton settingsBefore = ConfiguratorVarsSingleton::getInstance();
     QTemporaryDir storage;
     std::optional<Statistics> statistics;
     Ref<Injector> injector = make<Injector>();

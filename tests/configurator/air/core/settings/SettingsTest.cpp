@@ -7,6 +7,7 @@
 #include "configurator/air/core/settings/AirScreenHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "support/PlayedDevice.h"
+#include "visit/FreshSettings.h"
 
 using namespace b2c;
 using support::PlayedDevice;
@@ -105,7 +106,6 @@ TEST(DeviceSettings, of_a_dealers_bar_lie_over_those_of_the_device) {
         "<y>1</y></properties></desktop><desktop_dealer><restartTimer>60</restartTimer><headings>"
         "<heading id='b' activated='yes'/><heading id='c' activated='no'/></headings><properties><y>2</y>"
         "</properties></desktop_dealer></c>");
-    AirConfiguratorVarsSingleton::getInstance().barMode = false;
     EXPECT_EQ(settings->getRestartTimerPeriod(), 60 * 60000);
     EXPECT_EQ(settings->getLocaleTimerPeriod(), 3 * 60000);
     EXPECT_FALSE(settings->isHeadingActiveById("a"));
