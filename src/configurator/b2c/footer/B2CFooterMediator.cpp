@@ -165,7 +165,7 @@ void B2CFooterMediator::openLegal() {
 // Of the monthly payment, or else of the promotion: without either the link is not there.
 void B2CFooterMediator::openTermsOfOffer() {
     if (m_model->currentFooterPriceData()->financement.isEmpty()) return openPromotion();
-    dispatchToModules<PopinFinanceLegalsEvent>(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN);
+    dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL);
 }
 
 void B2CFooterMediator::openPromotion() {

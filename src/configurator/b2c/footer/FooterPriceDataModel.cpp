@@ -20,7 +20,7 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->equipMotor = version.versionName;
     if (version.VCDPrice) data->price = PriceHelper::getPrice(version.VCDPrice->price);
     data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
-    data->rent = QStringList({rent(), singlePayments()}).join(u' ').trimmed();
+    data->servicesRent = QStringList({rent(), singlePayments()}).join(u' ').trimmed();
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
     data->financementByMonth = perMonth();
@@ -35,11 +35,11 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
 }
 
 QString FooterPriceDataModel::monthlyPayment() const {
-    const auto &offer = m_financeModel->defaultOffer;
-    if (!ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated || !offer ||
+    if (!ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated ||
         m_financeModel->defaultOfferReset)
         return {};
-    return PriceHelper::getFinancementPrice(offer->monthlyPayment, offer->currency);
+    const FinanceOffer &offer = *m_financeModel->defaultOffer;
+    return PriceHelper::getFinancementPrice(offer.monthlyPayment, offer.currency);
 }
 
 // All that the cart rents, on the terms of the battery, which is its first.

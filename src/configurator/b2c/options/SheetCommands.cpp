@@ -15,6 +15,8 @@ namespace {
 
 using Sheet = AirOptionsModel::Sheet;
 
+// In the order in which they run: an option's own page is loaded, its answer is taken, the pop-in opens, and
+// closes once the visitor has gone back.
 class SheetCommand : public Command {
 protected:
     void hideLoader() { dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); }

@@ -19,7 +19,7 @@ struct AirRecapMailVo {
     QString firstname, lastname, body, bookletUrl;
 };
 
-// Has the server mail it.
+// Has the server mail it. No screen offers that.
 class AirRecapPdfEvent : public Event {
 public:
     static inline const QString SEND = u"SendAiRecapPdfEvent"_s;

@@ -90,7 +90,7 @@ void AirApplicationStateModel::invoked(const QStringList &arguments) {
 }
 
 void AirApplicationStateModel::extractURI(const QStringList &arguments) {
-    if (arguments.size() < 2) return;
+    if (arguments.size() < 2) return; // a link is followed by a word, such as "open"
     for (const QString &pair : arguments.first().section(u'?', 1, 1).split(u'&')) {
         if (const QString link = valueOf(pair, u"confuri="_s); !link.isNull()) openLink(link);
         if (const QString origin = valueOf(pair, u"origin="_s); !origin.isNull())

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "mortise/core/video/ControlParts.h"
+#include "mortise/core/video/SeekAndVolumeBars.h"
 
 namespace mortise {
 

@@ -80,14 +80,14 @@ void AirFooterPrice::setFooterPriceVo(const Ref<FooterPriceDataVO> &data) {
     setShown(m_price, !promoted);
     setShown(m_tax, !promoted);
     setShown(m_more, !promoted && data->promoAvailable);
-    setShown(m_rent, !data->rent.isEmpty());
+    setShown(m_rent, !data->servicesRent.isEmpty());
 }
 
 void AirFooterPrice::updateTheme(const Ref<FooterPriceThemeVO> &theme, bool colorsOnly) {
     if (theme) m_theme = theme;
     updatePrice(colorsOnly);
     update(m_tax, m_data->tax, m_theme->taxStyle, colorsOnly);
-    update(m_rent, m_data->rent, m_theme->equipMotorStyle, colorsOnly);
+    update(m_rent, m_data->servicesRent, m_theme->equipMotorStyle, colorsOnly);
     updateFinancement(colorsOnly);
     updateName(colorsOnly);
     updateEquipMotor(colorsOnly);

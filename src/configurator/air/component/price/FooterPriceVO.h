@@ -9,7 +9,7 @@ struct FooterPriceDataVO : public virtual Object {
     QString modelName;
     QString equipMotor; // the version
     QString price, tax;
-    QString rent; // of an electric car's battery and services, and what is paid once; else empty
+    QString servicesRent; // of an electric car's battery and services, and what is paid once; else empty
 
     // The default finance offer; empty without one.
     QString financement; // a month

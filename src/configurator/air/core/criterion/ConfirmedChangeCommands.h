@@ -6,8 +6,8 @@
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "platform/mvc/Command.h"
 
-// A change takes effect: on the version and its price, on every criterion and the cart, then on what is
-// shown.
+// A change takes effect: on the version and its price, on every criterion and the cart (a removal the other
+// way round), then on what is shown.
 namespace air {
 
 class AbstractResolveConfirmedCriterionCommand : public Command {

@@ -1,4 +1,4 @@
-#include "mortise/core/video/ControlParts.h"
+#include "mortise/core/video/SeekAndVolumeBars.h"
 
 #include "mortise/core/utils/MathUtil.h"
 
