@@ -235,18 +235,8 @@ QString B2CBrowseModel::getCurrentCriterionRefreshEventType() const {
 // Outside and inside
 
 void B2CBrowseModel::showSideOf(AirModuleViewOrigin view) {
-    if (!view) return;
-    switch (view.value()) {
-    case AirModuleViewOrigin::VISUALIZATION_COLOR:
-    case AirModuleViewOrigin::VISUALIZATION_BICOLOR:
-    case AirModuleViewOrigin::VISUALIZATION_RIMS:
-        if (!m_externalVisualizationViewEnabled) enabledExternalView();
-        break;
-    case AirModuleViewOrigin::VISUALIZATION_SADDLERY:
-        if (m_externalVisualizationViewEnabled) enabledInternalView();
-        break;
-    default: break;
-    }
+    if (view.showsOutside() && !m_externalVisualizationViewEnabled) enabledExternalView();
+    if (view.showsInside() && m_externalVisualizationViewEnabled) enabledInternalView();
 }
 
 void B2CBrowseModel::swapVisualization() {

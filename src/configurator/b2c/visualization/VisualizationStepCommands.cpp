@@ -74,15 +74,16 @@ void AirInternalExternalBrowseViewCommand::execute() {
     if (m_event->moduleOrigin != AirModuleOrigin::VISUALIZATION) return;
     using View = AirModuleViewOrigin;
     const View view = m_event->properties ? m_event->properties->viewOrigin : View();
-    const auto isAmong = [&](const QList<View> &views) { return views.contains(view); };
-    if (isAmong({View::VISUALIZATION_COLOR, View::VISUALIZATION_BICOLOR, View::VISUALIZATION_RIMS}))
+    if (view.showsOutside())
         showSide(true);
-    else if (view == View::VISUALIZATION_SADDLERY)
+    else if (view.showsInside())
         showSide(false);
     else
         showCurrentSide();
 
-    if (isAmong({View::MORE_FEATURE_INNOVATION, View::MORE_FEATURE_MOTORIZATION, View::MORE_FEATURE_OPTIONS}))
+    if (QList<View>{View::MORE_FEATURE_INNOVATION, View::MORE_FEATURE_MOTORIZATION,
+                    View::MORE_FEATURE_OPTIONS}
+            .contains(view))
         dispatchToModules<AirVisualizationEvent>(AirVisualizationEvent::STOP_INTERACTIONS);
     else if (view != View::VISUALIZATION_CUSTOMIZATION)
         dispatchToModules<AirVisualizationEvent>(AirVisualizationEvent::RESTART_INTERACTIONS);

@@ -67,4 +67,10 @@ AirModuleOrigin AirModuleViewOrigin::module() const {
     }
 }
 
+bool AirModuleViewOrigin::showsOutside() const {
+    return *this == VISUALIZATION_COLOR || *this == VISUALIZATION_BICOLOR || *this == VISUALIZATION_RIMS;
+}
+
+bool AirModuleViewOrigin::showsInside() const { return *this == VISUALIZATION_SADDLERY; }
+
 } // namespace air

@@ -79,6 +79,8 @@ public:
 
     static AirModuleViewOrigin getModuleViewOriginById(const QString &id); // none when no view is called so
     AirModuleOrigin module() const; // the step that the view belongs to
+    bool showsOutside() const;      // a list about the car's outside
+    bool showsInside() const;
 
 private:
     friend class Enumeration<AirModuleViewOrigin>;

@@ -53,7 +53,7 @@ public:
     virtual bool externalVisualizationViewEnabled() const = 0;
     virtual void setExternalVisualizationViewEnabled(bool external) = 0;
     virtual void swapVisualization() = 0;
-    virtual void enabledExternalView() = 0;
+    virtual void enabledExternalView() = 0; // shows that side, and has its pictures loaded first
     virtual void enabledInternalView() = 0;
 
     virtual void delegateQuitModule(const Callback<> &callback,
