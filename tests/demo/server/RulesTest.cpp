@@ -193,6 +193,8 @@ TEST(PricingTest, AddsUpWhatIsNotStandardAndTakesTheDiscountOff) {
     EXPECT_EQ(total("LITTORAL Z130A LAGON"), car + 550);
     EXPECT_EQ(total("LITTORAL Z130A AUTOCLIM"), car) << "standard there";
     EXPECT_EQ(total("LITTORAL Z130A PACKVIGIE BLINDSPOT"), car + 850) << "the pack pays for its options";
+    EXPECT_EQ(total("GRANDCAP Z130A PACKVIGIE"), total("GRANDCAP Z130A") + 350)
+        << "two of the four are standard";
     EXPECT_EQ(france.beforeTax(1200), 1000);
 }
 

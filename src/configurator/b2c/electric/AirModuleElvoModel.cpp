@@ -173,6 +173,13 @@ QList<Tariff> Model::getSelectedServicesCriterion() const {
     return tariffs;
 }
 
+QStringList Model::endedServices() const {
+    QStringList names;
+    for (const auto &service : m_items)
+        if (service->state == Look::DISABLED && service->oldState == Look::CHOSEN) names << service->name;
+    return names;
+}
+
 // The terms
 
 uint Model::currentMileageByYear() const {

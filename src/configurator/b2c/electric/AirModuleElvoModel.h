@@ -46,6 +46,7 @@ public:
     Ref<ElvoGridItemVO> item(const QString &code) const;
     QList<Tariff> getSelectedServicesCriterion() const;
     int selectedServicesNb() const { return int(getSelectedServicesCriterion().size()); }
+    QStringList endedServices() const; // the names of those chosen that the current terms don't reach
 
     // The terms. Where the battery has no tariff for a pair, the other value goes to the nearest that has
     // one.

@@ -71,7 +71,7 @@ private:
 class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
     Inject<Overlay> m_event;
 
-    static QString message(const ChangedTerms &terms) {
+    QString message(const ChangedTerms &terms) const {
         QString text = StringUtil::stripHtmlTags(ElvoTexts::get(u"popin-confirm.message"_s));
         int place = 0;
         const auto put = [&](double number, const QString &unit) {
@@ -82,6 +82,9 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
             put(each.duration, ElvoTexts::months());
             put(each.mileageByYear, ElvoTexts::distanceUnit());
         }
+        if (const QString ended = m_model->endedServices().join(u", "_s); !ended.isEmpty())
+            text += u"<br><br>"_s + ElvoTexts::get(u"popin-confirm.ended"_s)
+                                        .replace(u"{0}"_s, u"<b>%1</b>"_s.arg(ended.toHtmlEscaped()));
         return text;
     }
 

@@ -171,6 +171,14 @@ TEST_F(Electric, leaving_with_changed_terms_asks_once) {
         ASSERT_TRUE(visit->arrives());
     }
     EXPECT_EQ(visit->months()->currentValue(), 48);
+
+    visit->slide(visit->months(), 36);
+    visit->tapService("ELVOSWITCH"); // there is none for another duration
+    ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOSWITCHM36D2"}));
+    visit->slide(visit->months(), 48);
+    goTo(Step::B2C_OPTIONS);
+    EXPECT_TRUE(
+        visit->popIns.back()->message.endsWith("Ce changement met fin à\u202f: <b>Switch vacances</b>."));
 }
 
 TEST_F(Electric, a_refusal_puts_all_back_and_leaves_the_way_open) {
