@@ -134,6 +134,22 @@ TEST_F(Level, AnotherColourShowsOnTheKeptListWithoutDisturbingIt) {
     EXPECT_EQ(step->chosen(step->levels()), "RIVE");
 }
 
+TEST_F(Level, TheCabinOnShowIsThatOfTheCarAlsoAfterARemoval) {
+    start("ARDISE");
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    const auto cabin = [&] {
+        const auto &image = step->levels()->banner()->vo()->image;
+        return image ? image->image() : QImage();
+    };
+    ASSERT_TRUE(visit->waitFor([&] { return !cabin().isNull(); }));
+    const QImage before = cabin();
+    ASSERT_TRUE(visit->choose("MAREE")); // its mirrors can be seen
+    ASSERT_TRUE(visit->waitFor([&] { return cabin() != before; }));
+    visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT,
+                                visit->get<IConfiguratorCoreModel>()->getCriteriaById("MAREE"));
+    EXPECT_TRUE(visit->waitFor([&] { return cabin() == before; }));
+}
+
 TEST_F(Level, OneChooserIsOpenAtATimeAndATapBesideClosesIt) {
     open("MIREN");
     ASSERT_TRUE(step->open(step->levels()));
