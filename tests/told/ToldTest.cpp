@@ -25,7 +25,9 @@ const QString LEVEL_TYPES = "[EQUIPMENT_LEVEL, GMP, TECHNICAL_CRITERIA, COLOR, S
               OPTION_TYPES = "[OPTION, PACK, UNIVERSE, EQUIPMENT_LEVEL, GMP, TECHNICAL_CRITERIA, COLOR, "
                              "SADDLERY, RIM, CUSTOMIZATION]",
               SERVICE_TYPES = "[BAREME_RENTAL, BAREME_CASH, EQUIPMENT_LEVEL, GMP, TECHNICAL_CRITERIA, COLOR, "
-                              "SADDLERY, RIM, CUSTOMIZATION, OPTION, PACK]";
+                              "SADDLERY, RIM, CUSTOMIZATION, OPTION, PACK]",
+              LOOK_TYPES = "[COLOR, RIM, SADDLERY, CUSTOMIZATION, UNIVERSE, EQUIPMENT_LEVEL, GMP, "
+                           "TECHNICAL_CRITERIA, OPTION, PACK]";
 
 const QString PRICES = "loadResultingBaseVCDPrices"; // may be asked whenever a list is rebuilt
 
@@ -147,7 +149,7 @@ TEST_F(Told, WhatBecomesOfACar) {
         {"picks another level",
          [&] { return step.choose(step.levels(), "LITTORAL"); },
          {"selectData(ARDISE/RIVE, LITTORAL, " + LEVEL_TYPES + ", true, true)",
-          "loadVisualizationData(ARDISE/LITTORAL)"}},
+          "loadVisualizationData(ARDISE/LITTORAL)", "loadEquipmentLevels(ARDISE/LITTORAL)"}},
         {"goes to the options",
          [&] { return visit->tapStep(Step::B2C_OPTIONS); },
          {"loadOptionsAndPacks(ARDISE/LITTORAL)"}},
@@ -191,6 +193,15 @@ TEST_F(Told, WhatBecomesOfACar) {
          },
          {"loadConsumptionAndCo2EfficiencyData(ARDISE/LITTORAL +TOWBAR)"}},
         {"goes to the car", [&] { return visit->tapStep(Step::VISUALIZATION); }, {}},
+        {"picks another colour, which the kept lists then picture too",
+         [&] { return visit->choose("MAREE"); },
+         {"selectData(ARDISE/LITTORAL +TOWBAR, MAREE, " + LOOK_TYPES + ", true, true)",
+          "loadVisualizationData(ARDISE/LITTORAL +TOWBAR +MAREE -ECUME)",
+          "loadEquipmentLevels(ARDISE/LITTORAL +TOWBAR +MAREE -ECUME)"}},
+        {"takes the first one again",
+         [&] { return visit->choose("ECUME"); },
+         {"selectData(ARDISE/LITTORAL +TOWBAR +MAREE -ECUME, ECUME, " + LOOK_TYPES + ", true, true)",
+          "loadVisualizationData(ARDISE/LITTORAL +TOWBAR)", "loadEquipmentLevels(ARDISE/LITTORAL +TOWBAR)"}},
         {"goes to the recap",
          [&] { return visit->tapStep(Step::RECAP); },
          {"loadRecap(ARDISE/LITTORAL +TOWBAR)"}},

@@ -130,11 +130,11 @@ public:
         const auto answer = m_model->selectionResultConflict;
         const auto before = priceOf(m_coreModel->currentVCD), after = priceOf(answer->vcd);
         const bool isNewPrice = before && after && before->referencePrice != after->referencePrice;
-        if (isNewPrice && ConfiguratorVarsSingleton::getInstance().financeActivated)
-            goOn<FinanceChangeEvent>(FinanceChangeEvent::CHANGE);
-        else if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT &&
-                 !answer->impliedCriteria.isEmpty())
+        // What would come into the cart is named before anybody talks of money.
+        if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT && !answer->impliedCriteria.isEmpty())
             goOn<ImpliedCriterionEvent>(ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT);
+        else if (isNewPrice && ConfiguratorVarsSingleton::getInstance().financeActivated)
+            goOn<FinanceChangeEvent>(FinanceChangeEvent::CHANGE);
         else
             goOn<ConfirmedCriterionEvent>(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT);
     }

@@ -190,13 +190,13 @@ Map<QString, DFinancialOfferParameters> ChooserListManager::getCriterionMapCodes
 
 // Previews
 
-void ChooserListManager::loadPreviews() {
+void ChooserListManager::loadPreviews(bool isCarNew) {
     endPreviews();
     const QSize size(toInt(byWidth(240)), toInt(byHeight(180)));
     const auto responder = make<MortiseResponder>(Handler{this, &ChooserListManager::previewLoaded});
     m_previewQueue = m_loader->createQueue();
     for (const Item &item : m_allItems) {
-        if (item->image) continue;
+        if (item->image && !isCarNew) continue;
         if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
                 getCriterionByCode(item->id), size, {ThumbnailLook::CONTEXT_NEXIL}))
             m_loader->append(*m_previewQueue, *request, responder, item->id, PREVIEW_BYTES);

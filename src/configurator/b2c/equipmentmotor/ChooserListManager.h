@@ -36,6 +36,7 @@ public:
     bool hasSelection() const { return m_list && m_list->selectedItem; }
 
     bool pricesReady() const { return m_pricesReady; }
+    void loadPreviews(bool isCarNew = false); // which then replace those that show the former one
     void updatePrices(const Map<QString, DVCDPrice> &prices);
     void updateFinanceData(const Map<QString, FinanceOffer> &offers);
     // Of the offer for the version with that level or motor; none without one.
@@ -68,7 +69,6 @@ private:
     void sortItems();
     void copySelection();
     void chooseOnlyItem();
-    void loadPreviews();
     void previewLoaded(const Ref<MortiseLoaderResult> &result);
     void endPreviews();
     Ref<ExpandContainerListVO> listOf(const ExpandContainerListVO::Items &items, const QString &titleKey,

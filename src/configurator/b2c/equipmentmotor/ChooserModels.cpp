@@ -46,7 +46,7 @@ Ref<ExpandContainerListVO> ChooserModel::forbiddenItemList() {
 
 void B2CEquipModel::reloadBannerImage() {
     const auto &version = m_coreModel->currentVCD;
-    if (!version || !version->vcdLine) return;
+    if (!version || !version->vcdLine || version->vcdLine->vcdLine == m_wantedImage) return;
     const QSize size(toInt(bannerWidth() * IAirExpandContainerBanner::IMAGE_WIDTH_RATIO), bannerHeigth());
     const auto request = ImageURLRequestHelper::getInternalURLRequestByVcd(version->vcdLine, size);
     if (!request) return;

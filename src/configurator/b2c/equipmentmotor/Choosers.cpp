@@ -123,6 +123,9 @@ void B2CEquipmentMediator::mapListeners() {
     listenToPrices({EquipmentEvent::PRICE_READY, EquipmentEvent::FINANCEMENT_READY});
     addContextListener(ParseEquipmentsDataEvent::PARSE_EQUIP_RESULT,
                        Handler{this, &B2CEquipmentMediator::refresh});
+    // After a removal the lists have their new states before the version is the new one.
+    addModuleListener(VCDChangeEvent::SUGGESTION_CHANGE_EVENT,
+                      Handler{this, [this] { dispatch<EquipmentEvent>(EquipmentEvent::RELOAD_IMAGE); }});
     addContextListener(B2CEquipmentImageEvent::LOADED,
                        Handler{this, [this](AirImageLoadEvent &event) {
                                    banner().updateImage(event.bitmap->bitmapData());

@@ -132,6 +132,11 @@ public:
     }
 };
 
+class RenewPreviewsCommand : public StepCommand {
+public:
+    void execute() override { levels().loadPreviews(true); }
+};
+
 class B2CEquipmentReloadImageCommand : public StepCommand {
 public:
     void execute() override { m_model->equipmentModel().reloadBannerImage(); }
@@ -254,6 +259,8 @@ void mapListCommands(CommandMap &context, CommandMap &modules) {
     modules.map<ParseMotorsDataEvent, ParseMotorsDataGetPricesCommand>(
         ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
     modules.map<Event, RefreshListsCommand>(RefreshCriterionEvent::REFRESH_EQUIPMENTS_MOTORS_CRITERIA_EVENT);
+    modules.map<Event, RenewPreviewsCommand>(
+        RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
     context.map<EquipmentEvent, B2CEquipmentReloadImageCommand>(EquipmentEvent::RELOAD_IMAGE);
 }
 

@@ -2,7 +2,6 @@
 
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -38,7 +37,7 @@ void TimeLineDatasManager::parseData() {
         m_items.insert(std::clamp<qsizetype>(cart->financeIndex(), 0, m_items.size()),
                        takeFinanceItem(former));
     for (const auto &item : former) {
-        m_withoutImage.remove(item);
+        m_wantedImages.remove(item);
         item->dispose();
     }
 }
@@ -52,8 +51,12 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
     if (!item) {
         item = make<GridItemVO>(code, criterion->name, state);
         if (criterion->type == DDataType::BAREME_RENTAL) item->suffixePrice = perMonth();
-        m_withoutImage.insert(item, criterion);
+        m_wantedImages.insert(item, {});
     }
+    const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
+        criterion, {toInt(byWidth(147)), toInt(byHeight(102))}, {ThumbnailLook::CONTEXT_NEXIL});
+    if (request && std::exchange(item->urlImage, request->url) != request->url)
+        m_wantedImages.insert(item, request);
     const auto priced = criterion.as<DPricedCriterion>();
     item->price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
     return item;
@@ -69,7 +72,7 @@ Ref<GridItemVO> TimeLineDatasManager::takeFinanceItem(TimeLineItems &former) {
 }
 
 void TimeLineDatasManager::clear() {
-    m_withoutImage.clear();
+    m_wantedImages.clear();
     for (const auto &item : std::exchange(m_items, {})) item->dispose();
 }
 
@@ -81,22 +84,25 @@ void TimeLineDatasManager::dispose() {
 // The thumbnails
 
 void TimeLineDatasManager::startQueueImages() {
-    const QSize size(toInt(byWidth(147)), toInt(byHeight(102)));
+    const auto wanted = std::exchange(m_wantedImages, {});
     for (const auto &item : TimeLineItems(m_items)) {
-        const auto criterion = m_withoutImage.take(item);
-        if (!criterion) continue;
-        const MortiseResponder::Answer show =
-            Handler{this, [this, item](Ref<MortiseLoaderResult> result) { setImage(item, result->content); }};
-        if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
-                criterion, size, {ThumbnailLook::CONTEXT_NEXIL}))
-            m_loader->load(*request, make<MortiseResponder>(show, nullptr, show), item->code);
-        else
+        if (!wanted.contains(item)) continue;
+        const auto request = wanted.value(item);
+        if (!request) {
             setImage(item, {});
+            continue;
+        }
+        const MortiseResponder::Answer show =
+            Handler{this, [this, item, url = request->url](Ref<MortiseLoaderResult> result) {
+                        if (item->urlImage == url) setImage(item, result->content);
+                    }};
+        m_loader->load(*request, make<MortiseResponder>(show, nullptr, show), item->code);
     }
 }
 
+// After another colour, the last picture stays until the new one has come.
 void TimeLineDatasManager::setImage(const Ref<GridItemVO> &item, const Ref<Bitmap> &image) {
-    if (!m_items.contains(item)) return;
+    if (!m_items.contains(item) || (item->image && !image)) return;
     item->image =
         image ? image : make<Bitmap>(AirConfiguratorCoreModel::of(*m_coreModel).getFallbackDefaultBmd());
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, item->code, item->image);

@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/grid/GridItemVO.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
+#include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/common/core/managers/AbstractCoreManager.h"
 
 namespace b2c {
@@ -33,7 +34,7 @@ private:
     Inject<IAirImagesLoaderService> m_loader;
     Inject<IConfiguratorCoreModel> m_coreModel;
     TimeLineItems m_items;
-    QHash<Ref<GridItemVO>, Ref<DCriterion>> m_withoutImage;
+    QHash<Ref<GridItemVO>, ImageURLRequestHelper::Request> m_wantedImages; // without a request: a drawing
 };
 
 } // namespace b2c

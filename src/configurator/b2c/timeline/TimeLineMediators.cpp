@@ -62,8 +62,10 @@ void B2CTimeLineListViewMediator::mapListeners() {
                                                                       sync();
                                                                       m_manager->startQueueImages();
                                                                   }});
-    addContextListener(TimeLineDatasEvent::PRICES_REFRESH,
-                       Handler{this, [this] { m_view->list()->updatePrices(); }});
+    addContextListener(TimeLineDatasEvent::PRICES_REFRESH, Handler{this, [this] {
+                                                                       m_view->list()->updatePrices();
+                                                                       m_manager->startQueueImages();
+                                                                   }});
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE,
                       Handler{this, &B2CTimeLineListViewMediator::panelOpened});
 }

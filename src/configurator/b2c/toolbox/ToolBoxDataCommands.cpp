@@ -29,6 +29,17 @@ public:
     }
 };
 
+class RenewThumbnailsCommand : public Command {
+    Inject<ToolBoxGridModel> m_grids;
+
+public:
+    void execute() override {
+        m_grids->colorsManager->loadThumbnailsLater();
+        m_grids->rimsManager->loadThumbnailsLater();
+        m_grids->saddleriesManager->loadThumbnailsLater();
+    }
+};
+
 // A tapped row has looked chosen since the tap, whatever came of it.
 class AirToolBoxCancelConflictCommand : public Command {
 public:
@@ -136,6 +147,7 @@ void mapToolBoxDataCommands(Context &toolbox) {
     context.map<AirSelectCriterionEvent, AirSelectCriterionCommand>(AirSelectCriterionEvent::SELECT);
     context.map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(AirDeselectCriterionEvent::DESELECT);
     module.map<Event, RefreshVisualDataCommand>(RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
+    module.map<Event, RenewThumbnailsCommand>(Refreshed::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
     module.map<Event, AirToolBoxCancelConflictCommand>(AirSelectCriterionEvent::CANCEL_CONFLICT);
     module.map<Event, AirToolBoxCancelConflictCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
     context.map<AirToolBoxGridStatusEvent, AirToolBoxGridStatusCommand>(AirToolBoxGridStatusEvent::STATUS);

@@ -68,7 +68,9 @@ void ToolBoxGridManager::loadThumbnails() {
                  Handler{this, [this] { dispatch<AirImageLoadEvent>(AirImageLoadEvent::QUEUE_COMPLETE); }});
 }
 
+// The last one stays until another has come.
 void ToolBoxGridManager::showThumbnail(const Ref<DCriterion> &criterion, const Ref<Bitmap> &picture) {
+    if (const auto item = gridItem(criterion->code); item && item->image && !picture) return;
     const auto shown =
         picture ? picture : make<Bitmap>(AirConfiguratorCoreModel::of(*m_coreModel).getFallbackDefaultBmd());
     if (const auto item = gridItem(criterion->code)) item->image = shown;

@@ -20,6 +20,7 @@ public:
     Ref<GridItemVO> gridItem(const QString &code) const;
 
     virtual void refreshData(); // the criteria have their new states and prices
+    void loadThumbnailsLater(); // those that the rendering server draws: the car itself comes first
     void dispose() override;
 
     QString title;
@@ -31,7 +32,6 @@ protected:
     void buildGrid(const List<DCriterion> &criteria);
     void releaseGrid();
     void loadThumbnails();
-    void loadThumbnailsLater(); // those that the rendering server draws: the car itself comes first
 
     // In place of the load before. What fails comes as no picture.
     using Arrival = Callback<Ref<DCriterion>, Ref<Bitmap>>;

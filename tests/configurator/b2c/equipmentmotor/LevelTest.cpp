@@ -116,6 +116,40 @@ TEST_F(Level, OneChoiceNarrowsTheOtherAndBothLeadOn) {
     visit->see("level-again");
 }
 
+TEST_F(Level, AnotherColourShowsOnTheKeptListWithoutDisturbingIt) {
+    start("ARDISE");
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    const auto picture = [&] {
+        const auto item = step->row(step->levels(), "ESCALE")->vo();
+        return item->image ? item->image->image() : QImage();
+    };
+    ASSERT_TRUE(step->waitForPrices() && visit->waitFor([&] { return !picture().isNull(); }));
+    const QImage before = picture();
+    visit->server.faults().set("loadEquipmentLevels", FaultKind::Refused); // it is asked for again
+    ASSERT_TRUE(visit->choose("MAREE") && step->open(step->levels()));
+    EXPECT_EQ(picture(), before);
+    EXPECT_TRUE(visit->waitFor([&] { return picture() != before; }));
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+    EXPECT_TRUE(step->levels()->banner()->isOpen());
+    EXPECT_EQ(step->chosen(step->levels()), "RIVE");
+}
+
+TEST_F(Level, TheCabinOnShowIsThatOfTheCarAlsoAfterARemoval) {
+    start("ARDISE");
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    const auto cabin = [&] {
+        const auto &image = step->levels()->banner()->vo()->image;
+        return image ? image->image() : QImage();
+    };
+    ASSERT_TRUE(visit->waitFor([&] { return !cabin().isNull(); }));
+    const QImage before = cabin();
+    ASSERT_TRUE(visit->choose("MAREE")); // its mirrors can be seen
+    ASSERT_TRUE(visit->waitFor([&] { return cabin() != before; }));
+    visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT,
+                                visit->get<IConfiguratorCoreModel>()->getCriteriaById("MAREE"));
+    EXPECT_TRUE(visit->waitFor([&] { return cabin() == before; }));
+}
+
 TEST_F(Level, OneChooserIsOpenAtATimeAndATapBesideClosesIt) {
     open("MIREN");
     ASSERT_TRUE(step->open(step->levels()));

@@ -1,5 +1,6 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/finance/B2CFinanceModule.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/simulator/KestraFinancialExtension.h"
@@ -82,6 +83,20 @@ TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(visit->waitFor([&] { return !visit->question(); }));
     EXPECT_GT(tunnelEnds, 6);
+}
+
+TEST_F(Finance, WhatAChoiceBringsIsNamedBeforeTheFinancingChanges) {
+    startFinanced();
+    pick("FOURWHEEL"); // needs another motor
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); }));
+    visit->rest(900);
+    visit->answer(AirPopInControlsVO::CONFIRM);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
+    EXPECT_TRUE(visit->findText("Torel 115", visit->find<AirPopInImpliedTemplateView>()));
+    visit->rest(900);
+    visit->answer(AirPopInControlsVO::CONFIRM);
+    EXPECT_TRUE(visit->questionComes());
+    EXPECT_FALSE(has("FOURWHEEL"));
 }
 
 TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {

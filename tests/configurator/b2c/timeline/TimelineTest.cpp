@@ -74,6 +74,26 @@ TEST_F(TimelineTest, QuickCrossesAreSentOneAtATimeTheLastFirst) {
     expectRowsAgreeWithCart();
 }
 
+TEST_F(TimelineTest, EveryCardShowsTheCarInItsNewColour) {
+    open({});
+    QHash<QString, QImage> before;
+    const auto cards = [&] {
+        QHash<QString, QImage> pictures;
+        for (const auto &item : visit->timeline()->list()->listItemsVO())
+            for (const char *name : {"Rive", "Enjoliveurs"})
+                if (item->name.startsWith(name) && item->image)
+                    pictures.insert(name, item->image->bitmapData()->image());
+        return pictures;
+    };
+    ASSERT_TRUE(visit->waitFor([&] { return cards().size() == 2; }));
+    before = cards();
+    ASSERT_TRUE(visit->choose("MAREE"));
+    EXPECT_TRUE(visit->waitFor([&] {
+        const auto now = cards();
+        return now["Rive"] != before["Rive"] && now["Enjoliveurs"] != before["Enjoliveurs"];
+    }));
+}
+
 // What no removal can take away has no cross: the level's own colour, and what came with an option.
 TEST_F(TimelineTest, OnlyWhatCanBeRemovedHasACross) {
     visit = make<FramedVisit>(

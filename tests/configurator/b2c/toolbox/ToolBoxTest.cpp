@@ -215,6 +215,16 @@ TEST_F(ToolBox, ThumbnailsReachAListThatWasClosedAndAFailedOneIsReplaced) {
     EXPECT_EQ(pictures(), 1);
 }
 
+TEST_F(ToolBox, WheelsAreShownOnTheCarInItsNewColour) {
+    open();
+    tapEntry(View::VISUALIZATION_RIMS);
+    ASSERT_TRUE(waitForThumbnails());
+    const auto picture = [&] { return list()->list->listItemsVO().first()->image->bitmapData()->image(); };
+    const QImage before = picture();
+    ASSERT_TRUE(visit->choose("MAREE"));
+    EXPECT_TRUE(visit->waitFor([&] { return picture() != before; }));
+}
+
 TEST_F(ToolBox, CustomizationsComeByFamilyAndAreTakenOffAgain) {
     open();
     tapEntry(View::VISUALIZATION_CUSTOMIZATION);

@@ -12,7 +12,7 @@ void KeptCriteria::apply(const Ref<DSelectionResult> &answer) {
     m_answer = answer;
     m_coreModel->isVisitorsCar = true;
     takeCart();
-    askForNames();
+    askForMore();
 }
 
 void KeptCriteria::takeCart() {
@@ -81,36 +81,79 @@ bool KeptCriteria::lacksNames() const {
 }
 
 void KeptCriteria::listCame() {
+    QHash<Ref<Object>, QStringList> looks;
+    for (const Ref<Object> &list : {Ref<Object>(m_cache->equipments), Ref<Object>(m_cache->visualizations)})
+        looks.insert(list, m_looks.value(list, look()));
+    m_looks = looks;
     if (!lacksNames()) return;
     takeCart();
     dispatchToModules<RefreshVisualDataCompleteEvent>(
         RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
 }
 
-// Another level brings its own rims and upholstery, also before any step has loaded their lists. Nobody waits
-// for them, so a fault is no matter: they are asked for again.
-void KeptCriteria::askForNames() {
-    if (m_isAsking || !lacksNames()) return;
-    if (!m_cache->visualizations)
-        ask(m_visuals, m_cache->visualizations);
-    else if (!m_cache->motors)
-        ask(m_motors, m_cache->motors);
-    else if (!m_cache->option)
-        ask(m_options, m_cache->option);
+QStringList KeptCriteria::look() const {
+    const auto &cart = *m_coreModel->currentCart;
+    QStringList codes;
+    if (cart.equipmentLevel) codes << cart.equipmentLevel->code;
+    for (const auto &criterion : cart.visualizations) codes << criterion->code;
+    for (const QString &code : cart.unnamed) codes << code;
+    codes.sort();
+    return codes;
 }
 
-template <class Delegate, class Record> void KeptCriteria::ask(const Delegate &delegate, Ref<Record> &list) {
+bool KeptCriteria::picturesAnotherCar(const Ref<Object> &list) const {
+    return list && m_looks.value(list) != look();
+}
+
+// Of a list that is kept already, only the pictures are new: the screens go on showing the same records.
+void KeptCriteria::takePictures(const Cache &news) {
+    QHash<QString, Ref<DVCDImageParameters>> pictures;
+    for (const auto &list : news.lists())
+        for (const auto &criterion : list) pictures.insert(criterion->code, criterion->vcdString);
+    for (const auto &list : m_cache->lists())
+        for (const auto &criterion : list)
+            if (const auto picture = pictures.value(criterion->code)) criterion->vcdString = picture;
+    dispatchToModules<RefreshVisualDataCompleteEvent>(
+        RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
+}
+
+// Another level brings its own rims and upholstery, also before any step has loaded their lists, and after
+// another colour the levels and rims that are kept picture the former car. Nobody waits for any of it, so a
+// fault is no matter: it is asked for again.
+void KeptCriteria::askForMore() {
+    if (m_isAsking) return;
+    const bool lacks = lacksNames();
+    if (m_cache->visualizations ? picturesAnotherCar(m_cache->visualizations) : lacks)
+        ask(m_visuals, &Cache::visualizations);
+    else if (lacks && !m_cache->motors)
+        ask(m_motors, &Cache::motors);
+    else if (lacks && !m_cache->option)
+        ask(m_options, &Cache::option);
+    else if (picturesAnotherCar(m_cache->equipments))
+        ask(m_levels, &Cache::equipments);
+}
+
+template <class Delegate, class Record>
+void KeptCriteria::ask(const Delegate &delegate, Ref<Record> Cache::*list) {
     m_isAsking = true;
     const Handler answered{
-        this, [this, &list](const Ref<Record> &answer) {
+        this, [this, list](const Ref<Record> &answer) {
             m_isAsking = false;
-            if (answer) {
-                list = answer;
-                listCame();
-                askForNames();
-            } else {
-                m_nextTry = Clock::after(NEXT_TRY, Handler{this, &KeptCriteria::askForNames});
+            if (!answer) {
+                m_nextTry = Clock::after(NEXT_TRY, Handler{this, &KeptCriteria::askForMore});
+                return;
             }
+            auto &kept = (*m_cache).*list;
+            if (kept) {
+                Cache news;
+                news.*list = answer;
+                m_looks.insert(kept, look());
+                takePictures(news);
+            } else {
+                kept = answer;
+                listCame();
+            }
+            askForMore();
         }};
     delegate->loadQuietly(answered);
 }

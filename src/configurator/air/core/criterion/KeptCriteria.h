@@ -20,19 +20,26 @@ public:
     void dispose() override;
 
 private:
+    using Cache = AirServicesModulesDataCacheModel;
+
     void takeCart();
     Ref<DCriterion> paidExtra(const Ref<DCriterion> &criterion) const; // none where nothing is paid for it
     bool costs(const QString &code) const;
     bool lacksNames() const;
-    void askForNames();
-    template <class Delegate, class Record> void ask(const Delegate &delegate, Ref<Record> &list);
+    QStringList look() const; // of the car, as codes
+    bool picturesAnotherCar(const Ref<Object> &list) const;
+    void takePictures(const Cache &news);
+    void askForMore();
+    template <class Delegate, class Record> void ask(const Delegate &delegate, Ref<Record> Cache::*list);
 
-    Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<Cache> m_cache;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IEquipmentLevelsAMFDelegate> m_levels;
     Inject<IVisualizationAMFDelegate> m_visuals;
     Inject<IMotorizationAMFDelegate> m_motors;
     Inject<IOptionsAndPacksAMFDelegate> m_options;
-    Ref<DSelectionResult> m_answer; // the last one that took effect
+    Ref<DSelectionResult> m_answer;          // the last one that took effect
+    QHash<Ref<Object>, QStringList> m_looks; // by kept list: that of the car in its pictures
     Clock::CallToken m_nextTry;
     bool m_lacksExtra = false; // it has a paid one that no list has named yet
     bool m_isAsking = false;

@@ -100,6 +100,9 @@ class EquipmentLevelsAMFDelegateImpl : public FeatureDelegate<IEquipmentLevelsAM
         load<ParseEquipmentsDataEvent, DEquipmentLevelObject>("loadEquipmentLevels", configuration,
                                                               ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
     }
+    void loadQuietly(const Callback<Ref<DEquipmentLevelObject>> &loaded) override {
+        FeatureDelegate::loadQuietly<DEquipmentLevelObject>("loadEquipmentLevels", loaded);
+    }
     void loadResultingVCDEquipmentsPrices(const Ref<DConfiguration> &configuration,
                                           const List<QString> &codes) override {
         loadBasePrices<ParseEquipmentsPricesEvent>(configuration, codes);

@@ -22,7 +22,7 @@ public:
 };
 
 // ParseEquipmentsDataEvent, ParseEquipmentsPricesEvent.
-class IEquipmentLevelsAMFDelegate : public virtual Object {
+class IEquipmentLevelsAMFDelegate : public IQuietlyLoaded<DEquipmentLevelObject> {
 public:
     virtual void loadEquipmentLevels(const Ref<DConfiguration> &configuration) = 0;
     virtual void loadResultingVCDEquipmentsPrices(const Ref<DConfiguration> &configuration,
