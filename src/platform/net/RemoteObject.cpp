@@ -4,6 +4,8 @@
 #include <QRegularExpression>
 #include <QUuid>
 
+#include "platform/core/Clock.h"
+
 namespace platform {
 
 // One call on its way. The running load keeps it alive.
@@ -59,7 +61,8 @@ private:
                 u"%1 got no usable answer from \"%2\". %3"_s.arg(m_operation, address, reason)});
     }
 
-    void report(const Fault &fault) {
+    void report(Fault fault) {
+        fault.age = Clock::now() - m_start;
         qWarning().noquote() << "Fault of" << m_operation + QLatin1Char(':') << fault.faultString
                              << fault.faultDetail << toText(fault.rootCause);
         if (m_onFault)
@@ -72,6 +75,7 @@ private:
     QString m_operation;
     ResultHandler m_onResult;
     FaultHandler m_onFault;
+    const double m_start = Clock::now();
 };
 
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,

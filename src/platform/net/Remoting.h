@@ -22,6 +22,7 @@ struct Fault {
     QString faultString;
     QString faultDetail{}; // may be absent
     Value rootCause{};     // the server's exception record, or another value
+    double age = 0;        // milliseconds since the call; filled by the client
 };
 
 struct RemoteAnswer {

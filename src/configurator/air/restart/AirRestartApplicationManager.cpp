@@ -13,7 +13,7 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
     m_timer = make<Timer>(m_xmlConfig->getRestartTimerPeriod());
     m_timer->addEventListener(Timer::TIMER, Handler{this, &AirRestartApplicationManager::reset});
     if (isWatching) m_timer->start(); // somebody has touched the screen before these settings came
-    for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE})
+    for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE, MouseEvent::MOUSE_UP})
         for (const bool onTheWayDown : {true, false}) // some widgets keep their presses to themselves
             stage->addEventListener(type, Handler{this, &AirRestartApplicationManager::touched},
                                     onTheWayDown);
@@ -25,7 +25,8 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
     }
 }
 
-void AirRestartApplicationManager::touched() {
+void AirRestartApplicationManager::touched(const MouseEvent &event) {
+    m_isTouched = event.buttonDown;
     if (m_timer->isRunning()) checkAbsence(); // the touch that wakes the device may come before the timer
     m_lastActivity = Clock::now();
     restartTimer();

@@ -12,10 +12,11 @@ public:
     void init(const Ref<Stage> &stage); // again when the settings have changed
     // Somebody comes back, or opens a link: the timer may never have run, or be about to ring.
     void checkAbsence();
-    double idleTime() const { return Clock::now() - m_lastActivity; } // milliseconds since the last touch
+    // Milliseconds since the last touch; 0 while one lasts.
+    double idleTime() const { return m_isTouched ? 0 : Clock::now() - m_lastActivity; }
 
 private:
-    void touched();
+    void touched(const MouseEvent &event);
     void deactivated() { m_lastActivity = Clock::now(); }
     void reset();
     void restartTimer();
@@ -23,6 +24,7 @@ private:
     Inject<AirConfigXmlManager> m_xmlConfig;
     Ref<Timer> m_timer; // runs from the first touch on
     double m_lastActivity = 0;
+    bool m_isTouched = false;
 };
 
 } // namespace air

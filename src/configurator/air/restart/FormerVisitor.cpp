@@ -36,9 +36,7 @@ void FormerVisitor::forgetOnHome() {
 
 void FormerVisitor::renewHome() {
     forgetOnHome();
-    if (m_hasLeft) return;
-    m_state->loadUriFromExternal = true; // else it stays as it is
-    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+    if (!m_hasLeft) m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
 }
 
 void FormerVisitor::forgetChoices() {

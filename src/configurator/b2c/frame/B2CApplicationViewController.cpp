@@ -1,5 +1,6 @@
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 
+#include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/common/core/context/Modules.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -19,7 +20,7 @@ static QSize stageSize() {
 B2CApplicationViewController::B2CApplicationViewController(const Ref<SplashScreen> &splash)
     : m_splash(splash)
     , m_splashPicture(splash ? splash->picture() : nullptr) {
-    for (const auto &layer : {m_container, m_offCanvas, m_popIn}) AirViewLayer::addChild(layer);
+    for (const auto &layer : {m_container, m_offCanvas, m_veil, m_popIn}) AirViewLayer::addChild(layer);
     for (const auto &layer :
          {m_animation, m_module, m_footer, m_header, m_settings, m_orientationWarning, m_faq, m_top, m_menu})
         m_container->addChild(layer);
@@ -50,8 +51,24 @@ void B2CApplicationViewController::orientationChanging(StageOrientationEvent &ev
     if (StageOrientation::isRotated(event.afterOrientation) != isRotated) event.preventDefault();
 }
 
+// What takes no taps doesn't look as if it did. The veil has a busy sign of its own, since late answers take
+// the usual one off.
 void B2CApplicationViewController::setApplicationLayerEnabled(bool enabled) {
     for (const auto &layer : {m_container, m_offCanvas}) layer->setMouseChildren(enabled);
+    if (m_loader) m_loader->setVisible(enabled);
+    if (enabled) return m_veil->removeChildren();
+    if (m_veil->numChildren()) return;
+    const QSize size = stageSize();
+    const auto ground = MortiseAssetsManager::getInstance().getBitmapBackground(
+        AirPopInModel::BACKGROUND_COLOR, size.width(), size.height());
+    ground->setAlpha(AirPopInModel::BACKGROUND_ALPHA);
+    const auto sign = make<AirGlobalLoader>();
+    sign->setX(half(size.width()));
+    sign->setY(half(size.height()));
+    m_veil->addChild(ground);
+    m_veil->addChild(sign);
+    m_veil->setAlpha(0);
+    tween(m_veil, 0.3).alpha(1);
 }
 
 Ref<IDisplayObject> B2CApplicationViewController::addChild(const Ref<IDisplayObject> &child) {
@@ -189,6 +206,7 @@ void B2CApplicationViewController::showGlobalLoader(double centreX, double centr
     if (!m_loader) m_loader = make<AirGlobalLoader>();
     moveGlobalLoader(centreX, centreY);
     m_loader->changeColorMode(!white);
+    m_loader->setVisible(m_container->mouseChildren());
     if (!m_loader->parent()) m_container->addChild(m_loader);
 }
 

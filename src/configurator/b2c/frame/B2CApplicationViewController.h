@@ -94,11 +94,12 @@ private:
     void slideFinished();
 
     const Ref<AirViewLayer> m_container = make<AirViewLayer>(), m_offCanvas = make<AirViewLayer>(),
-                            m_popIn = make<AirViewLayer>(), m_animation = make<AirViewLayer>(),
-                            m_module = make<AirViewLayer>(), m_footer = make<AirViewLayer>(),
-                            m_header = make<AirViewLayer>(), m_settings = make<AirViewLayer>(),
-                            m_orientationWarning = make<AirViewLayer>(), m_faq = make<AirViewLayer>(),
-                            m_top = make<AirViewLayer>(), m_menu = make<AirViewLayer>();
+                            m_veil = make<AirViewLayer>(), m_popIn = make<AirViewLayer>(),
+                            m_animation = make<AirViewLayer>(), m_module = make<AirViewLayer>(),
+                            m_footer = make<AirViewLayer>(), m_header = make<AirViewLayer>(),
+                            m_settings = make<AirViewLayer>(), m_orientationWarning = make<AirViewLayer>(),
+                            m_faq = make<AirViewLayer>(), m_top = make<AirViewLayer>(),
+                            m_menu = make<AirViewLayer>();
     Ref<IAirApplicationVideoPlayer> m_videoPlayer;
     const Ref<Bitmap> m_inPicture = make<Bitmap>(), m_outPicture = make<Bitmap>();
     Ref<SplashScreen> m_splash;

@@ -16,8 +16,6 @@ namespace b2c {
 void B2CHomeMediator::onRegister() {
     if (m_view->isReady()) return MortiseSignalModuleMediator::onRegister();
     m_view->setReady(true);
-    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::HIDE_FOOTER_PRICE);
-    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UNPIN_FOOTER, false);
     m_view->addExternalVisualizationModule();
     m_view->addTitle(m_model->titleText(false), m_model->titleText(true));
     m_view->addHelpButton(B2CHomeHelpModel::invitesTouch());
@@ -33,7 +31,15 @@ void B2CHomeMediator::onRegister() {
     askForConfiguration();
 }
 
+// Until home is ready a picture of the step before shows, which is drawn with the steps' footer in its place.
+void B2CHomeMediator::freeStepFooter() {
+    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::HIDE_FOOTER_PRICE);
+    dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UNPIN_FOOTER, false);
+}
+
 void B2CHomeMediator::mapListeners() {
+    addModuleListener(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN,
+                      Handler{this, &B2CHomeMediator::freeStepFooter});
     addModuleListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
                       Handler{this, [this](GetConfFromURIServiceEvent &event) {
                                   if (m_model->isOwnLink(event.uri)) showCar(event.dConfiguratorInfos);

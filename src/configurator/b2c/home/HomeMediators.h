@@ -26,6 +26,7 @@ protected:
     void mapSignals() override;
 
 private:
+    void freeStepFooter();
     void askForConfiguration();
     void showCar(const Ref<DConfiguratorInfos> &infos);
     void configureClicked();

@@ -55,6 +55,11 @@ void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
     bringNextModule(module, properties);
 }
 
+void B2CBrowseModel::renewModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
+    m_stateApplicationModel->loadUriFromExternal = true;
+    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, module, properties);
+}
+
 void B2CBrowseModel::showAlone(const Ref<AirConfiguratorModule> &module, AirModuleOrigin step) {
     giveUpAwaitedModule();
     if (!module) return stay();
@@ -111,8 +116,7 @@ void B2CBrowseModel::stepFailed() {
 void B2CBrowseModel::moveAfterFailure(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
     m_isFailureTold = false;
     resetQuitModuleComplete();
-    m_stateApplicationModel->loadUriFromExternal = true; // built anew, also when it is the shown one
-    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, module, properties);
+    renewModule(module, properties);
 }
 
 void B2CBrowseModel::setupViewsModule(const Ref<AirBrowseProperties> &properties) {

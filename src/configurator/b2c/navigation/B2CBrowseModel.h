@@ -18,6 +18,7 @@ public:
     void created() override;
 
     void changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) override;
+    void renewModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) override;
     // A module that runs alone takes the place of a step.
     void showAlone(const Ref<AirConfiguratorModule> &module, AirModuleOrigin step);
     void changedModuleIsReady() override;

@@ -235,8 +235,7 @@ void AppLoadConfigFinishCommand::execute() {
 
     if (link.isEmpty()) {
         m_browseModel->giveUpAwaitedModule();
-        m_stateModel->loadUriFromExternal = true; // one that was built during the trouble may lack parts
-        return dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+        return m_browseModel->renewModule(AirModuleOrigin::B2C_HOME); // it may lack parts after a trouble
     }
     m_stateModel->setupConfigFromURI = m_stateModel->savesCarFirst = true;
     dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,

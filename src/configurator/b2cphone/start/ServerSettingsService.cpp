@@ -10,7 +10,7 @@ namespace b2cphone {
 // In milliseconds.
 constexpr int patience = 10000; // without a byte
 constexpr double firstInterval = 15000, longestInterval = 300000;
-constexpr double absence = 60000; // longer than a visitor waits for a car to open
+constexpr double rest = 3000; // without a touch: nobody is to see home change under his hands
 
 void ServerSettingsService::created() {
     m_loader->complete.add(Handler{this, &ServerSettingsService::received});
@@ -53,15 +53,21 @@ void ServerSettingsService::loadLate() {
     load(Handler{this, taken}, {});
 }
 
-// Home shows the car that they name. Nobody is to see it change under his hands.
+// Home shows the car that they name, as soon as it can without disturbing anybody.
 void ServerSettingsService::renewHome() {
     if (m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME) return;
-    if (const double rest = absence - m_visitors->idleTime(); rest > 0) {
-        m_later = Clock::after(std::ceil(rest), Handler{this, &ServerSettingsService::renewHome});
-        return;
-    }
-    m_state->loadUriFromExternal = true;
-    dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
+    const bool isLeaving = m_state->isStarting || !m_state->uriToDisplay.isEmpty();
+    if (m_visitors->idleTime() >= rest && isHomeOnTop() && !isLeaving)
+        m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
+    else
+        m_later = Clock::after(1000, Handler{this, &ServerSettingsService::renewHome});
+}
+
+// Pop-ins, films and panels cover the middle of the screen, or keep taps from what lies there.
+bool ServerSettingsService::isHomeOnTop() const {
+    const auto stage = MortiseAssetsManager::getInstance().stage();
+    const QPointF middle(stage->stageWidth() / 2, stage->stageHeight() / 2);
+    return m_view->moduleLayer()->contains(stage->objectAt(middle));
 }
 
 } // namespace b2cphone

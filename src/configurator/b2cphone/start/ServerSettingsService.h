@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
@@ -26,12 +27,14 @@ private:
     void failed();
     void loadLate();
     void renewHome();
+    bool isHomeOnTop() const;
 
     Inject<AirConfigBaseXmlManager> m_configBase;
     Inject<AirConfigXmlManager> m_xmlConfig;
     Inject<CommandMap> m_commands;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IAirApplicationStateModel> m_state;
+    Inject<IAirApplicationViewController> m_view;
     Inject<AirRestartApplicationManager> m_visitors;
     const Ref<HttpLoader> m_loader = make<HttpLoader>();
     Callback<> m_taken;

@@ -1,6 +1,7 @@
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
@@ -70,17 +71,23 @@ TEST_F(HomeTest, SettingsThatFailedAreAskedForAgainAndTakeEffect) {
     EXPECT_TRUE(hasLeads());
 }
 
-TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewWhenNobodyTouchesIt) {
+TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewOnceThatDisturbsNobody) {
     visit->server.faults().set("/nexil/b2c/config.action", FaultKind::Refused);
     ASSERT_TRUE(start());
     const auto former = footer();
+    visit->screen.press({500, 300});
     Clock::advance(15000);
     ASSERT_TRUE(
         visit->waitFor([&] { return !visit->get<AirConfigXmlManager>()->getHomeVo()->uri.isEmpty(); }));
-    visit->screen.tap({500, 300});
-    visit->rest(50000);
-    EXPECT_EQ(footer(), former);
-    visit->rest(11000);
+    visit->rest(6000);
+    EXPECT_EQ(footer(), former) << "a finger lies on it";
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo());
+    visit->rest(1000);
+    visit->screen.release({500, 300});
+    visit->rest(6000);
+    EXPECT_EQ(footer(), former) << "a message lies on it";
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    visit->rest(3000);
     ASSERT_TRUE(isComplete());
     EXPECT_EQ(leads(), 3);
 }

@@ -1,6 +1,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
@@ -69,6 +70,31 @@ TEST(Start, without_a_network_tells_so_and_tries_again) {
     EXPECT_FALSE(Const::homeOfflineMode);
     EXPECT_FALSE(app->get<AirConfigXmlManager>()->getHomeVo()->uri.isEmpty())
         << "the settings are fetched too";
+}
+
+TEST(Start, a_restart_takes_no_taps_shows_its_work_and_tells_no_trouble_of_before) {
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    const auto wayOn = app->find<B2CNewConfigurationButton>();
+    const auto takesTaps = [&] {
+        return wayOn->contains(
+            app->screen.stage->objectAt(wayOn->localToGlobal(wayOn->getBounds().center())));
+    };
+    EXPECT_TRUE(takesTaps());
+    app->hold("getPlatformStatus");
+    app->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    ASSERT_TRUE(app->isHeld());
+    app->rest(1000);
+    EXPECT_FALSE(takesTaps());
+    const auto signs = app->findAll<AirGlobalLoader>();
+    EXPECT_EQ(std::count_if(signs.begin(), signs.end(), &Visit::isSeen), 1);
+    Fault late;
+    late.age = 30000;
+    app->get<IConfiguratorRemoteObject>()->onFault(late);
+    EXPECT_TRUE(app->popIns.empty());
+    app->release();
+    EXPECT_TRUE(app->waitFor([&] { return missingAtHome(*app).isEmpty(); }));
 }
 
 // What a visitor sees when one of the answers on the way is not what it should be.

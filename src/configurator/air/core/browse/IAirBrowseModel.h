@@ -28,6 +28,8 @@ public:
 class IAirBrowseModel : public virtual Object {
 public:
     virtual void changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) = 0;
+    // A move that builds the module anew, also when it is the one that shows.
+    virtual void renewModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties = {}) = 0;
     virtual void changedModuleIsReady() = 0;
     virtual void giveUpAwaitedModule() = 0;    // it will never be ready; other moves are possible again
     virtual void resetSplashScreenState() = 0; // as before the first module

@@ -36,7 +36,8 @@ public:
     virtual Ref<IAirViewLayer> popInLayer() const = 0;
     virtual Ref<IAirApplicationVideoPlayer> videoPlayer() const = 0;
     virtual void setApplicationLayerVisible(bool visible) = 0;
-    virtual void setApplicationLayerEnabled(bool enabled) = 0; // without, only pop-ins take input
+    // Without, only pop-ins take input, and the rest shows that it is busy.
+    virtual void setApplicationLayerEnabled(bool enabled) = 0;
 
     // A change of modules: the leaving one becomes a picture, then the new one, then one slides in over the
     // other.

@@ -15,13 +15,21 @@ constexpr int patience = 30000; // milliseconds without a byte: nobody looks at 
 void AirConfiguratorRemoteObject::created() {
     ConfiguratorRemoteObject::created();
     remoteObject()->setTimeout(patience);
-    for (const QString &type :
-         {AirApplicationEvent::RESTART_APPLICATION, AirPopInEvent::CLOSE, AirPopInEvent::CLOSE_ALL_POPINS})
+    for (const QString &type : {AirPopInEvent::CLOSE, AirPopInEvent::CLOSE_ALL_POPINS})
         moduleBus()->addEventListener(type, Handler{this, &AirConfiguratorRemoteObject::popInsClosed});
+    moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION,
+                                  Handler{this, &AirConfiguratorRemoteObject::restarts}, false,
+                                  1); // before the restart asks anything
+}
+
+void AirConfiguratorRemoteObject::restarts() {
+    popInsClosed();
+    m_restartTime = Clock::now();
 }
 
 void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusal) {
     ConfiguratorRemoteObject::handleFault(fault, refusal);
+    if (Clock::now() - fault.age < m_restartTime) return;
     // A step that is awaited may be waiting for any call. The first screen waits for none.
     const bool isStepAwaited = m_browseModel->isChangingModule() &&
                                m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME;
