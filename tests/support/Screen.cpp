@@ -18,8 +18,10 @@ Screen::Screen(QSize size)
 
 void Screen::tap(QPointF point) {
     const double pause = m_tapTime + DOUBLE_CLICK_TIME - Clock::now();
-    if (pause >= 0 && (point - m_tapPoint).manhattanLength() < 60)
+    const auto tapped = stage->objectAt(point);
+    if (pause >= 0 && (tapped == m_tapped.lock() || (point - m_tapPoint).manhattanLength() < 60))
         frames(static_cast<int>(pause / Clock::FRAME) + 1);
+    m_tapped = tapped;
     input->press(point);
     input->release(point);
     m_tapPoint = point;

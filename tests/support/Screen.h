@@ -32,6 +32,7 @@ public:
 
 private:
     QImage m_surface;
+    platform::Weak<platform::DisplayObjectContainer> m_tapped;
     QPointF m_tapPoint;
     double m_tapTime = -1e9;
 };

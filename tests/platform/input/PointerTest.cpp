@@ -169,6 +169,32 @@ TEST(Pointer, two_quick_taps_are_quick_however_late_they_are_heard) {
     EXPECT_EQ(clicks, 2);
 }
 
+TEST(Pointer, two_quick_taps_on_one_thing_are_one_wherever_they_land) {
+    Screen screen;
+    const auto cell = box(0, 0, 100, 100), label = box(0, 70, 100, 30), neighbour = box(100, 0, 100, 100);
+    const auto notes = make<Notes>();
+    for (const auto &[sprite, name] : {std::pair{cell, "cell"}, {label, "label"}, {neighbour, "neighbour"}}) {
+        sprite->setName(name);
+        notes->hear(sprite, {MouseEvent::CLICK});
+    }
+    screen.stage->addChild(cell);
+    screen.stage->addChild(neighbour);
+    cell->addChild(label);
+    label->addEventListener(MouseEvent::CLICK, Handler{label, [](Event &event) { event.stopPropagation(); }});
+    const auto quickly = [&](QPointF first, QPointF second) {
+        screen.frames(60);
+        for (const QPointF point : {first, second}) {
+            screen.press(point);
+            screen.release(point);
+            screen.frames(5);
+        }
+        return notes->take();
+    };
+    EXPECT_EQ(quickly({10, 10}, {90, 60}), "click:cell");
+    EXPECT_EQ(quickly({10, 10}, {10, 90}), "click:cell click:label");
+    EXPECT_EQ(quickly({75, 10}, {125, 10}), "click:cell click:neighbour");
+}
+
 TEST(Pointer, rolls_over_and_out) {
     Screen screen;
     const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20);
