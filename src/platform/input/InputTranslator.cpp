@@ -35,14 +35,19 @@ bool isButton(const DisplayObjectContainer &object) {
 
 Target buttonAround(const Target &target) { return around(target, isButton); }
 
-// Whoever answers a click there. What fills the screen lies behind the buttons, not beside them.
-Target answering(const Target &target) {
-    return around(target, [](const DisplayObjectContainer &object) {
-        if (!isButton(object) && !object.hasEventListener(MouseEvent::CLICK)) return false;
-        const auto stage = object.stage();
-        const QSizeF size = object.getBounds(stage).size();
-        return 2 * size.width() <= stage->stageWidth() || 2 * size.height() <= stage->stageHeight();
-    });
+bool hearsClicks(const DisplayObjectContainer &object) { return object.hasEventListener(MouseEvent::CLICK); }
+
+// What fills the screen lies behind the buttons, not beside them.
+bool isGround(const Target &object) {
+    const auto stage = object->stage();
+    const QSizeF size = object->getBounds(stage).size();
+    return 2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
+}
+
+// The one thing that all taps on it mean: the button, or else whoever hears them.
+Target thingAround(const Target &target) {
+    const Target button = buttonAround(target), thing = button ? button : around(target, hearsClicks);
+    return thing && !isGround(thing) ? thing : Target();
 }
 
 bool takesInput(const Target &target) {
@@ -106,7 +111,7 @@ struct InputTranslator::Private {
     // Taps in quick succession: how many so far, and whether the press that is down goes on with them.
     int taps = 0;
     bool goesOn = false;
-    Weak<DisplayObjectContainer> tapped, answered;
+    Weak<DisplayObjectContainer> tapped, tappedThing;
     double tapTime = -1e9, eventTime = 0;
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
     QPointF tapPoint;
@@ -162,18 +167,18 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
             const QLineF way = QLineF::fromPolar(distance, direction * 45).translated(point);
             const Target button = buttonAround(stage->objectAt(way.p2()));
             if (!button || button == own || (own && !own->contains(button))) continue;
-            const Target answers = answering(hit);
-            const bool hasMeaning = answers && !answers->contains(button);
+            const Target hearer = around(hit, hearsClicks);
+            const bool hasMeaning = hearer && !hearer->contains(button) && !isGround(hearer);
             return !hasMeaning && fingerArea(button).contains(point) ? button : hit;
         }
     return hit;
 }
 
-// On the same spot, whatever lies there by now, or wherever it would do the same again.
+// On the same spot, whatever lies there by now, or anywhere on the same thing: a quick hand strays.
 bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
     if (now() - tapTime >= DOUBLE_CLICK_TIME) return false;
-    const Target before = answered.lock();
-    return isNear(point, tapPoint, fingerReach()) || (before && before == answering(target));
+    const Target thing = tappedThing.lock();
+    return isNear(point, tapPoint, fingerReach()) || (thing && thing == thingAround(target));
 }
 
 void InputTranslator::press(QPointF point) {
@@ -228,7 +233,7 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
     taps = goesOn ? taps + 1 : 1;
     const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
     tapped = target;
-    answered = answering(target);
+    tappedThing = thingAround(target);
     tapTime = now();
     tapPoint = point;
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
