@@ -115,6 +115,7 @@ struct InputTranslator::Private {
     double tapTime = -1e9, eventTime = 0;
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
     QPointF tapPoint;
+    QRectF tappedArea;
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -174,11 +175,13 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
     return hit;
 }
 
-// On the same spot, whatever lies there by now, or anywhere on the same thing: a quick hand strays.
+// On the same spot, whatever lies there by now, or anywhere on the same thing: a quick hand strays. Where
+// that has gone, on what has come in its place.
 bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
     if (now() - tapTime >= DOUBLE_CLICK_TIME) return false;
+    if (isNear(point, tapPoint, fingerReach())) return true;
     const Target thing = tappedThing.lock();
-    return isNear(point, tapPoint, fingerReach()) || (thing && thing == thingAround(target));
+    return thing && takesInput(thing) ? thing == thingAround(target) : tappedArea.contains(point);
 }
 
 void InputTranslator::press(QPointF point) {
@@ -233,7 +236,9 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
     taps = goesOn ? taps + 1 : 1;
     const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
     tapped = target;
-    tappedThing = thingAround(target);
+    const Target thing = thingAround(target);
+    tappedThing = thing;
+    tappedArea = thing ? thing->getBounds(stage) : QRectF();
     tapTime = now();
     tapPoint = point;
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };

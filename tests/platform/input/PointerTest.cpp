@@ -193,6 +193,9 @@ TEST(Pointer, two_quick_taps_on_one_thing_are_one_wherever_they_land) {
     EXPECT_EQ(quickly({10, 10}, {50, 90}), "click:cell");
     EXPECT_EQ(quickly({10, 10}, {90, 10}), "click:cell click:cross"); // a button of its own
     EXPECT_EQ(quickly({75, 50}, {125, 50}), "click:cell click:neighbour");
+    cell->addEventListener(MouseEvent::CLICK, Handler{cell, [&] { cell->setVisible(false); }});
+    screen.stage->addChildAt(box(0, 0, 100, 100), 0); // shows now
+    EXPECT_EQ(quickly({10, 10}, {50, 60}), "click:cell");
 }
 
 TEST(Pointer, rolls_over_and_out) {
