@@ -46,8 +46,8 @@ bool isGround(const Target &object) {
 
 // The one thing that all taps on it mean: the button, or else whoever hears them.
 Target thingAround(const Target &target) {
-    const Target button = buttonAround(target), thing = button ? button : around(target, hearsClicks);
-    return thing && !isGround(thing) ? thing : Target();
+    const Target button = buttonAround(target);
+    return button ? button : around(target, hearsClicks);
 }
 
 bool takesInput(const Target &target) {
@@ -234,11 +234,11 @@ Target InputTranslator::Private::released(const Target &under, QPointF point) co
 
 void InputTranslator::Private::click(const Target &target, QPointF point) {
     taps = goesOn ? taps + 1 : 1;
-    const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
+    const bool isSecond = taps % 2 == 0 && tapped.lock() == target && isNear(point, tapPoint, fingerReach());
     tapped = target;
     const Target thing = thingAround(target);
     tappedThing = thing;
-    tappedArea = thing ? thing->getBounds(stage) : QRectF();
+    tappedArea = thing && !isGround(thing) ? thing->getBounds(stage) : QRectF();
     tapTime = now();
     tapPoint = point;
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
