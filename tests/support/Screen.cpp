@@ -18,20 +18,20 @@ Screen::Screen(QSize size)
 
 void Screen::tap(QPointF point) {
     const double pause = m_tapTime + DOUBLE_CLICK_TIME - Clock::now();
-    if (pause >= 0 && (point - m_tapPoint).manhattanLength() < 60)
-        frames(static_cast<int>(pause / Clock::FRAME) + 1);
+    if (pause >= 0) frames(static_cast<int>(pause / Clock::FRAME) + 1);
+    quickTap(point);
+}
+
+void Screen::quickTap(QPointF point) {
     input->press(point);
     input->release(point);
-    m_tapPoint = point;
     m_tapTime = Clock::now();
 }
 
 void Screen::twice(QPointF point) {
     tap(point);
     frames(6);
-    input->press(point);
-    input->release(point);
-    m_tapTime = Clock::now();
+    quickTap(point);
 }
 
 void Screen::drag(QPointF from, QPointF to, int steps) {

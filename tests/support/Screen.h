@@ -12,6 +12,7 @@ public:
     explicit Screen(QSize size = {400, 300});
 
     void tap(QPointF point);   // by itself: it waits until it can't be half of a double one
+    void quickTap(QPointF point);
     void twice(QPointF point); // a double tap
     void press(QPointF point) { input->press(point); }
     void move(QPointF point) { input->move(point); }
@@ -32,7 +33,6 @@ public:
 
 private:
     QImage m_surface;
-    QPointF m_tapPoint;
     double m_tapTime = -1e9;
 };
 

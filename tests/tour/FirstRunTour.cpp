@@ -63,4 +63,6 @@ TEST_F(FirstRun, starts_with_what_was_chosen_and_remembers_it) {
     const auto choice = again->find<InitSettingsFormView>()->data();
     EXPECT_EQ(choice->locale, "en_UK");
     EXPECT_EQ(choice->platform, "prod");
+    again->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Return, {}, {});
+    EXPECT_TRUE(again->shows(AirModuleOrigin::B2C_HOME));
 }

@@ -28,11 +28,26 @@ Target around(const Target &target, const std::function<bool(const DisplayObject
     return outer;
 }
 
-Target buttonAround(const Target &target) {
-    return around(target, [](const DisplayObjectContainer &object) {
-        const auto *sprite = dynamic_cast<const Sprite *>(&object);
-        return sprite && sprite->buttonMode();
-    });
+bool isButton(const DisplayObjectContainer &object) {
+    const auto *sprite = dynamic_cast<const Sprite *>(&object);
+    return sprite && sprite->buttonMode();
+}
+
+Target buttonAround(const Target &target) { return around(target, isButton); }
+
+bool hearsClicks(const DisplayObjectContainer &object) { return object.hasEventListener(MouseEvent::CLICK); }
+
+// What fills the screen lies behind the buttons, not beside them.
+bool isGround(const Target &object) {
+    const auto stage = object->stage();
+    const QSizeF size = object->getBounds(stage).size();
+    return 2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
+}
+
+// The one thing that all taps on it mean: the button, or else whoever hears them.
+Target thingAround(const Target &target) {
+    const Target button = buttonAround(target);
+    return button ? button : around(target, hearsClicks);
 }
 
 bool takesInput(const Target &target) {
@@ -75,8 +90,8 @@ struct InputTranslator::Private {
     Target follow(QPointF point);
     void enter(const Target &target, QPointF point);
     Target aim(const Target &hit, QPointF point) const;
-    bool hearsClicks(const Target &target, const Target &outer) const;
     Target released(const Target &under, QPointF point) const;
+    bool continuesTaps(const Target &target, QPointF point) const;
     void click(const Target &target, QPointF point);
 
     void fingerDown(int id, QPointF point);
@@ -93,13 +108,14 @@ struct InputTranslator::Private {
     QPointF pressPoint;
     bool down = false, clicks = false;
 
-    // Taps in quick succession on one spot: how many so far, and whether the press that is down goes on.
+    // Taps in quick succession: how many so far, and whether the press that is down goes on with them.
     int taps = 0;
     bool goesOn = false;
-    Weak<DisplayObjectContainer> tapped;
+    Weak<DisplayObjectContainer> tapped, tappedThing;
     double tapTime = -1e9, eventTime = 0;
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
     QPointF tapPoint;
+    QRectF tappedArea;
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -152,22 +168,20 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
             const QLineF way = QLineF::fromPolar(distance, direction * 45).translated(point);
             const Target button = buttonAround(stage->objectAt(way.p2()));
             if (!button || button == own || (own && !own->contains(button))) continue;
-            const bool isReached = fingerArea(button).contains(point);
-            return isReached && !hearsClicks(hit, common(hit, button)) ? button : hit;
+            const Target hearer = around(hit, hearsClicks);
+            const bool hasMeaning = hearer && !hearer->contains(button) && !isGround(hearer);
+            return !hasMeaning && fingerArea(button).contains(point) ? button : hit;
         }
     return hit;
 }
 
-// Whether clicks have a meaning for the target or for what lies around it, as far as the outer object. What
-// fills the screen lies behind the buttons, not beside them.
-bool InputTranslator::Private::hearsClicks(const Target &target, const Target &outer) const {
-    for (Target inner = target; inner && inner != outer; inner = inner->parent()) {
-        const QSizeF size = inner->getBounds(stage).size();
-        const bool isGround =
-            2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
-        if (!isGround && inner->hasEventListener(MouseEvent::CLICK)) return true;
-    }
-    return false;
+// On the same spot, whatever lies there by now, or anywhere on the same thing: a quick hand strays. Where
+// that has gone, on what has come in its place.
+bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
+    if (now() - tapTime >= DOUBLE_CLICK_TIME) return false;
+    if (isNear(point, tapPoint, fingerReach())) return true;
+    const Target thing = tappedThing.lock();
+    return thing && takesInput(thing) ? thing == thingAround(target) : tappedArea.contains(point);
 }
 
 void InputTranslator::press(QPointF point) {
@@ -175,7 +189,7 @@ void InputTranslator::press(QPointF point) {
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
-    d->goesOn = d->now() - d->tapTime < DOUBLE_CLICK_TIME && isNear(point, d->tapPoint, fingerReach());
+    d->goesOn = d->continuesTaps(target, point);
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
     if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
@@ -220,8 +234,11 @@ Target InputTranslator::Private::released(const Target &under, QPointF point) co
 
 void InputTranslator::Private::click(const Target &target, QPointF point) {
     taps = goesOn ? taps + 1 : 1;
-    const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
+    const bool isSecond = taps % 2 == 0 && tapped.lock() == target && isNear(point, tapPoint, fingerReach());
     tapped = target;
+    const Target thing = thingAround(target);
+    tappedThing = thing;
+    tappedArea = thing && !isGround(thing) ? thing->getBounds(stage) : QRectF();
     tapTime = now();
     tapPoint = point;
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };

@@ -169,6 +169,35 @@ TEST(Pointer, two_quick_taps_are_quick_however_late_they_are_heard) {
     EXPECT_EQ(clicks, 2);
 }
 
+TEST(Pointer, two_quick_taps_on_one_thing_are_one_wherever_they_land) {
+    Screen screen;
+    const auto cell = box(0, 0, 100, 100), label = box(0, 70, 100, 30), cross = box(70, 0, 30, 30),
+               neighbour = box(100, 0, 100, 100);
+    const auto notes = make<Notes>();
+    for (const auto &[sprite, name] :
+         {std::pair{cell, "cell"}, {label, "label"}, {cross, "cross"}, {neighbour, "neighbour"}}) {
+        sprite->setName(name);
+        sprite->setButtonMode(sprite != label);
+    }
+    screen.stage->addEventListener(MouseEvent::CLICK, Handler{notes, &Notes::note});
+    screen.stage->addChild(cell);
+    screen.stage->addChild(neighbour);
+    cell->addChild(label);
+    cell->addChild(cross);
+    const auto quickly = [&](QPointF first, QPointF second) {
+        screen.tap(first);
+        screen.frames(5);
+        screen.quickTap(second);
+        return notes->take();
+    };
+    EXPECT_EQ(quickly({10, 10}, {50, 90}), "click:cell");
+    EXPECT_EQ(quickly({10, 10}, {90, 10}), "click:cell click:cross"); // a button of its own
+    EXPECT_EQ(quickly({75, 50}, {125, 50}), "click:cell click:neighbour");
+    cell->addEventListener(MouseEvent::CLICK, Handler{cell, [&] { cell->setVisible(false); }});
+    screen.stage->addChildAt(box(0, 0, 100, 100), 0); // shows now
+    EXPECT_EQ(quickly({10, 10}, {50, 60}), "click:cell");
+}
+
 TEST(Pointer, rolls_over_and_out) {
     Screen screen;
     const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20);

@@ -1,6 +1,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/view/FormKeys.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -89,20 +90,13 @@ void AirPopInCoreView::fadedIn() {
     m_shown.dispatch();
 }
 
-// The keyboard belongs to the box that lies on top.
 void AirPopInCoreView::keyPressed(KeyboardEvent &event) {
-    const auto frames = parent();
-    if (m_isClosing || !frames || frames->getChildIndex(this) != frames->numChildren() - 1) return;
-    const auto field = stage()->focus().as<TextField>();
-    const bool isTab = event.key == Qt::Key_Tab || event.key == Qt::Key_Backtab;
-    const bool isEnter = event.key == Qt::Key_Return || event.key == Qt::Key_Enter;
-    if ((!isTab && !isEnter && event.key != Qt::Key_Escape) || (isEnter && field && field->multiline()))
-        return;
-    event.preventDefault();
-    if (isTab)
-        TextInputController::goToNextField(*m_boxContainer, event.key == Qt::Key_Tab);
-    else if (isEnter || !m_closesBeside)
-        m_template->pressButton(isEnter);
+    const FormKey key = takeFormKey(event, *m_boxContainer);
+    if (key == FormKey::None) return;
+    if (key == FormKey::Next || key == FormKey::Previous)
+        TextInputController::goToNextField(*m_boxContainer, key == FormKey::Next);
+    else if (key == FormKey::Confirm || !m_closesBeside)
+        m_template->pressButton(key == FormKey::Confirm);
     else
         backdropClicked();
 }

@@ -1,6 +1,7 @@
 #include "configurator/b2c/firstrun/InitSettingsFormMediator.h"
 
 #include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/air/core/view/FormKeys.h"
 
 namespace b2c {
 
@@ -11,6 +12,8 @@ void InitSettingsFormMediator::onRegister() {
     m_view->build(*m_model);
     m_view->selectValues(*storedChoice());
     m_view->validateSignal.addOnce(Handler{this, &InitSettingsFormMediator::validate});
+    m_view->stage()->addEventListener(KeyboardEvent::KEY_DOWN,
+                                      Handler{this, &InitSettingsFormMediator::keyPressed});
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY, AirModuleOrigin::B2C_INIT_SETTINGS);
 }
 
@@ -24,6 +27,10 @@ Ref<AirInitSettingsVO> InitSettingsFormMediator::storedChoice() const {
         if (parts[0] == u"platform") choice->platform = parts[1];
     }
     return choice;
+}
+
+void InitSettingsFormMediator::keyPressed(KeyboardEvent &event) {
+    if (takeFormKey(event, *m_view) == FormKey::Confirm) m_view->validateSignal.dispatch();
 }
 
 void InitSettingsFormMediator::validate() {

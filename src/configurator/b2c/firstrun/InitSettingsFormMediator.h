@@ -16,6 +16,7 @@ public:
 
 private:
     Ref<AirInitSettingsVO> storedChoice() const;
+    void keyPressed(KeyboardEvent &event);
     void validate();
 };
 

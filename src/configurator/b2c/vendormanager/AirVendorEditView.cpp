@@ -90,7 +90,6 @@ bool AirVendorEditView::validateForm() {
 }
 
 void AirVendorEditView::moveFocus(bool forward) {
-    if (!mouseChildren()) return; // it is sliding
     const qsizetype count = m_fields.size();
     qsizetype next = forward ? 0 : count - 1;
     for (qsizetype i = 0; i < count; ++i)

@@ -16,7 +16,7 @@ public:
     Ref<AirRecapVendorVo> getVendorVo() const;             // a new record, with the edited one's id
     void setIpnRequired(bool required);
     bool validateForm(); // shows every error, and scrolls to the first
-    void moveFocus(bool forward);
+    void moveFocus(bool forward) override;
 
 private:
     using Text = QString AirRecapVendorVo::*;

@@ -42,16 +42,10 @@ class AirVendorEditViewMediator : public MortiseSignalModuleMediator {
         m_view->setIpnRequired(m_config->isHeadingActiveById(AirHeadingConst::CONFIGURATION_EXPORT));
         m_view->closeSignal.add(Handler{this, &Self::close});
         m_view->saveSignal.add(Handler{this, &Self::save});
-        m_view->stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &Self::keyPressed});
     }
 
     void close() { dispatch<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDOR_EDIT); }
     void save() { dispatch<AirVendorEvent>(AirVendorEvent::SAVE_VENDOR, m_view->getVendorVo()); }
-    void keyPressed(KeyboardEvent &event) {
-        if (event.key != Qt::Key_Tab && event.key != Qt::Key_Backtab) return;
-        event.preventDefault(); // it would also visit the fields of the step beneath
-        m_view->moveFocus(event.key == Qt::Key_Tab);
-    }
 };
 
 } // namespace

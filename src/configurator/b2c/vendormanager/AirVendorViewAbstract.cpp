@@ -1,9 +1,11 @@
 #include "configurator/b2c/vendormanager/AirVendorViewAbstract.h"
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/FormKeys.h"
 #include "configurator/b2c/vendormanager/AirVendorManagerBundle.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/input/TextInputController.h"
 
 namespace b2c {
 
@@ -59,12 +61,31 @@ double AirVendorViewAbstract::addClosingButtons(const QString &cancelKey, const 
 void AirVendorViewAbstract::transitionIn(double delay) {
     setY(-m_size.height() - SHADOW_REACH);
     slideTo(half(MortiseAssetsManager::getInstance().stageHeight() - m_size.height()), delay,
-            Handler{this, [this] { setMoving(false); }});
+            Handler{this, &AirVendorViewAbstract::arrived});
 }
+
+void AirVendorViewAbstract::arrived() {
+    setMoving(false);
+    stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &AirVendorViewAbstract::keyPressed});
+    if (DeviceProfile::current().isDesktop()) moveFocus(true);
+}
+
+void AirVendorViewAbstract::keyPressed(KeyboardEvent &event) {
+    switch (const FormKey key = takeFormKey(event, *this)) {
+    case FormKey::Next:
+    case FormKey::Previous: return moveFocus(key == FormKey::Next);
+    case FormKey::Confirm: return saveSignal.dispatch();
+    case FormKey::Leave: return closeSignal.dispatch();
+    case FormKey::None: return;
+    }
+}
+
+void AirVendorViewAbstract::moveFocus(bool forward) { TextInputController::goToNextField(*this, forward); }
 
 void AirVendorViewAbstract::transitionOut() {
     if (!stage()) return;
     stage()->setFocus(nullptr);
+    stage()->removeEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &AirVendorViewAbstract::keyPressed});
     slideTo(stage()->stageHeight() + SHADOW_REACH, 0, Handler{this, [this] { parent()->removeChild(this); }});
 }
 

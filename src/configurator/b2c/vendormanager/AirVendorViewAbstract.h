@@ -15,6 +15,7 @@ public:
     // It takes no input while it moves. Having left, it takes itself off its parent.
     void transitionIn(double delay = 0);
     void transitionOut();
+    virtual void moveFocus(bool forward); // round its fields
 
     const Signal<> closeSignal, saveSignal;
 
@@ -31,6 +32,8 @@ protected:
 private:
     void slideTo(double y, double delay, const Callback<> &arrived);
     void setMoving(bool moving);
+    void arrived();
+    void keyPressed(KeyboardEvent &event);
 };
 
 } // namespace b2c

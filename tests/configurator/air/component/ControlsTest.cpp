@@ -98,7 +98,7 @@ TEST_F(ControlsTest, QuickTapsOnFixedTabsEndOnTheLastOnesContent) {
                     if (!contents.contains(page)) contents << page;
                 }});
     for (const double x : {200, 500, 200, 200}) {
-        screen.tap({x, 660});
+        screen.quickTap({x, 660});
         screen.frames(4);
     }
     screen.frames(60);

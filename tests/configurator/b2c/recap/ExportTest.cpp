@@ -45,7 +45,7 @@ struct ExportTest : RecapTest {
 
 TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     tap("Transmettre à la commande");
-    validate();
+    Staff(visit).type("\n");
     EXPECT_TRUE(visit->findText("À remplir"));
     visit->see("export-empty");
     fill("vendor", "p0412");
@@ -74,6 +74,9 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
     tap("Transmettre à la commande");
     EXPECT_EQ(field("name")->value(), "");
+    visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Escape, {}, {});
+    visit->rest(1200);
+    EXPECT_FALSE(visit->find<B2CRecapExportView>());
 }
 
 TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {

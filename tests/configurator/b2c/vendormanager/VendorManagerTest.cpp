@@ -52,7 +52,7 @@ TEST_F(VendorManager, WhatIsTypedOnceIsThereAfterTheProcessHasGone) {
     EXPECT_EQ(Files::read(STORAGE, "vendors.xml"),
               R"(<?xml version="1.0" encoding="utf-8" ?><root><vendors></vendors><sorel></sorel></root>)");
     staff->press(ADD);
-    staff->type(u"\tLe <b>Bœuf\t123\tzoe@garage\t-"_s);
+    staff->type(u"Le <b>Bœuf\t123\tzoe@garage\t-"_s);
     staff->press(VALIDATE);
     EXPECT_EQ(names(), "");
     const auto errors =
@@ -64,9 +64,7 @@ TEST_F(VendorManager, WhatIsTypedOnceIsThereAfterTheProcessHasGone) {
     EXPECT_TRUE(visit->findText(u"123Zoë Le <b>Bœuf"_s));
     EXPECT_TRUE(Files::readText(STORAGE, "vendors.xml").contains(u"123Zoë"_s))
         << "a killed process says no goodbye";
-    visit->tap(visit->find<IAirTextInput>());
-    staff->type("A&B");
-    staff->press("nexil.preferences.sorelcode.save");
+    staff->type("A&B\n");
     EXPECT_FALSE(visit->find<AirVendorManagerModule>());
 
     start();
@@ -82,7 +80,7 @@ TEST_F(VendorManager, EditsInPlaceAndDeletesOnlyWhenConfirmed) {
     EXPECT_EQ(visit->findAll<AirVendorManagerModule>().size(), 1);
     visit->tap(visit->findAll<AirListItemVendor>()[2]);
     visit->rest(1600);
-    staff->type("\tx");
+    staff->type("x");
     staff->press(VALIDATE);
     for (const char *answer : {"cancel", "confirm"}) {
         EXPECT_EQ(names(), "1:L1 2:L2 3:L3x");

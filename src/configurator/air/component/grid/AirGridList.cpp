@@ -31,6 +31,7 @@ Ref<AirGridList::Cell> AirGridList::fill(const Ref<Cell> &cell, const GridItemVO
     cell->labelClickSignal.add(Handler{this, &AirGridList::itemLabelClickHandler});
     cell->pressedSignal.add(Handler{this, &AirGridList::itemPressHandler});
     cell->removeClickSignal.add(Handler{this, &AirGridList::itemRemoveClickHandler});
+    if (!m_labelExpandOnClick) cell->setLabelApart();
     return cell;
 }
 

@@ -72,6 +72,8 @@ void AirVisualItem::makeOneButton() {
     addEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::choose});
 }
 
+void AirVisualItem::setLabelApart() { m_band->setButtonMode(true); }
+
 void AirVisualItem::setClickable(bool clickable) {
     m_clickable = clickable;
     setButtonMode(clickable);

@@ -38,6 +38,7 @@ public:
     void setLabelState(LabelState state); // unfolds and folds it
     bool canUnfold();                     // or is it, else the texts are whole as they are
     void choose();                        // as a tap on the picture does
+    void setLabelApart(); // it has a meaning of its own, also right after a tap on the picture
     void setClickable(bool clickable);
     void select(bool selected); // the pressed look
 

@@ -3,10 +3,12 @@
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/view/FormKeys.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/input/TextInputController.h"
 
 namespace b2c {
 
@@ -149,6 +151,18 @@ bool RecapCartExportView::takeBackKey() {
     return true;
 }
 
+void RecapCartExportView::keyPressed(KeyboardEvent &event) {
+    switch (const FormKey key = takeFormKey(event, *this)) {
+    case FormKey::Next:
+    case FormKey::Previous: TextInputController::goToNextField(*this, key == FormKey::Next); return;
+    case FormKey::Confirm:
+        if (!m_isSending) validate();
+        return;
+    case FormKey::Leave: takeBackKey(); return;
+    case FormKey::None: return;
+    }
+}
+
 void RecapCartExportView::setSettingsVisible(bool visible) {
     if (m_settings) m_settings->setVisible(visible);
 }
@@ -195,6 +209,8 @@ void RecapCartExportMediator::onRegister() {
 }
 
 void RecapCartExportMediator::listenToView() {
+    m_view->stage()->addEventListener(KeyboardEvent::KEY_DOWN,
+                                      Handler{m_view.ref(), &RecapCartExportView::keyPressed});
     m_view->validateSignal().add(Handler{this, &RecapCartExportMediator::send});
     m_view->selectedMotorSignal().add(Handler{this, &RecapCartExportMediator::motorSelected});
     m_view->cancelSignal().add(

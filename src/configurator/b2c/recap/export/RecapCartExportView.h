@@ -21,6 +21,7 @@ public:
     void setSettingsVisible(bool visible);
     void startScroll(); // freezes the fields
     bool takeBackKey() override;
+    void keyPressed(KeyboardEvent &event);
 
     const Signal<> &validateSignal() const { return m_validated; } // only when all fields are right
     const Signal<> &cancelSignal() const { return m_canceled; }

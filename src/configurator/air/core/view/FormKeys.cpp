@@ -1,0 +1,38 @@
+#include "configurator/air/core/view/FormKeys.h"
+
+#include "platform/display/Stage.h"
+#include "platform/display/TextField.h"
+
+namespace air {
+
+namespace {
+
+bool isOnTop(const DisplayObjectContainer &form) {
+    const auto stage = form.stage();
+    return stage && form.contains(stage->objectAt(
+                        form.getBounds(stage).intersected(QRectF({}, QSizeF(stage->size()))).center()));
+}
+
+FormKey meaningOf(int key) {
+    switch (key) {
+    case Qt::Key_Tab: return FormKey::Next;
+    case Qt::Key_Backtab: return FormKey::Previous;
+    case Qt::Key_Return:
+    case Qt::Key_Enter: return FormKey::Confirm;
+    case Qt::Key_Escape: return FormKey::Leave;
+    default: return FormKey::None;
+    }
+}
+
+} // namespace
+
+FormKey takeFormKey(KeyboardEvent &event, const DisplayObjectContainer &form) {
+    const FormKey key = meaningOf(event.key);
+    const auto field = event.target().as<TextField>();
+    const bool isNewLine = key == FormKey::Confirm && field && field->multiline();
+    if (key == FormKey::None || isNewLine || !isOnTop(form)) return FormKey::None;
+    event.preventDefault();
+    return key;
+}
+
+} // namespace air
