@@ -38,6 +38,7 @@ Ref<AirConfiguratorText> AirPopInControlsButton::addPriceText(const QString &mar
                                                               const std::optional<QRgb> &color) {
     const auto text = make<AirConfiguratorText>();
     text->changeText(markup, false, color);
+    text->setX(-TextField::GUTTER);
     addChild(text);
     return text;
 }

@@ -39,8 +39,7 @@ void describe(AirPopInFinanceOfferDetails &block, const QString &which, const Fi
 
 AirPopInFinanceOfferDetails::AirPopInFinanceOfferDetails(double detailsWidth) {
     m_details->setWidth(detailsWidth);
-    addChild(m_title);
-    addChild(m_details);
+    for (const auto &text : {m_title, m_details}) addChild(text)->setX(-TextField::GUTTER);
 }
 
 void AirPopInFinanceOfferDetails::setup(const QString &title, const QString &details, QRgb color) {
@@ -60,6 +59,7 @@ void AirPopInFinanceTemplateView::build(const std::optional<double> &width,
                                         height.value_or(h(400)));
     primaryMessage = make<AirPopInPrimaryMessage>(true, contentWidth());
     m_description->setWidth(contentWidth());
+    m_description->setX(-TextField::GUTTER);
     currentFinanceOffer = make<AirPopInFinanceOfferDetails>(half(contentWidth()));
     nextFinanceOffer = make<AirPopInFinanceOfferDetails>(half(contentWidth()));
     nextFinanceOffer->setX(half(contentWidth()));

@@ -23,7 +23,7 @@ static void write(const Ref<AirConfiguratorText> &text, const QString &message, 
 
 AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optional<double> &width)
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
-    m_text->setX(hasImage ? textX() : 0);
+    m_text->setX((hasImage ? textX() : 0) - TextField::GUTTER);
     m_text->setWidth(width.value_or(toInt(byWidth(720))) - m_text->x());
     if (hasImage) {
         m_image = MortiseAssetsManager::getInstance().getBitmapBackground(
@@ -54,6 +54,7 @@ AirPopInSecondaryMessage::AirPopInSecondaryMessage(bool areItemsClickable, int c
     , m_columns(columns)
     , m_text(make<AirConfiguratorText>(nullptr, true)) {
     m_text->setWidth(widthOf(columns));
+    m_text->setX(-TextField::GUTTER);
     addChild(m_text);
     addChild(m_itemsHolder);
 }

@@ -18,6 +18,7 @@ void AirPopInAbstractTemplateView::build(const std::optional<double> &width,
 
     m_title = make<AirConfiguratorText>(nullptr, true);
     m_title->setWidth(m_contentWidth);
+    m_title->setX(-TextField::GUTTER); // here as below, the letters stand above the edge of what isn't text
     addChild(m_title);
     auto &factory = MortiseFactory::getInstance();
     m_viewLayer = make<AirViewLayer>();
@@ -110,6 +111,7 @@ void AirPopInAlertTemplateView::build(const std::optional<double> &, const std::
     AirPopInAbstractTemplateView::build(AirPopInModel::relativeWidth(520), AirPopInModel::relativeHeight(60));
     m_text = make<AirConfiguratorText>(nullptr, true);
     m_text->setWidth(contentWidth());
+    m_text->setX(-TextField::GUTTER);
     viewLayer()->addChild(m_text);
 }
 

@@ -9,8 +9,6 @@
 
 namespace air {
 
-static constexpr double BLOCK_INSET = 2; // in line with the letters, which stand inside their boxes
-
 AirPopInPromoTemplateView::AirPopInPromoTemplateView()
     : AirPopInAbstractTemplateView(AirPopInModel::relativeHeight(500)) {}
 
@@ -18,15 +16,15 @@ void AirPopInPromoTemplateView::build(const std::optional<double> &, const std::
     AirPopInAbstractTemplateView::build(AirPopInModel::relativeWidth(520), AirPopInModel::relativeHeight(60));
     for (const auto &text : {m_text, m_legal}) {
         text->setWidth(contentWidth());
+        text->setX(-TextField::GUTTER);
         viewLayer()->addChild(text);
     }
 }
 
 void AirPopInPromoTemplateView::setPromo(const AirPopInPromoVO &promotion, QRgb valueColor, QRgb labelColor) {
     const auto block = MortiseFactory::getInstance().getImplementation<IAirPromotionBlocPrice>();
-    block->setMinWidth(contentWidth() - 2 * BLOCK_INSET);
+    block->setMinWidth(contentWidth());
     block->build();
-    block->setX(BLOCK_INSET);
     AirPromotionBlocPriceHelper::setBlocPrice(*block, promotion.priceLabel, promotion.priceValue,
                                               promotion.priceWithoutPromoValue, promotion.promoValue,
                                               valueColor, labelColor, 1);
@@ -36,6 +34,7 @@ void AirPopInPromoTemplateView::setPromo(const AirPopInPromoVO &promotion, QRgb 
 void AirPopInPromoTemplateView::setPrice(const QString &markup) {
     const auto price = make<AirConfiguratorText>();
     price->changeText(markup);
+    price->setX(-TextField::GUTTER);
     m_price = viewLayer()->addChild(price);
 }
 

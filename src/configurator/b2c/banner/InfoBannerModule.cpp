@@ -2,7 +2,7 @@
 
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/FrameEvents.h"
-#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -26,7 +26,7 @@ bool B2CEcoBonusModel::canBeDisplayed() const {
 AirConfiguratorTextVO B2CEcoBonusModel::text() const {
     return {ConfiguratorBundleUtil::getBundleSpanWrapper(textKey(), u"bonusEcoLabel"_s),
             {},
-            AirColorConst::WHITE};
+            Contrast::readable(AirColorConst::WHITE, bgColor())};
 }
 
 QRgb B2CEcoBonusModel::bgColor() const { return ConfiguratorVarsSingleton::getInstance().modelColor; }
@@ -89,7 +89,7 @@ public:
     void execute() override {
         const auto banner =
             make<BonusEcoView>(MortiseAssetsManager::getInstance().stageWidth(), m_model->bannerHeight());
-        banner->setY(byDensity(50));
+        banner->setY(byDensity(44)); // right below the header
         module()->addChild(banner);
         module()->banner = banner;
     }

@@ -144,7 +144,7 @@ double B2CEquipmentMotorsView::placeFilters(double left, double top) {
     if (m_filters.isEmpty()) return top;
     m_filtersTitle->setX(left - TextField::GUTTER);
     m_filtersTitle->setY(toInt(top));
-    double x = 0, y = bottomOf(m_filtersTitle), bottom = y;
+    double x = 0, y = bottomOf(m_filtersTitle) + byDensity(4), bottom = y;
     for (const auto &group : m_filters) {
         if (x > 0 && x + group->width() > filtersRoom()) {
             x = 0;
@@ -160,7 +160,7 @@ double B2CEquipmentMotorsView::placeFilters(double left, double top) {
 
 // Everything lines up with the cards, not with their shadows.
 void B2CEquipmentMotorsView::validate() {
-    const int margin = toInt(byHeight(DeviceProfile::current().isPhone ? 12 : 20)),
+    const int margin = toInt(byHeight(DeviceProfile::current().isPhone ? 12 : 16)),
               cardWidth = ChooserModel::bannerWidth();
     const double left = half(stageWidth() - cardWidth);
     m_equipment->setX(left - half(m_equipment->width() - cardWidth));
@@ -181,7 +181,7 @@ void B2CEquipmentMotorsView::validate() {
     double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin / 2;
     if (m_footer) {
         const double barHeight = byHeight(70); // its shadow lies below the page
-        m_footer->setY(toInt(std::max(end, stageHeight() - barHeight)));
+        m_footer->setY(std::ceil(std::max(end, stageHeight() - barHeight)));
         end = m_footer->y() + toInt(barHeight);
     }
     m_scroll->setForceHeightContainer(std::max(end, stageHeight()));

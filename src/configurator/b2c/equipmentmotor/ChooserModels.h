@@ -13,7 +13,8 @@ public:
     static inline const QString LIST_SATE_FORBIDDEN = u"forbidden"_s;
 
     static int bannerWidth() { return PageColumn::width(); }
-    static int bannerHeigth() { return toInt(byHeight(200)); }
+    // A phone's page is low, and its texts aren't.
+    static int bannerHeigth() { return toInt(byHeight(DeviceProfile::current().isPhone ? 188 : 200)); }
 
     virtual ChooserListManager &manager() const = 0;
     Ref<ExpandContainerBannerVO> bannerVo(); // made when it is first asked for

@@ -12,6 +12,7 @@ AirSaveGaragePopin::AirSaveGaragePopin(const QString &description, const QString
     const auto text = make<AirConfiguratorText>(nullptr, true);
     text->setWidth(width - 2 * INNER_MARGIN);
     text->changeText(ConfiguratorBundleUtil::getSpanWrapper(description, u"popinPrimaryText"_s));
+    text->setX(-TextField::GUTTER);
     text->setY(toInt(byDensity(15)));
 
     m_input->setWidth(width);

@@ -1,5 +1,7 @@
 #include "configurator/b2c/home/B2CHomeView.h"
 
+#include <QLinearGradient>
+
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -12,8 +14,10 @@ namespace b2c {
 
 static MortiseAssetsManager &assets() { return MortiseAssetsManager::getInstance(); }
 static double buttonWidth() { return toInt(byWidth(260)); }
-// On a phone the car's roof is near the header.
-static double buttonTop() { return toInt(byHeight(DeviceProfile::current().isPhone ? 80 : 120)); }
+// On a wide screen the car's roof is near the header.
+static double buttonTop() {
+    return toInt(byHeight(assets().stageWidth() > 1.7 * assets().stageHeight() ? 80 : 120));
+}
 
 void B2CHomeView::addExternalVisualizationModule() {
     m_car = make<AirExternalVisualizationModule>();
@@ -26,9 +30,12 @@ void B2CHomeView::addTitle(const QString &oneLine, const QString &multiline) {
     m_title->changeText(oneLine, false, AirColorConst::WHITE);
     if (m_title->textfield()->numLines() > 1) m_title->changeText(multiline, false, AirColorConst::WHITE);
     m_title->setWidth(m_title->textWidth() + 2 * TextField::GUTTER);
-    m_title->setVisible(false);
-    m_title->setAlpha(0);
-    addChild(m_title);
+    m_shade->setMouseEnabled(false);
+    for (const Ref<IDisplayObject> &hidden : {Ref<IDisplayObject>(m_shade), Ref<IDisplayObject>(m_title)}) {
+        hidden->setVisible(false);
+        hidden->setAlpha(0);
+        addChild(hidden);
+    }
 }
 
 void B2CHomeView::addHelpButton(bool isOn) {
@@ -66,7 +73,10 @@ void B2CHomeView::addConfigureButton(const QString &label) {
     validate();
 }
 
-void B2CHomeView::showTitle() { tween(m_title, 0.5).autoAlpha(1); }
+void B2CHomeView::showTitle() {
+    tween(m_shade, 0.5).autoAlpha(1);
+    tween(m_title, 0.5).autoAlpha(1);
+}
 
 void B2CHomeView::showConfigureButton() {
     tween(m_configureButton, 0.5)
@@ -87,6 +97,18 @@ void B2CHomeView::validate() {
         m_configureButton->setY(buttonTop());
     }
     placeTitle();
+    drawShade();
+}
+
+// Dark enough for a white title on any sky, and gone before one sees where it ends.
+void B2CHomeView::drawShade() {
+    const double width = assets().stageWidth(), height = 1.7 * (m_title->y() + m_title->height());
+    QLinearGradient shade(0, 0, 0, height);
+    for (const auto &[place, alpha] : {std::pair{0.0, 75}, {0.55, 70}, {0.7, 48}, {0.85, 15}, {1, 0}})
+        shade.setColorAt(place, QColor(0, 0, 0, alpha));
+    m_shade->graphics().clear();
+    m_shade->graphics().beginGradientFill(shade);
+    m_shade->graphics().drawRect(0, 0, width, height);
 }
 
 void B2CHomeView::placeTitle() {
@@ -104,8 +126,9 @@ void B2CHomeView::showAppInfoButton() {
 }
 
 void B2CHomeView::dispose() {
-    for (const Ref<IDisplayObject> &moving : {Ref<IDisplayObject>(m_title), Ref<IDisplayObject>(m_appInfo),
-                                              Ref<IDisplayObject>(m_configureButton)})
+    for (const Ref<IDisplayObject> &moving :
+         {Ref<IDisplayObject>(m_shade), Ref<IDisplayObject>(m_title), Ref<IDisplayObject>(m_appInfo),
+          Ref<IDisplayObject>(m_configureButton)})
         if (moving) Tween::killAll(moving);
     disposeSignal(m_configureClicked);
     disposeSignal(m_appInfoShown);

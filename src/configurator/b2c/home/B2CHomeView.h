@@ -35,8 +35,10 @@ public:
 private:
     void showAppInfoButton();
     void placeTitle();
+    void drawShade();
 
     Ref<AirExternalVisualizationModule> m_car;
+    const Ref<Sprite> m_shade = make<Sprite>(); // between the car and its name
     Ref<AirConfiguratorText> m_title;
     Ref<AirHelpButtonView> m_helpButton;
     Ref<Symbol> m_appInfo;

@@ -26,7 +26,7 @@ void B2CHomeMediator::onRegister() {
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto &title = m_view->title();
     m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU,
-                              {.position = QPointF(assets.stageWidth() - byWidth(200),
+                              {.position = QPointF(assets.stageWidth() - byWidth(212),
                                                    title->y() + title->height() + byHeight(50))});
     askForConfiguration();
 }

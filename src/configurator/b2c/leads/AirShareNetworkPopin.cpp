@@ -12,6 +12,7 @@ AirShareNetworkPopin::AirShareNetworkPopin(const QString &description, const QSt
     const auto text = make<AirConfiguratorText>(nullptr, true);
     text->setWidth(m_width - 2 * INNER_MARGIN);
     text->changeText(ConfiguratorBundleUtil::getSpanWrapper(description, u"popinPrimaryText"_s));
+    text->setX(-TextField::GUTTER);
     text->setY(toInt(byDensity(15)));
     addChild(text);
 
@@ -29,6 +30,7 @@ double AirShareNetworkPopin::addField(const Field &field, const QString &placeho
     for (const QString &type : {StageEvent::FOCUS_IN, StageEvent::CHANGE})
         field.input->addEventListener(type, Handler{this, [&field] { field.showError({}); }});
     field.error->setWidth(m_width);
+    field.error->setX(-TextField::GUTTER);
     field.error->setY(toInt(field.input->y() + field.input->height() + byDensity(2)));
     addChild(field.input);
     addChild(field.error);

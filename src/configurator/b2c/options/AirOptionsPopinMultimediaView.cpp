@@ -25,9 +25,8 @@ AirOptionsPopinMultimediaView::AirOptionsPopinMultimediaView(double width)
     m_description->setWidth(width - 2 * GAP);
     addChild(m_frame);
     addChild(m_picture);
-    addChild(m_title);
     addChild(m_price);
-    addChild(m_description);
+    for (const auto &text : {m_title, m_description}) addChild(text)->setX(-TextField::GUTTER);
 }
 
 // A line of one pixel around the picture's place.

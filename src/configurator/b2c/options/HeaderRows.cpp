@@ -1,15 +1,18 @@
 #include "configurator/b2c/options/HeaderRows.h"
 
+#include <QLinearGradient>
+
 #include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/display/FrameNotices.h"
 
 namespace b2c {
 
 namespace {
 
 constexpr QRgb STRIP_GROUND = AirColorConst::GREY_LIGHT, STRIP_INK = AirColorConst::GREY_ULTRA_DARK;
-constexpr double ARROW_WIDTH = 40;
+constexpr double ARROW_WIDTH = 40, FADE_WIDTH = 40;
 constexpr double JUMP_TIME = 0.3; // seconds
 
 const QString LABEL_STYLE = u"globalPopinBtnTitle"_s;
@@ -65,6 +68,8 @@ HeaderSubNav::HeaderSubNav(double width)
     : m_width(width) {
     addChild(m_scroll);
     addChild(m_arrows);
+    m_arrows->setMouseEnabled(false); // but for the arrows
+    addEventListener(FrameNotices::FRAME_AFTER_CHANGE, Handler{this, &HeaderSubNav::showFades});
 }
 
 void HeaderSubNav::update(const QList<HeaderNavigationVO> &entries) {
@@ -105,8 +110,36 @@ void HeaderSubNav::layout() {
     m_scroll->updateMask(window, m_scroll->height());
     m_arrows->removeChildren();
     if (!isLong) return;
+    m_leftFade = addFade(ARROW_WIDTH, 1);
+    m_rightFade = addFade(m_width - ARROW_WIDTH, -1);
+    showFades();
     addArrow(0, 90, 0);
     addArrow(m_width - ARROW_WIDTH, -90, m_scroll->width() - window);
+}
+
+// A word that goes on under an arrow fades, or it would look cut off.
+Ref<Sprite> HeaderSubNav::addFade(double arrowEdge, int direction) {
+    const double end = arrowEdge + direction * FADE_WIDTH;
+    QLinearGradient shade(arrowEdge, 0, end, 0);
+    QColor color(STRIP_GROUND);
+    shade.setColorAt(0, color);
+    color.setAlpha(0);
+    shade.setColorAt(1, color);
+    const auto fade = make<Sprite>();
+    fade->graphics().beginGradientFill(shade);
+    fade->graphics().drawRect(std::min(arrowEdge, end), 0, FADE_WIDTH, m_scroll->height());
+    fade->setMouseEnabled(false);
+    m_arrows->addChild(fade);
+    return fade;
+}
+
+// Where the strip has come to an end, nothing goes on.
+void HeaderSubNav::showFades() {
+    if (m_arrows->numChildren() == 0) return;
+    const double before = m_scroll->scrollValue();
+    const double after = m_scroll->width() - (m_width - 2 * ARROW_WIDTH) - before;
+    m_leftFade->setAlpha(std::clamp(before / FADE_WIDTH, 0.0, 1.0));
+    m_rightFade->setAlpha(std::clamp(after / FADE_WIDTH, 0.0, 1.0));
 }
 
 void HeaderSubNav::addArrow(double x, double angle, double scrollValue) {

@@ -37,11 +37,14 @@ public:
 private:
     void addEntry(const HeaderNavigationVO &entry);
     void addArrow(double x, double angle, double scrollValue);
+    Ref<Sprite> addFade(double arrowEdge, int direction);
+    void showFades();
     void layout();
 
     const double m_width;
     const Ref<IAirScrollX> m_scroll = MortiseFactory::getInstance().getImplementation<IAirScrollX>();
     const Ref<MortiseSprite> m_arrows = make<MortiseSprite>();
+    Ref<Sprite> m_leftFade, m_rightFade;
 };
 
 } // namespace b2c

@@ -134,7 +134,7 @@ void B2CProductPlanHelpModel::add(const QString &id, const QString &key, HelpOri
     help->id = id;
     help->title = text;
     help->orientation = orientation;
-    help->width = toInt(byWidth(150));
+    help->width = toInt(byWidth(id == HOME_VISU ? 150 : 190)); // towards the middle there is more room
     help->color = color;
     help->enabled = id != HOME_BUTTON_CONF_TAB; // it has no place before a tab shows it
     m_helps.push_back(help);

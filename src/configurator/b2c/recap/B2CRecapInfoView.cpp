@@ -12,9 +12,9 @@
 
 namespace b2c {
 
-// Of the band with glance and buttons: here people decide, so the car is large. A phone needs room for the
-// lists.
-static double glanceHeight() { return byDensity(DeviceProfile::current().isPhone ? 104 : 200); }
+// Of the band with glance and buttons: here people decide, so the car is large. A phone still shows where the
+// lists begin.
+static double glanceHeight() { return byDensity(DeviceProfile::current().isPhone ? 152 : 200); }
 static double glanceTop(const QRectF &band) {
     return band.top() + byDensity(DeviceProfile::current().isPhone ? 6 : 13);
 }

@@ -22,12 +22,14 @@ QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2Eff
                                                  bool isElectric) {
     QStringList paragraphs;
     if (!isElectric && data && data->dCo2EfficiencyData)
-        paragraphs << text("drovix.legalMentions.efficiency") + u" : "_s +
-                          data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped();
+        paragraphs << ConfiguratorBundleUtil::labelled(
+            text("drovix.legalMentions.efficiency"),
+            data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped());
     if (data && data->consumptionData) {
         QStringList lines{text("drovix.legalMentions.consumption")};
         for (const auto &figure : data->consumptionData->consumptionTechnicalCriteria)
-            lines << figure->nameBis.toHtmlEscaped() + u" : "_s + figure->name.toHtmlEscaped();
+            lines << ConfiguratorBundleUtil::labelled(figure->nameBis.toHtmlEscaped(),
+                                                      figure->name.toHtmlEscaped());
         paragraphs << lines.join(u"<br>");
     }
     paragraphs << text(isElectric ? "nexil.legalMentionsElvo.content" : "drovix.legalMentions.content");

@@ -149,7 +149,7 @@ TEST_F(Finance, NoOldPaymentStaysWhateverTheCompanyDoes) {
 TEST_F(Finance, TheChoosersDropTheirPaymentsWithTheirPrices) {
     start("level", Step::EQUIPMENTS_MOTORS);
     const LevelStep step(visit);
-    const auto showsPayment = [&] { return bool(visit->findText("a month")); };
+    const auto showsPayment = [&] { return bool(visit->findText("/month")); };
     ASSERT_TRUE(visit->waitFor(showsPayment));
     visit->server.faults().set("/m/offers", FaultKind::Garbage, 100);
     ASSERT_TRUE(step.choose(step.levels(), step.rows(step.levels()).last()->vo()->id));

@@ -68,11 +68,12 @@ struct HelpTexts : testing::TestWithParam<const char *> {
         return {object->localToGlobal(bounds.topLeft()), object->localToGlobal(bounds.bottomRight())};
     }
 
-    QRectF freeRoom() { // below header and banner
+    QRectF freeRoom() { // below header and banner, and not quite to the edge
         const auto banner = visit->find<BonusEcoView>();
         const double top = banner && Visit::isSeen(banner) ? area(banner).bottom() : byDensity(50);
+        constexpr double EDGE = 6;
         const auto &stage = *visit->screen.stage;
-        return {0, top, double(stage.stageWidth()), stage.stageHeight() - top};
+        return {EDGE, top, stage.stageWidth() - 2 * EDGE, stage.stageHeight() - top - EDGE};
     }
 
     void see(const char *name, bool all = true) {

@@ -234,7 +234,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
 
     tap("Transmettre à la commande");
     const auto block = visit->find<RecapCartPriceView>();
-    EXPECT_TRUE(visit->findText("Taxe Nova : 4.5%", block));
+    EXPECT_TRUE(visit->findText("Taxe Nova : 4.5%", block));
     block->updateRecapCartPriceVo({.totalPrice = "20 000 €",
                                    .details = {{"A", "First", "-"}, {"A", "Second", "-"}},
                                    .elvo = {{"B", "Batterie", "79 €"}},

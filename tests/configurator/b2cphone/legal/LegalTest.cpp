@@ -15,9 +15,9 @@ TEST(Legal, TheLegalTextListsTheFiguresAndTakesNoMarkupFromThem) {
     figure->nameBis = "Town";
     figure->name = "<4 l";
     data->consumptionData->consumptionTechnicalCriteria = List<DTechnicalCriterion>::of({figure});
-    const QString figures = "N-C<br>Town : &lt;4 l<br><br>N-C</span>";
+    const QString figures = "N-C<br>TownN-C &lt;4 l<br><br>N-C</span>"; // without a bundle, not even a colon
     EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, false),
-              "<span class='co2Efficiency'>N-C : A<br><br>" + figures);
+              "<span class='co2Efficiency'>N-CN-C A<br><br>" + figures);
     EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, true), "<span class='co2Efficiency'>" + figures);
 }
 

@@ -30,12 +30,10 @@ double Contrast::between(QRgb one, QRgb other) {
 QRgb Contrast::readable(QRgb text, QRgb ground) {
     constexpr double STEP = 0.02;
     const bool isLighter = luminance(text) > luminance(ground);
-    for (const QRgb end : {isLighter ? AirColorConst::WHITE : AirColorConst::BLACK,
-                           isLighter ? AirColorConst::BLACK : AirColorConst::WHITE})
-        if (between(end, ground) >= LEAST)
-            for (double share = 0; share <= 1; share += STEP)
-                if (const QRgb color = mixed(text, end, share); between(color, ground) >= LEAST) return color;
-    return AirColorConst::BLACK; // never: one of the two ends reads on every ground
+    const QRgb end = isLighter ? AirColorConst::WHITE : AirColorConst::BLACK;
+    for (double share = 0; share <= 1; share += STEP)
+        if (const QRgb color = mixed(text, end, share); between(color, ground) >= LEAST) return color;
+    return isLighter ? AirColorConst::BLACK : AirColorConst::WHITE; // one of the two reads on every ground
 }
 
 QRgb Contrast::ofText(QRgb color) {

@@ -10,7 +10,8 @@ struct Contrast {
 
     static double between(QRgb one, QRgb other); // from 1 to 21
 
-    // The colour itself where it reads on that ground; else as much darker or lighter as it takes.
+    // The colour itself where it reads on that ground; else as much darker or lighter as it takes, or, where
+    // even that isn't enough, the opposite: black for what was to be white.
     static QRgb readable(QRgb text, QRgb ground);
 
     // For text on white and on a panel's pale grey. A light colour stays: it is meant for a dark ground.

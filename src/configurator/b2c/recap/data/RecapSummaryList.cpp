@@ -58,7 +58,7 @@ void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QStri
 
 QStringList termsOf(const DServiceBareme &tariff) {
     const auto term = [](const QString &label, double value, const QString &unit) {
-        return u"%1 : %2 %3"_s.arg(text(label), toText(value), text(unit));
+        return ConfiguratorBundleUtil::labelled(text(label), toText(value) + u' ' + text(unit));
     };
     QStringList terms;
     if (tariff.length > 0)
@@ -127,7 +127,7 @@ QString RecapManager::basePrice() const {
 
 RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
     const auto line = [](const QString &key, const Ref<DCriterion> &value) {
-        return u"- %1 : %2"_s.arg(text(key), nameOf(value).toHtmlEscaped());
+        return u"- "_s + ConfiguratorBundleUtil::labelled(text(key), nameOf(value).toHtmlEscaped());
     };
     QStringList lines{line(Keys::COMMAND_TRANSMISSION, m_recap->gearbox),
                       line(Keys::COMMAND_ENERGY, m_recap->energy)};

@@ -8,8 +8,8 @@ QString plainSpan(const QString &text, const QString &style) {
     return ConfiguratorBundleUtil::getSpanWrapper(text.toHtmlEscaped(), style);
 }
 
-QString keySpan(const QString &key, const QString &style, const QString &suffix) {
-    return ConfiguratorBundleUtil::getBundleSpanWrapper(key, style, {}, {}, {}, suffix);
+QString keySpan(const QString &key, const QString &style) {
+    return ConfiguratorBundleUtil::getBundleSpanWrapper(key, style);
 }
 
 static Ref<AirConfiguratorText> addText(MortiseSprite &view, const Ref<AirConfiguratorText> &text,

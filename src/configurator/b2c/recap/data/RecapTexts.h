@@ -54,7 +54,7 @@ struct RecapCSSModel {
 
 // Markup in a style class: of a plain text, which is escaped, or of a text of the bundle, which is markup.
 QString plainSpan(const QString &text, const QString &style);
-QString keySpan(const QString &key, const QString &style, const QString &suffix = {});
+QString keySpan(const QString &key, const QString &style);
 
 // Adds markup to a view at a place: one line as wide as it needs, or as many as the width asks for.
 Ref<AirConfiguratorText> addLine(MortiseSprite &view, QPointF place, const QString &markup,

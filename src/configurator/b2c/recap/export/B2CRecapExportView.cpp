@@ -11,8 +11,8 @@ namespace b2c {
 void AirRecapCartExportSuccessView::created() {
     using Keys = AirRecapCartExportBundleModel;
     const auto addCentred = [this](double y, const QString &markup, QRgb color) {
-        return bottomOf(
-            addParagraph(*this, {0, y}, width(), u"<p align='center'>%1</p>"_s.arg(markup), color));
+        return bottomOf(addParagraph(*this, {TextField::GUTTER, y}, width(),
+                                     u"<p align='center'>%1</p>"_s.arg(markup), color));
     };
     double y = addCentred(toInt(byHeight(176)), keySpan(Keys::LABEL_TITLE_SUCCESS, u"brochureSendTitle"_s),
                           ConfiguratorVarsSingleton::getInstance().modelColor);

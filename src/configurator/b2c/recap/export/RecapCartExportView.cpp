@@ -179,11 +179,12 @@ void RecapCartExportView::updateTitle(const QString &model, const QString &equip
                 AirColorConst::GREY_MEDIUM);
     alignBaseline(level, name);
     if (rightOf(level) > width()) {
-        level->setX(0);
+        level->setX(-TextField::GUTTER);
         level->setY(bottomOf(name));
     }
+    const double left = level->x() + TextField::GUTTER; // of its letters
     if (!motor.isEmpty())
-        addParagraph(*m_summary, {level->x(), bottomOf(level)}, width() - level->x(),
+        addParagraph(*m_summary, {left, bottomOf(level)}, width() - left,
                      plainSpan(motor, u"summaryMotorisationValue"_s), AirColorConst::GREY_MEDIUM);
     layout();
 }

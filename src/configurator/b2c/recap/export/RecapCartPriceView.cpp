@@ -18,6 +18,10 @@ constexpr QRgb GREY = AirColorConst::GREY_MEDIUM;
 
 QString labelKey(const QString &name) { return u"nexil.recap.basket-price.label."_s + name; }
 QString labelText(const QString &name) { return ConfiguratorBundleUtil::getString(labelKey(name)); }
+QString labelSpan(const QString &key, const QString &style, const QString &figure = {}) {
+    return ConfiguratorBundleUtil::getSpanWrapper(
+        ConfiguratorBundleUtil::labelled(ConfiguratorBundleUtil::getString(key), figure), style);
+}
 QRgb accent() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
 
 } // namespace
@@ -94,7 +98,7 @@ Ref<Bitmap> RecapCartPriceView::snapshot(const QRectF &box) {
 
 void RecapCartPriceView::addTitle() {
     const QString key = m_vo.promotion ? u"nexil.promo.discount"_s : labelKey(u"totalprice"_s);
-    const auto label = addCapitals({}, keySpan(key, u"summaryPriceTitle"_s, u" : "_s), GREY);
+    const auto label = addCapitals({}, labelSpan(key, u"summaryPriceTitle"_s), GREY);
     if (m_vo.promotion) {
         addHelp(label, m_helpPromo);
         m_height = bottomOf(label);
@@ -150,9 +154,9 @@ void RecapCartPriceView::addNovaTaxe() {
     for (const QString &figure :
          {m_novatax->tax1, m_novatax->priceWithoutOptions, m_novatax->optionsPrice, m_novatax->tax2}) {
         const QString key = u"nexil.recap.basket-price.novatax.line%1"_s.arg(++number);
-        const auto line = addLine(
-            *this, {0, m_height},
-            keySpan(key, AirB2CStyles::GRID_COMPONENT_ITEM_LABEL, u" : "_s + figure.toHtmlEscaped()), GREY);
+        const auto line =
+            addLine(*this, {0, m_height},
+                    labelSpan(key, AirB2CStyles::GRID_COMPONENT_ITEM_LABEL, figure.toHtmlEscaped()), GREY);
         if (number == 1) addHelp(line, m_helpNova);
         m_height = bottomOf(line);
     }
@@ -173,9 +177,8 @@ void RecapCartPriceView::addToggles() {
 void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDataVo> &lines,
                                  const QString &period) {
     using Line = AirLabelDataVo;
-    m_height =
-        bottomOf(addCapitals({0, m_height}, keySpan(titleKey, u"summaryDetailTitle"_s, u" : "_s), GREY)) +
-        toInt(byWidth(12));
+    m_height = bottomOf(addCapitals({0, m_height}, labelSpan(titleKey, u"summaryDetailTitle"_s), GREY)) +
+               toInt(byWidth(12));
     for (const Line &line : lines) {
         const bool isInPack = line.type == Line::TYPE_DETAIL_PACK || line.type == Line::TYPE_DETAIL_PACK_LAST;
         const bool endsGroup = line.type != Line::TYPE_PACK && line.type != Line::TYPE_DETAIL_PACK;

@@ -20,6 +20,10 @@ QString ConfiguratorBundleUtil::getString(const QString &key, const QStringList 
     return text == blank ? u""_s : text;
 }
 
+QString ConfiguratorBundleUtil::labelled(const QString &label, const QString &figure) {
+    return label + getString(u"nexil.label.colon"_s) + u' ' + figure;
+}
+
 QString ConfiguratorBundleUtil::getSpanWrapper(const QString &text, const QString &styleName,
                                                const QString &prefix, const QString &suffix) {
     return u"<span class=\""_s + styleName + u"\">"_s + prefix + text + suffix + u"</span>"_s;

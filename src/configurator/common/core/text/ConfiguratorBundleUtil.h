@@ -14,6 +14,9 @@ public:
                              const QString &locale = {});
     static bool isDefaultValue(const QString &text) { return text == DEFAULT_STRING; }
 
+    // A label, a colon as the language sets it, and what it stands for, if that comes here too.
+    static QString labelled(const QString &label, const QString &figure = {});
+
     // Markup in a style class. Nothing is escaped: what people or servers wrote is escaped by the caller.
     static QString getSpanWrapper(const QString &text, const QString &styleName, const QString &prefix = {},
                                   const QString &suffix = {});
