@@ -15,8 +15,10 @@ struct CabinPlan {
     Vec3 screens;       // middle of the wide display
     Vec3 dashboard;     // foot of the windscreen
     float floor;
-    // Between the front seats' headrests: both rows and the instruments are in sight.
-    Vec3 eye() const { return {hip.x - 0.18f, 0, hip.z + 0.62f}; }
+    // Between the front seats, nearer to the passenger's: he who looks across the cabin from here has the
+    // driver's seat, the steering wheel and the screens in sight, and behind him the other seats.
+    Vec3 eye() const { return {hip.x + 0.10f, -0.13f, hip.z + 0.71f}; }
+    static constexpr float LookAcross = 54 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);

@@ -75,15 +75,17 @@ QImage drawFrom(const CarLook &look, const FreeCamera &from, QSize size, Backgro
 
 QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label,
                         const QImage &panorama) {
-    static constexpr Vec3 directions[] = {{1, 0, 0}, {0, -1, 0}, {-1, 0, 0},
-                                          {0, 1, 0}, {0, 0, 1},  {0, 0, -1}};
+    // The cube stands so that its front shows the best of the cabin. Where the driver sits on the right, all
+    // is mirrored.
+    const float side = look.steersRight ? -1 : 1;
+    const float s = side * std::sin(CabinPlan::LookAcross), c = std::cos(CabinPlan::LookAcross);
+    const Vec3 front{c, s, 0}, right{s, -c, 0}, top{0, 0, 1};
+    const Vec3 directions[] = {front, right, -front, -right, top, -top};
     Camera camera;
-    camera.eye = CabinPlan(profileOf(look.shape)).eye();
+    camera.eye = CabinPlan(profileOf(look.shape)).eye() * Vec3{1, side, 1};
     camera.forward = directions[int(face)];
     // The upper edge of the roof's picture meets the back, that of the floor's the front.
-    camera.up = face == CubeFace::Top      ? Vec3{-1, 0, 0}
-                : face == CubeFace::Bottom ? Vec3{1, 0, 0}
-                                           : Vec3{0, 0, 1};
+    camera.up = face == CubeFace::Top ? -front : face == CubeFace::Bottom ? front : top;
     camera.right = cross(camera.forward, camera.up);
     camera.focal = size / 2.0f;
     camera.width = camera.height = float(size);
