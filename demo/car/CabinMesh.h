@@ -15,10 +15,10 @@ struct CabinPlan {
     Vec3 screens;       // middle of the wide display
     Vec3 dashboard;     // foot of the windscreen
     float floor;
-    // Between the front seats, nearer to the passenger's: he who looks across the cabin from here has the
-    // driver's seat, the steering wheel and the screens in sight, and behind him the other seats.
-    Vec3 eye() const { return {hip.x + 0.10f, -0.13f, hip.z + 0.71f}; }
-    static constexpr float LookAcross = 54 * Degree; // to the left of straight ahead
+    // The passenger's, who leans forward and looks across the cabin: the driver's seat, the steering wheel
+    // and the screens are in sight.
+    Vec3 eye() const { return {hip.x + 0.40f, -0.47f, hip.z + 0.63f}; }
+    static constexpr float LookAcross = 95 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);
