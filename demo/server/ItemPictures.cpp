@@ -51,18 +51,20 @@ QImage ItemPictures::draw(const QString &icon, const QColor &tint, const QSize &
     QImage picture(size, QImage::Format_RGB32);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    QRadialGradient ground(picture.rect().center(), size.width() * 0.6);
+    // All edges are alike, so the picture goes on in one colour wherever it stands in a larger box.
+    QRadialGradient ground(picture.rect().center(), std::min(size.width(), size.height()) / 2);
     ground.setColorAt(0, diluted(tint, 0.04));
-    ground.setColorAt(1, diluted(tint, 0.17));
+    ground.setColorAt(1, diluted(tint, 0.13));
     painter.fillRect(picture.rect(), ground);
 
+    // The grid stands in the middle, with so much room around that a low and wide tile doesn't cut it.
     const QString svg =
-        QString("<svg xmlns='http://www.w3.org/2000/svg' viewBox='-10 -4.5 44 33'><style type='text/css'>"
+        QString("<svg xmlns='http://www.w3.org/2000/svg' viewBox='-16 -9 56 42'><style type='text/css'>"
                 ".white{fill:#fff} .pale{fill:%3} .dark{fill:%1} .solid{fill:%2;stroke:%2} "
                 ".accent{stroke:%2} .light{stroke:#fff}</style>"
                 "<g fill='none' stroke='%1' stroke-linecap='round' stroke-linejoin='round'>%4</g></svg>")
             .arg(Ink, tint.name(), diluted(tint, 0.35).name(), expanded(icon));
-    const QSizeF box = QSizeF(44, 33).scaled(size, Qt::KeepAspectRatio);
+    const QSizeF box = QSizeF(4, 3).scaled(size, Qt::KeepAspectRatio);
     QSvgRenderer(svg.toUtf8())
         .render(&painter, {{(size.width() - box.width()) / 2, (size.height() - box.height()) / 2}, box});
     return picture;
