@@ -41,6 +41,18 @@ QImage drawOutside(const CarLook &look, const Camera &camera, Background backgro
     return render(scene, camera, shader, Viewpoint::Outside);
 }
 
+// A wheel by itself, seen a little from the front: there is more rim in the picture than on a car.
+QImage drawWheel(const CarLook &look, QSize size, Background background) {
+    const CarModel &model = CarModel::of(look.shape);
+    const BodyProfile &p = model.profile();
+    const Vec3 place{p.frontAxle(), p.width / 2, p.wheelRadius}, eye = place + Vec3{1.6f, 3.6f, 0.35f};
+    const float scale = 0.44f * std::min(size.width(), size.height()) / p.wheelRadius;
+    const ExteriorShader shader(look, model, background);
+    return render({{&model.wheel(look.rims), place, false}},
+                  Camera::lookingAt(eye, place + Vec3{0, -0.08f, 0}, scale * length(eye - place), size),
+                  LoneWheelShader(shader, background), Viewpoint::Outside);
+}
+
 QImage drawCabin(const CarLook &look, const Camera &camera, const QImage &panorama = {}) {
     const CarModel &model = CarModel::of(look.shape);
     return render({{&model.cabin(), {}, look.steersRight}, {&model.body(), {}, false}}, camera,
@@ -104,12 +116,7 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
         const Vec3 eye = target + Vec3{2.2f, 3.0f, 1.25f};
         return drawOutside(look, Camera::lookingAt(eye, target, scale * 4.3f / p.height, size), background);
     }
-    case DetailView::Wheel: {
-        const Vec3 target{p.frontAxle(), p.width / 2, p.wheelRadius};
-        return drawOutside(look,
-                           Camera::lookingAt(target + Vec3{0.9f, 3.2f, 0.25f}, target, scale * 4.0f, size),
-                           background);
-    }
+    case DetailView::Wheel: return drawWheel(look, size, background);
     case DetailView::Seats: {
         // One backrest, near enough for its weave and its seams.
         const Vec3 target{plan.hip.x - 0.17f, -plan.hip.y, plan.hip.z + 0.40f};
