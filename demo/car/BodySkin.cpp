@@ -117,7 +117,7 @@ float BodySkin::relief(Vec3 p, float pixel) const {
 }
 
 void BodySkin::bend(Hit &hit) const {
-    const float step = std::max(0.002f, 0.5f * hit.pixel), here = relief(hit.position, hit.pixel);
+    const float step = std::max(0.002f, 1.2f * hit.pixel), here = relief(hit.position, hit.pixel);
     const Vec3 slope = Vec3{relief(hit.position + Vec3{step, 0, 0}, hit.pixel) - here,
                             relief(hit.position + Vec3{0, step, 0}, hit.pixel) - here,
                             relief(hit.position + Vec3{0, 0, step}, hit.pixel) - here} /
@@ -247,8 +247,8 @@ Shade BodySkin::shade(const Hit &seen) const {
         seen.material == Material::Shell ? m_field.window(p) : BodyField::Window{-1, -1};
     const float glass = cover(seen, w.glass);
     // Behind the front seats the panes are darkened.
-    const float tint = mix(0.45f, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, p.x));
-    if (seen.inside) return {Vec3{0.012f, 0.012f, 0.013f} * (1 - glass), 1 - glass * 0.62f * tint};
+    const float tint = mix(0.60f, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, p.x));
+    if (seen.inside) return {Vec3{0.012f, 0.012f, 0.013f} * (1 - glass), 1 - glass * 0.30f * tint};
 
     Hit hit = seen;
     if (w.frame < 0) bend(hit);
@@ -265,8 +265,8 @@ Shade BodySkin::shade(const Hit &seen) const {
     drawTouches(colour, seen, above, w.frame);
 
     const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
-    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.35f * mirror);
-    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f * tint};
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.45f * mirror);
+    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.24f * tint};
 }
 
 // The share of a pixel taken by the gap between two panels, however thin it is on the picture.

@@ -15,7 +15,7 @@ float line(float distance, float half) {
 
 // A seam with its thread: dashes of 6 mm along it.
 void stitch(Surface &s, const Hit &hit, Vec3 thread, float distance, float along) {
-    const float near = clamp01(0.0030f / hit.pixel - 0.5f); // from afar it would only flicker
+    const float near = clamp01(0.0030f / hit.pixel - 1); // from afar it would only flicker
     s.diffuse = s.diffuse * (1 - 0.6f * near * line(distance, 0.002f));
     const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.009f, 1.0f)));
     s.diffuse = mix(s.diffuse, thread, near * line(distance - 0.006f, 0.0014f) * (1 - dash));

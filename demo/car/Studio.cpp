@@ -42,12 +42,12 @@ Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
     float value = 0.42f * open * open;
     // Walls: dark, with a long lamp all round at head height that draws the car's lines.
     const float above = smoothstep(-soft, soft, d.z);
-    const float lamp = band(d.z - 0.27f, 0.075f, 0.02f + 0.3f * blur);
+    const float lamp = band(d.z - 0.27f, 0.075f, 0.06f + 0.3f * blur);
     value = mix(value, 0.16f + 0.45f * d.z + 4.2f * lamp, above);
     if (d.z > 0.3f) {
-        const float up = (PanelHeight - from.z) / d.z, edge = 0.07f + 4.0f * blur;
+        const float up = (PanelHeight - from.z) / d.z, edge = 0.6f + 4.0f * blur;
         const float panel = band(from.x + d.x * up, 4.4f, edge) * band(from.y + d.y * up, 1.35f, edge);
-        value += 7.0f * panel * (1 - 0.6f * blur);
+        value += 3.8f * panel * (1 - 0.6f * blur);
     }
     return Vec3{0.99f, 1.0f, 1.02f} * value;
 }
@@ -72,7 +72,7 @@ Vec3 Studio::lit(const Surface &s, const Hit &hit, float open) const {
                   seen;
     }
     if (s.gloss > 0) {
-        const float f = std::min(fresnel(cosine), 0.38f) * s.gloss;
+        const float f = std::min(fresnel(cosine), 0.22f) * s.gloss;
         colour = colour * (1 - f) + light(position, mirror, spread) * (f * seen);
     }
     return colour;
