@@ -148,7 +148,7 @@ void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
     const float inside = std::min(0.26f - std::abs(y), 0.055f - std::abs(z));
     if (inside < -0.03f) return;
     lay(colour, hit, Black, inside + 0.012f);
-    static const QString text = "DEMO 24";
+    static const QString text = "CORVANE";
     const float dot = 0.0105f;
     const float ink = inked(text, (0.205f - y) / dot, (0.037f - z) / dot) * dot;
     const Surface plate{{0.75f, 0.75f, 0.73f}, {}, 0.5f, 0.3f, {}};
@@ -158,6 +158,13 @@ void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
 
 void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
     lay(colour, hit, Chrome, emblem(hit.position.y, hit.position.z - height, 0.042f));
+}
+
+// How far inside the metal of the grille a point lies: in its bars, or in a mesh of diamonds.
+float BodySkin::inGrille(Vec3 p) const {
+    if (m_p.grilleStyle == GrilleStyle::Bars) return 0.0045f - std::abs(std::remainder(p.z - 0.6f, 0.028f));
+    const auto wire = [](float across) { return 0.0022f - 0.8f * std::abs(std::remainder(across, 0.036f)); };
+    return std::max(wire(p.z + 0.5f * p.y), wire(p.z - 0.5f * p.y));
 }
 
 void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
@@ -174,8 +181,8 @@ void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
         lay(colour, hit, PianoBlack, inside);
         Surface bars = Chrome;
         bars.metal = bars.metal * 0.35f;
-        const float bar = 0.0045f - std::abs(std::remainder(p.z - 0.6f, 0.028f));
-        if (m_p.grilleStyle == GrilleStyle::Bars) lay(colour, hit, bars, std::min(bar, inside - 0.012f));
+        if (m_p.grilleStyle != GrilleStyle::Closed)
+            lay(colour, hit, bars, std::min(inGrille(p), inside - 0.012f));
         lay(colour, hit, Chrome, 0.003f - std::abs(inside - 0.004f));
     }
     if (m_p.cladding > 0)
@@ -264,7 +271,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     lay(colour, seen, WindowFrame, w.frame);
     drawTouches(colour, seen, above, w.frame);
 
-    const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
+    const float mirror = std::min(fresnel(-dot(seen.normal, seen.ray), 0.05f), 0.4f);
     const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.45f * mirror);
     return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.24f * tint};
 }

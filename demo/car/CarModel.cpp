@@ -68,9 +68,11 @@ void CarModel::cutArches() {
         };
         m_body.append(grid(48, 6, lining, Material::Underbody));
         const auto wall = [&](float u, float v) {
-            const float angle = mix(0, Turn, u), r = 1.15f * radius * v; // behind the lining too
-            const float z = std::max(centre + std::sin(angle) * r, m_profile.clearance + 0.03f);
-            return Vec3{axle + std::cos(angle) * r, 0.45f, z};
+            // Wider than the lining, and down to where one would look through under the car.
+            const float angle = mix(0, Turn, u), r = 1.35f * radius * v;
+            const float z =
+                std::clamp(std::sin(angle) * r, m_profile.clearance - 0.04f - centre, 1.05f * radius);
+            return Vec3{axle + std::cos(angle) * r, 0.45f, centre + z};
         };
         m_body.append(grid(32, 2, wall, Material::Underbody));
     }

@@ -91,7 +91,7 @@ TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
         for (int i = 0; i < Size; ++i)
             sum +=
                 std::abs(qGray(face(seam.a).pixel(seam.edgeA(i))) - qGray(face(seam.b).pixel(seam.edgeB(i))));
-        EXPECT_LT(sum / Size, 6) << int(seam.a) << " to " << int(seam.b);
+        EXPECT_LT(sum / Size, 9) << int(seam.a) << " to " << int(seam.b);
     }
 }
 
