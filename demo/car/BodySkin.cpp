@@ -125,7 +125,7 @@ void BodySkin::bend(Hit &hit) const {
     // What is finer than a pixel would only sparkle.
     const float fine = std::min(1.0f, 0.003f / hit.pixel);
     const float strength = fine * fine / std::max(1.0f, length(slope));
-    constexpr float Width = 0.006f; // half of an edge's; it turns most where it begins and ends
+    constexpr float Width = 0.0025f; // of an edge where it begins and ends, for there it turns most
     hit.bend += std::sqrt(length(slope)) * fine * hit.pixel / Width;
     hit.normal = normalized(hit.normal - (slope - hit.normal * dot(hit.normal, slope)) * strength);
 }

@@ -63,7 +63,8 @@ void CarModel::cutArches() {
         const auto lining = [&](float u, float v) {
             const float angle = mix(Turn / 2 + foot, -foot, u);
             const float x = axle + std::cos(angle) * radius, z = centre + std::sin(angle) * radius;
-            const float outer = m_field.sideSurface(x, std::max(z, m_profile.clearance + 0.04f));
+            // It stands out a little, as the skin is only as exact as its triangles.
+            const float outer = m_field.sideSurface(x, std::max(z, m_profile.clearance + 0.04f)) + 0.004f;
             return Vec3{x, mix(outer, 0.45f, v), z};
         };
         m_body.append(grid(48, 6, lining, Material::Underbody));
