@@ -50,7 +50,7 @@ Mesh rail(const BodyProfile &p) {
     for (int i = 0; i <= 24; ++i) {
         const float t = i / 24.0f, x = mix(from, to, t), y = p.cabin(x) - 0.235f;
         const float foot = std::min(1.0f, std::min(t, 1 - t) * 9);
-        path.push_back({x, y, p.roof(x) - 0.07f * y * y - 0.012f + 0.045f * std::sqrt(foot)});
+        path.push_back({x, y, p.roof(x) - 0.07f * y * y - 0.012f + 0.030f * std::sqrt(foot)});
     }
     return tube(path, 0.014f, Material::Chrome);
 }

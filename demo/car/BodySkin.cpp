@@ -117,7 +117,7 @@ float BodySkin::relief(Vec3 p, float pixel) const {
 }
 
 void BodySkin::bend(Hit &hit) const {
-    const float step = std::max(0.002f, 0.5f * hit.pixel), here = relief(hit.position, hit.pixel);
+    const float step = std::max(0.002f, 1.2f * hit.pixel), here = relief(hit.position, hit.pixel);
     const Vec3 slope = Vec3{relief(hit.position + Vec3{step, 0, 0}, hit.pixel) - here,
                             relief(hit.position + Vec3{0, step, 0}, hit.pixel) - here,
                             relief(hit.position + Vec3{0, 0, step}, hit.pixel) - here} /
@@ -125,7 +125,7 @@ void BodySkin::bend(Hit &hit) const {
     // What is finer than a pixel would only sparkle.
     const float fine = std::min(1.0f, 0.003f / hit.pixel);
     const float strength = fine * fine / std::max(1.0f, length(slope));
-    constexpr float Width = 0.006f; // half of an edge's; it turns most where it begins and ends
+    constexpr float Width = 0.0025f; // of an edge where it begins and ends, for there it turns most
     hit.bend += std::sqrt(length(slope)) * fine * hit.pixel / Width;
     hit.normal = normalized(hit.normal - (slope - hit.normal * dot(hit.normal, slope)) * strength);
 }
@@ -148,7 +148,7 @@ void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
     const float inside = std::min(0.26f - std::abs(y), 0.055f - std::abs(z));
     if (inside < -0.03f) return;
     lay(colour, hit, Black, inside + 0.012f);
-    static const QString text = "DEMO 24";
+    static const QString text = "CORVANE";
     const float dot = 0.0105f;
     const float ink = inked(text, (0.205f - y) / dot, (0.037f - z) / dot) * dot;
     const Surface plate{{0.75f, 0.75f, 0.73f}, {}, 0.5f, 0.3f, {}};
@@ -158,6 +158,13 @@ void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
 
 void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
     lay(colour, hit, Chrome, emblem(hit.position.y, hit.position.z - height, 0.042f));
+}
+
+// How far inside the metal of the grille a point lies: in its bars, or in a mesh of diamonds.
+float BodySkin::inGrille(Vec3 p) const {
+    if (m_p.grilleStyle == GrilleStyle::Bars) return 0.0045f - std::abs(std::remainder(p.z - 0.6f, 0.028f));
+    const auto wire = [](float across) { return 0.0022f - 0.8f * std::abs(std::remainder(across, 0.036f)); };
+    return std::max(wire(p.z + 0.5f * p.y), wire(p.z - 0.5f * p.y));
 }
 
 void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
@@ -174,8 +181,8 @@ void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
         lay(colour, hit, PianoBlack, inside);
         Surface bars = Chrome;
         bars.metal = bars.metal * 0.35f;
-        const float bar = 0.0045f - std::abs(std::remainder(p.z - 0.6f, 0.028f));
-        if (m_p.grilleStyle == GrilleStyle::Bars) lay(colour, hit, bars, std::min(bar, inside - 0.012f));
+        if (m_p.grilleStyle != GrilleStyle::Closed)
+            lay(colour, hit, bars, std::min(inGrille(p), inside - 0.012f));
         lay(colour, hit, Chrome, 0.003f - std::abs(inside - 0.004f));
     }
     if (m_p.cladding > 0)
@@ -247,8 +254,8 @@ Shade BodySkin::shade(const Hit &seen) const {
         seen.material == Material::Shell ? m_field.window(p) : BodyField::Window{-1, -1};
     const float glass = cover(seen, w.glass);
     // Behind the front seats the panes are darkened.
-    const float tint = mix(0.45f, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, p.x));
-    if (seen.inside) return {Vec3{0.012f, 0.012f, 0.013f} * (1 - glass), 1 - glass * 0.62f * tint};
+    const float tint = mix(0.60f, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, p.x));
+    if (seen.inside) return {Vec3{0.012f, 0.012f, 0.013f} * (1 - glass), 1 - glass * 0.30f * tint};
 
     Hit hit = seen;
     if (w.frame < 0) bend(hit);
@@ -264,9 +271,9 @@ Shade BodySkin::shade(const Hit &seen) const {
     lay(colour, seen, WindowFrame, w.frame);
     drawTouches(colour, seen, above, w.frame);
 
-    const float mirror = fresnel(-dot(seen.normal, seen.ray), 0.05f);
-    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.35f * mirror);
-    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.32f * tint};
+    const float mirror = std::min(fresnel(-dot(seen.normal, seen.ray), 0.05f), 0.4f);
+    const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.45f * mirror);
+    return {colour * (1 - glass) + pane * glass, 1 - glass * (1 - mirror) * 0.24f * tint};
 }
 
 // The share of a pixel taken by the gap between two panels, however thin it is on the picture.

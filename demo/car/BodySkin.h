@@ -26,6 +26,7 @@ private:
     float relief(Vec3 p, float pixel) const;
     void bend(Hit &hit) const;
     float gap(const Hit &hit, float above) const;
+    float inGrille(Vec3 p) const;
     void drawFront(Vec3 &colour, const Hit &hit) const;
     void drawRear(Vec3 &colour, const Hit &hit) const;
     void drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const;

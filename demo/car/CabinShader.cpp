@@ -44,11 +44,11 @@ Vec3 CabinShader::showroom(Vec3 eye, Vec3 ray) const {
     const float flat = norm(ray.x, ray.y), angle = std::atan2(ray.y, ray.x);
     const float height = eye.z + Wall * ray.z / std::max(flat, 0.01f);
     const float pane = std::abs(std::remainder(angle, 0.2618f)) * Wall; // 24 panes all round
-    Vec3 wall = mix(Vec3{0.60f, 0.66f, 0.72f}, {1.05f, 1.10f, 1.15f}, smoothstep(0.2f, 3.2f, height));
-    wall = mix({0.42f, 0.43f, 0.44f}, wall, smoothstep(0.02f, 0.22f, pane) * smoothstep(0.1f, 0.5f, height));
+    Vec3 wall = mix(Vec3{0.80f, 0.86f, 0.92f}, {1.10f, 1.14f, 1.18f}, smoothstep(0.2f, 3.2f, height));
+    wall = mix({0.58f, 0.59f, 0.60f}, wall, smoothstep(0.02f, 0.22f, pane) * smoothstep(0.1f, 0.5f, height));
     if (ray.z < 0) {
         const Vec3 floor =
-            mix(Vec3{0.40f, 0.40f, 0.40f}, {0.62f, 0.64f, 0.66f}, smoothstep(2, Wall, -eye.z / ray.z * flat));
+            mix(Vec3{0.62f, 0.61f, 0.60f}, {0.80f, 0.82f, 0.84f}, smoothstep(2, Wall, -eye.z / ray.z * flat));
         wall = mix(floor, wall, smoothstep(-0.25f, 0.25f, height));
     }
     if (ray.z > 0) {

@@ -7,7 +7,7 @@ namespace demo::car {
 namespace {
 
 // The cabin is dark above and light below its decor strips.
-const Vec3 SoftBlack{0.034f, 0.034f, 0.037f}, Grey{0.09f, 0.09f, 0.095f}, Stone{0.185f, 0.175f, 0.160f};
+const Vec3 SoftBlack{0.062f, 0.063f, 0.068f}, Grey{0.09f, 0.09f, 0.095f}, Stone{0.44f, 0.415f, 0.375f};
 
 float line(float distance, float half) {
     return 1 - smoothstep(half * 0.6f, half * 1.4f, std::abs(distance));
@@ -15,7 +15,7 @@ float line(float distance, float half) {
 
 // A seam with its thread: dashes of 6 mm along it.
 void stitch(Surface &s, const Hit &hit, Vec3 thread, float distance, float along) {
-    const float near = clamp01(0.0030f / hit.pixel - 0.5f); // from afar it would only flicker
+    const float near = clamp01(0.0030f / hit.pixel - 1); // from afar it would only flicker
     s.diffuse = s.diffuse * (1 - 0.6f * near * line(distance, 0.002f));
     const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.009f, 1.0f)));
     s.diffuse = mix(s.diffuse, thread, near * line(distance - 0.006f, 0.0014f) * (1 - dash));
@@ -246,7 +246,7 @@ Vec3 CabinSkin::shade(const Hit &seen) const {
         s = {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 0.5f, {}};
         if (hit.normal.x < -0.9f) s.metal = {0.55f, 0.57f, 0.60f};
         break;
-    default: s.diffuse = {0.060f, 0.058f, 0.056f}; break;
+    default: s.diffuse = {0.150f, 0.145f, 0.138f}; break;
     }
     return lit(s, hit);
 }

@@ -58,18 +58,22 @@ void CarModel::cutArches() {
         if (p.y < 0.35f) return 1.0f;
         return std::min(norm(p.x - axles[0], p.z - centre), norm(p.x - axles[1], p.z - centre)) - radius;
     });
+    const float foot = std::asin(std::clamp((centre - m_profile.clearance - 0.02f) / radius, 0.0f, 1.0f));
     for (const float axle : axles) {
         const auto lining = [&](float u, float v) {
-            const float angle = mix(3.6416f, -0.5f, u);
+            const float angle = mix(Turn / 2 + foot, -foot, u);
             const float x = axle + std::cos(angle) * radius, z = centre + std::sin(angle) * radius;
-            const float outer = m_field.sideSurface(x, std::max(z, m_profile.clearance + 0.04f));
+            // It stands out a little, as the skin is only as exact as its triangles.
+            const float outer = m_field.sideSurface(x, std::max(z, m_profile.clearance + 0.04f)) + 0.004f;
             return Vec3{x, mix(outer, 0.45f, v), z};
         };
         m_body.append(grid(48, 6, lining, Material::Underbody));
         const auto wall = [&](float u, float v) {
-            const float angle = mix(0, Turn, u), r = 1.02f * radius * v;
-            const float z = std::max(centre + std::sin(angle) * r, m_profile.clearance + 0.03f);
-            return Vec3{axle + std::cos(angle) * r, 0.45f, z};
+            // Wider than the lining, and down to where one would look through under the car.
+            const float angle = mix(0, Turn, u), r = 1.35f * radius * v;
+            const float z =
+                std::clamp(std::sin(angle) * r, m_profile.clearance - 0.04f - centre, 1.05f * radius);
+            return Vec3{axle + std::cos(angle) * r, 0.45f, centre + z};
         };
         m_body.append(grid(32, 2, wall, Material::Underbody));
     }

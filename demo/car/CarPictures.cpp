@@ -41,6 +41,18 @@ QImage drawOutside(const CarLook &look, const Camera &camera, Background backgro
     return render(scene, camera, shader, Viewpoint::Outside);
 }
 
+// A wheel by itself, seen a little from the front: there is more rim in the picture than on a car.
+QImage drawWheel(const CarLook &look, QSize size, Background background) {
+    const CarModel &model = CarModel::of(look.shape);
+    const BodyProfile &p = model.profile();
+    const Vec3 place{p.frontAxle(), p.width / 2, p.wheelRadius}, eye = place + Vec3{1.6f, 3.6f, 0.35f};
+    const float scale = 0.44f * std::min(size.width(), size.height()) / p.wheelRadius;
+    const ExteriorShader shader(look, model, background);
+    return render({{&model.wheel(look.rims), place, false}},
+                  Camera::lookingAt(eye, place + Vec3{0, -0.08f, 0}, scale * length(eye - place), size),
+                  LoneWheelShader(shader, background), Viewpoint::Outside);
+}
+
 QImage drawCabin(const CarLook &look, const Camera &camera, const QImage &panorama = {}) {
     const CarModel &model = CarModel::of(look.shape);
     return render({{&model.cabin(), {}, look.steersRight}, {&model.body(), {}, false}}, camera,
@@ -75,15 +87,17 @@ QImage drawFrom(const CarLook &look, const FreeCamera &from, QSize size, Backgro
 
 QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QString &label,
                         const QImage &panorama) {
-    static constexpr Vec3 directions[] = {{1, 0, 0}, {0, -1, 0}, {-1, 0, 0},
-                                          {0, 1, 0}, {0, 0, 1},  {0, 0, -1}};
+    // The cube stands so that its front shows the best of the cabin. Where the driver sits on the right, all
+    // is mirrored.
+    const float side = look.steersRight ? -1 : 1;
+    const float s = side * std::sin(CabinPlan::LookAcross), c = std::cos(CabinPlan::LookAcross);
+    const Vec3 front{c, s, 0}, right{s, -c, 0}, top{0, 0, 1};
+    const Vec3 directions[] = {front, right, -front, -right, top, -top};
     Camera camera;
-    camera.eye = CabinPlan(profileOf(look.shape)).eye();
+    camera.eye = CabinPlan(profileOf(look.shape)).eye() * Vec3{1, side, 1};
     camera.forward = directions[int(face)];
     // The upper edge of the roof's picture meets the back, that of the floor's the front.
-    camera.up = face == CubeFace::Top      ? Vec3{-1, 0, 0}
-                : face == CubeFace::Bottom ? Vec3{1, 0, 0}
-                                           : Vec3{0, 0, 1};
+    camera.up = face == CubeFace::Top ? -front : face == CubeFace::Bottom ? front : top;
     camera.right = cross(camera.forward, camera.up);
     camera.focal = size / 2.0f;
     camera.width = camera.height = float(size);
@@ -102,12 +116,7 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
         const Vec3 eye = target + Vec3{2.2f, 3.0f, 1.25f};
         return drawOutside(look, Camera::lookingAt(eye, target, scale * 4.3f / p.height, size), background);
     }
-    case DetailView::Wheel: {
-        const Vec3 target{p.frontAxle(), p.width / 2, p.wheelRadius};
-        return drawOutside(look,
-                           Camera::lookingAt(target + Vec3{0.9f, 3.2f, 0.25f}, target, scale * 4.0f, size),
-                           background);
-    }
+    case DetailView::Wheel: return drawWheel(look, size, background);
     case DetailView::Seats: {
         // One backrest, near enough for its weave and its seams.
         const Vec3 target{plan.hip.x - 0.17f, -plan.hip.y, plan.hip.z + 0.40f};

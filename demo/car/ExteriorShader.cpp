@@ -58,8 +58,12 @@ Surface ExteriorShader::wheel(Hit &hit) const {
     case Material::Rim: {
         const float angle = std::remainder(std::atan2(x, z), Turn / 5);
         const float bolt = norm(r * std::sin(angle), r * std::cos(angle) - 0.049f);
-        const bool sign = emblem(x, z, 0.018f) > 0;
-        if (!sign && (r < 0.027f || bolt < 0.0075f)) return {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 1, {}};
+        const Vec3 black{0.01f, 0.01f, 0.01f};
+        if (bolt < 0.0075f) return {black, {}, 0.5f, 1, {}};
+        if (r < 0.031f) {
+            const float sign = clamp01(0.5f + emblem(x, z, 0.023f) / hit.pixel);
+            return {mix(black, m_rims * 0.4f, sign), m_rims * sign, 0.25f, 0.5f, {}};
+        }
         if (r < m_p.wheelRadius - RimFace::Sidewall - 0.012f) {
             hit.normal = m_rim.normal(x, z, hit.pixel);
             if (hit.position.y < 0) hit.normal.y = -hit.normal.y;
@@ -75,12 +79,15 @@ Surface ExteriorShader::wheel(Hit &hit) const {
         s.metal = m_rims * 0.05f;
         s.gloss = 0.4f;
         break;
-    case Material::Brake: // turned steel, with holes for cooling
-        s.metal = Vec3{0.30f, 0.30f, 0.31f} * (r > 0.09f ? 1.0f : 0.35f);
+    case Material::Brake: // turned steel shines in two fans
+        s.metal = Vec3{0.30f, 0.30f, 0.31f} * (r > 0.09f ? 0.6f + 1.2f * std::abs(x * z) / (r * r) : 0.35f);
         s.roughness = 0.4f;
         break;
     case Material::Caliper: s = {{0.05f, 0.05f, 0.055f}, {}, 0.5f, 0.5f, {}}; break;
-    default: { // rubber, with fine rings on its side
+    default: { // rubber, with fine rings on its side and grooves in its tread
+        const float depth = m_p.width / 2 - std::abs(hit.position.y);
+        if (r > m_p.wheelRadius - 0.004f && std::abs(std::remainder(depth - 0.11f, 0.034f)) < 0.004f)
+            return {{0.002f, 0.002f, 0.002f}, {}, 0.5f, 0, {}};
         const float ring = std::abs(std::remainder(r - m_p.wheelRadius, 0.017f));
         s.diffuse =
             Vec3{0.017f, 0.017f, 0.018f} * (ring < 0.0012f && r < m_p.wheelRadius - 0.01f ? 0.5f : 1.0f);

@@ -45,4 +45,19 @@ private:
     const Shader &m_car;
 };
 
+// A wheel without its car, on nothing or on white.
+class LoneWheelShader : public Shader {
+public:
+    LoneWheelShader(const Shader &car, Background background)
+        : m_car(car)
+        , m_ground(background == Background::Transparent ? 0 : 1) {}
+
+    Shade surface(const Hit &hit) const override { return m_car.surface(hit); }
+    Shade behind(Vec3, Vec3, float, float) const override { return {Vec3{1, 1, 1} * m_ground, m_ground}; }
+
+private:
+    const Shader &m_car;
+    const float m_ground;
+};
+
 } // namespace demo::car

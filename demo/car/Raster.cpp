@@ -258,8 +258,9 @@ private:
     }
 
     Shade through(const TileBuffer &buffer, int sample, float x, float y) const {
+        const bool meetsCar = buffer.id[EyeSide][sample] != None;
         // The skin is open over the wheels too, where nobody looks out of the cabin.
-        if (m_viewpoint == Viewpoint::Cabin && buffer.id[EyeSide][sample] == None) return {{}, 1};
+        if (m_viewpoint == Viewpoint::Cabin && !meetsCar) return {{}, 1};
         const Vec3 ray = m_camera.ray(x, y);
         Shade result{{}, 0};
         const auto add = [&](const Shade &next) {
@@ -267,7 +268,7 @@ private:
             result.opacity += next.opacity * (1 - result.opacity);
         };
         bool open = true; // only windows show what lies beyond
-        for (int layer = 0; layer < Layers && open; ++layer) {
+        for (int layer = 0; layer < Layers && open && meetsCar; ++layer) {
             const auto id = buffer.id[layer][sample];
             if (id == None) continue;
             add(m_shader.surface(hit(id, ray, layer)));

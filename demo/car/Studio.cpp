@@ -42,12 +42,12 @@ Vec3 Studio::light(Vec3 from, Vec3 d, float blur) const {
     float value = 0.42f * open * open;
     // Walls: dark, with a long lamp all round at head height that draws the car's lines.
     const float above = smoothstep(-soft, soft, d.z);
-    const float lamp = band(d.z - 0.27f, 0.075f, 0.02f + 0.3f * blur);
+    const float lamp = band(d.z - 0.27f, 0.075f, 0.06f + 0.3f * blur);
     value = mix(value, 0.16f + 0.45f * d.z + 4.2f * lamp, above);
     if (d.z > 0.3f) {
-        const float up = (PanelHeight - from.z) / d.z, edge = 0.07f + 4.0f * blur;
+        const float up = (PanelHeight - from.z) / d.z, edge = 0.6f + 4.0f * blur;
         const float panel = band(from.x + d.x * up, 4.4f, edge) * band(from.y + d.y * up, 1.35f, edge);
-        value += 7.0f * panel * (1 - 0.6f * blur);
+        value += 3.8f * panel * (1 - 0.6f * blur);
     }
     return Vec3{0.99f, 1.0f, 1.02f} * value;
 }
@@ -61,8 +61,9 @@ Vec3 Studio::lit(const Surface &s, const Hit &hit, float open) const {
     const Vec3 position = hit.position, normal = hit.normal;
     const float cosine = -dot(normal, hit.ray);
     const Vec3 mirror = reflected(hit.ray, normal);
-    // A pixel of a tight bend mirrors a wide part of the studio, or lamps in it would sparkle.
-    const float spread = std::min(2 * hit.bend, 0.8f);
+    // A pixel of a tight bend mirrors a wide part of the studio, or lamps in it would sparkle. So does one
+    // that is seen along the surface, or a dark roof would end in white.
+    const float spread = std::min(2 * hit.bend + smoothstep(0.18f, 0.02f, cosine), 0.8f);
     const float seen = clamp01(open * 1.6f); // a mirrored ray is blocked later than the mean of all
     Vec3 colour = s.glow + s.diffuse * ambient(normal) * open;
     if (s.metal.x + s.metal.y + s.metal.z > 0) {
@@ -72,7 +73,7 @@ Vec3 Studio::lit(const Surface &s, const Hit &hit, float open) const {
                   seen;
     }
     if (s.gloss > 0) {
-        const float f = std::min(fresnel(cosine), 0.38f) * s.gloss;
+        const float f = std::min(fresnel(cosine), 0.22f) * s.gloss;
         colour = colour * (1 - f) + light(position, mirror, spread) * (f * seen);
     }
     return colour;

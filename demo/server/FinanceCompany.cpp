@@ -7,6 +7,7 @@
 #include <QTextDocument>
 
 #include "demo/server/Financing.h"
+#include "demo/server/Ink.h"
 
 namespace demo {
 
@@ -121,10 +122,13 @@ HttpResponse FinanceCompany::offers(const QByteArray &question) const {
     return {200, "application/json", QJsonDocument(all).toJson(QJsonDocument::Compact)};
 }
 
-// The page reads its parameters itself, so nothing of the request goes into it.
+// The page reads its parameters itself: nothing of the request goes into it but the ink that suits its
+// colour.
 HttpResponse FinanceCompany::page(const QJsonObject &parameters) const {
     const QJsonDocument words(wordsOf(parameters)["page"].toObject());
-    return HttpResponse::html(QString::fromUtf8(QByteArray(m_page).replace("{words}", words.toJson())));
+    QString page = QString::fromUtf8(m_page);
+    page.replace("{ink}", inkOn(QColor('#' + parameters["Color"].toString())));
+    return HttpResponse::html(page.replace("{words}", QString::fromUtf8(words.toJson())));
 }
 
 HttpResponse FinanceCompany::pdf(const QJsonObject &parameters) const {

@@ -15,7 +15,7 @@ constexpr const char *EfficiencyColours[] = {"#0b8f4d", "#4fae32", "#b7cd1e", "#
                                              "#f3ae19", "#e4701f", "#d32a2a"};
 
 constexpr const char *Ink = "#2f363d";
-constexpr double LineWidth = 0.65; // on the grid of 24
+constexpr double LineWidth = 0.55; // on the grid of 24
 
 // So much of the colour in white.
 QColor diluted(const QColor &colour, float share) {
@@ -51,20 +51,20 @@ QImage ItemPictures::draw(const QString &icon, const QColor &tint, const QSize &
     QImage picture(size, QImage::Format_RGB32);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    // Even along the edges, so that it goes on unseen where a picture doesn't fill its place.
-    QRadialGradient ground(picture.rect().center(), std::min(size.width(), size.height()) / 2.0);
+    // All edges are alike, so the picture goes on in one colour wherever it stands in a larger box.
+    QRadialGradient ground(picture.rect().center(), std::min(size.width(), size.height()) / 2);
     ground.setColorAt(0, diluted(tint, 0.04));
-    ground.setColorAt(1, diluted(tint, 0.17));
+    ground.setColorAt(1, diluted(tint, 0.13));
     painter.fillRect(picture.rect(), ground);
 
-    // The room around the drawing is what a flat place cuts off.
+    // The grid stands in the middle, with so much room around that a low and wide tile doesn't cut it.
     const QString svg =
-        QString("<svg xmlns='http://www.w3.org/2000/svg' viewBox='-14 -7.5 52 39'><style type='text/css'>"
+        QString("<svg xmlns='http://www.w3.org/2000/svg' viewBox='-16 -9 56 42'><style type='text/css'>"
                 ".white{fill:#fff} .pale{fill:%3} .dark{fill:%1} .solid{fill:%2;stroke:%2} "
                 ".accent{stroke:%2} .light{stroke:#fff}</style>"
                 "<g fill='none' stroke='%1' stroke-linecap='round' stroke-linejoin='round'>%4</g></svg>")
             .arg(Ink, tint.name(), diluted(tint, 0.35).name(), expanded(icon));
-    const QSizeF box = QSizeF(52, 39).scaled(size, Qt::KeepAspectRatio);
+    const QSizeF box = QSizeF(4, 3).scaled(size, Qt::KeepAspectRatio);
     QSvgRenderer(svg.toUtf8())
         .render(&painter, {{(size.width() - box.width()) / 2, (size.height() - box.height()) / 2}, box});
     return picture;

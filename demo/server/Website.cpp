@@ -6,6 +6,7 @@
 #include <QRegularExpression>
 
 #include "demo/server/Brochure.h"
+#include "demo/server/Ink.h"
 
 namespace demo {
 
@@ -174,7 +175,9 @@ HttpResponse Website::page(const QString &name, const QHash<QString, QString> &t
     page.replace("{language}", language);
     page.replace("{title}", m_catalogue.text("pageTitle").in(language));
     page.replace("{legal}", m_catalogue.text("legal").in(language));
-    page.replace("{accent}", '#' + texts.value("accent"));
+    const QString accent = '#' + texts.value("accent");
+    page.replace("{accent}", accent);
+    page.replace("{ink}", inkOn(QColor(accent)));
     return HttpResponse::html(page.replace("{content}", content));
 }
 

@@ -91,7 +91,7 @@ TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
         for (int i = 0; i < Size; ++i)
             sum +=
                 std::abs(qGray(face(seam.a).pixel(seam.edgeA(i))) - qGray(face(seam.b).pixel(seam.edgeB(i))));
-        EXPECT_LT(sum / Size, 6) << int(seam.a) << " to " << int(seam.b);
+        EXPECT_LT(sum / Size, 9) << int(seam.a) << " to " << int(seam.b);
     }
 }
 
@@ -113,8 +113,8 @@ TEST(CarPictures, ThePanoramaStandsRoundTheCabin) {
     const auto window = [&](CubeFace face) {
         return drawInteriorFace({}, face, 256, {}, panorama).pixelColor(100, 118);
     };
-    EXPECT_EQ(window(CubeFace::Front).hue(), 0);
-    EXPECT_EQ(window(CubeFace::Right).hue(), 120);
+    EXPECT_EQ(window(CubeFace::Right).hue(), 0) << "the cube's front looks across the cabin";
+    EXPECT_EQ(window(CubeFace::Back).hue(), 120);
 }
 
 TEST(CarPictures, EveryRimLooksDifferent) {

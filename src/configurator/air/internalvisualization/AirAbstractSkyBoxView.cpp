@@ -77,11 +77,6 @@ bool AirAbstractSkyBoxView::updateDragPosition() {
     return drawn != m_drawn;
 }
 
-// The cube's back, by the shorter way.
-void AirAbstractSkyBoxView::goToSeats(const Callback<> &complete) {
-    goToPosition({camera().yaw < 0 ? -180.0 : 180.0, 25}, complete);
-}
-
 void AirAbstractSkyBoxView::zoomIn(double, double) { zoomTo(m_narrowLens); }
 
 void AirAbstractSkyBoxView::zoomOut(const Callback<> &) { zoomTo(m_wideLens); }

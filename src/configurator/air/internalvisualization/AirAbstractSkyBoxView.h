@@ -25,8 +25,7 @@ public:
     bool isDragRotate() const { return m_drag->isDrag(); }
     double dragPositionX() const { return m_drag->dragX(); }
 
-    void goToStartPosition(const Callback<> &complete) { goToPosition(START, complete); }
-    void goToSeats(const Callback<> &complete);
+    virtual void goToStartPosition(const Callback<> &complete) = 0;
     virtual SkyCamera camera() const = 0;
 
     void zoomIn(double = 0, double = 0) override;
@@ -39,13 +38,11 @@ public:
 protected:
     static constexpr double SENSITIVITY = 0.1; // of the drag's position, for a pixel
     static constexpr double MOCKUP_HEIGHT = 768;
-    static constexpr QPointF START{0, 30}; // degrees to the right and down
 
     // The lens is what the subclass zooms by, in its own unit.
     AirAbstractSkyBoxView(const Ref<SkyBox> &engine, double wideLens, double narrowLens);
     double lens() const { return m_lens; }
     virtual double magnified(double factor) const = 0; // the lens that shows all so much larger
-    virtual void goToPosition(QPointF degrees, const Callback<> &complete) = 0;
     double screenScale() const; // by which the mockup's view grows until it covers the screen
 
     virtual void dragged(QPointF) {} // by so many pixels

@@ -7,6 +7,7 @@ namespace air {
 namespace {
 constexpr double FOCUS_MIN = 700, FOCUS_MAX = 1000;
 constexpr double ZOOM = 0.8; // pixels of the mockup for a unit of focus
+constexpr QPointF START(0, 30);
 constexpr double RETURN_SECONDS = 0.5;
 } // namespace
 
@@ -42,14 +43,14 @@ void AirBrumeSkyBoxView::startMouseDrag() {
     AirAbstractSkyBoxView::startMouseDrag();
 }
 
-void AirBrumeSkyBoxView::goToPosition(QPointF degrees, const Callback<> &complete) {
+void AirBrumeSkyBoxView::goToStartPosition(const Callback<> &complete) {
     using Drag = DragViewController;
     stopMouseDrag();
     Tween::killAll(m_drag);
     m_drag->init(std::fmod(m_drag->posX(), 360), m_drag->posY());
     tween(m_drag, RETURN_SECONDS)
-        .property(&Drag::dragX, &Drag::setDragX, degrees.x())
-        .property(&Drag::dragY, &Drag::setDragY, degrees.y())
+        .property(&Drag::dragX, &Drag::setDragX, START.x())
+        .property(&Drag::dragY, &Drag::setDragY, START.y())
         .onUpdate(Handler{this, [this] { updateDragPosition(); }})
         .onComplete(complete);
 }

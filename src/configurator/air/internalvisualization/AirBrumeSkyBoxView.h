@@ -15,13 +15,13 @@ public:
     void cloneCurrent() override { freeze(); } // else two cubes would be in memory
     void clear() override;
     void startMouseDrag() override;
+    void goToStartPosition(const Callback<> &complete) override;
     SkyCamera camera() const override;
 
     void dispose() override;
 
 protected:
     double magnified(double factor) const override { return lens() * factor; }
-    void goToPosition(QPointF degrees, const Callback<> &complete) override;
 
 private:
     const Ref<Air3DCacheVo> m_cache;

@@ -1,7 +1,5 @@
 #include "configurator/air/internalvisualization/AirKaleoSkyBoxView.h"
 
-#include <QtMath>
-
 namespace air {
 
 namespace {
@@ -38,12 +36,12 @@ void AirKaleoSkyBoxView::dragged(QPointF pixels) {
     if (!zoomActive()) m_arcBall->turn(pixels);
 }
 
-void AirKaleoSkyBoxView::goToPosition(QPointF degrees, const Callback<> &complete) {
+void AirKaleoSkyBoxView::goToStartPosition(const Callback<> &complete) {
     stopMouseDrag();
     Tween::killAll(m_arcBall);
     tween(m_arcBall, RETURN_SECONDS)
-        .property(&ArcBall::yaw, &ArcBall::setYaw, ArcBall::START_YAW - qDegreesToRadians(degrees.x()))
-        .property(&ArcBall::pitch, &ArcBall::setPitch, M_PI / 2 - qDegreesToRadians(degrees.y()))
+        .property(&ArcBall::yaw, &ArcBall::setYaw, ArcBall::START_YAW)
+        .property(&ArcBall::pitch, &ArcBall::setPitch, ArcBall::START_PITCH)
         .onUpdate(Handler{this, [this] { frameRender(); }})
         .onComplete(complete);
 }

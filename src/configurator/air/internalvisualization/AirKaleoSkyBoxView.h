@@ -27,13 +27,13 @@ public:
     explicit AirKaleoSkyBoxView(const Ref<SkyBox> &engine);
 
     void startMouseDrag() override;
+    void goToStartPosition(const Callback<> &complete) override;
     SkyCamera camera() const override;
 
     void dispose() override;
 
 protected:
     double magnified(double factor) const override { return lens() / factor; }
-    void goToPosition(QPointF degrees, const Callback<> &complete) override;
     void dragged(QPointF pixels) override;
 
 private:

@@ -95,11 +95,11 @@ void AirSkyBoxMediator::requestBookmark() {
 
 void AirSkyBoxMediator::goToStart() { m_view->goToStartPosition(Handler{this, &AirSkyBoxMediator::arrived}); }
 
-// Who chooses an upholstery wants to see it.
+// Who chooses an upholstery wants to see it, and the seats are in sight where the camera starts.
 void AirSkyBoxMediator::panelOpened() {
     if (!m_model->upholsteryViewEnabled()) return;
     if (m_view->zoomActive()) m_view->zoomOut();
-    m_view->goToSeats(Handler{this, &AirSkyBoxMediator::arrived});
+    goToStart();
 }
 
 void AirSkyBoxMediator::arrived() {

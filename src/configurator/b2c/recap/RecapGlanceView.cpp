@@ -3,6 +3,7 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
+#include "mortise/core/display/Gradient.h"
 
 namespace b2c {
 
@@ -24,9 +25,24 @@ RecapGlanceView::RecapGlanceView(const RecapListVO &list, QSize size, const QRec
     graphics().drawRect(0, 0, size.width(), size.height());
     m_picture->setX(room.left());
     addChild(m_picture);
+    addFadingEdges();
     const double margin = byDensity(8), left = room.left() + m_pictureSize.width() + 2 * margin;
     addNames(names, QRectF(left, margin, room.right() - left, size.height() - 2 * margin));
     updatePicture();
+}
+
+// The car's shadow is longer than what is left of its picture.
+void RecapGlanceView::addFadingEdges() {
+    const auto edges = make<Gradient>();
+    edges->colors = {AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE};
+    edges->alphas = {1, 0, 0, 1};
+    edges->ratios = {0, 20, 235, 255};
+    edges->angle = 0;
+    edges->setX(m_picture->x());
+    edges->setWidth(m_pictureSize.width() + 1);
+    edges->setHeight(m_pictureSize.height());
+    edges->draw();
+    addChild(edges);
 }
 
 // In columns; the last line counts those for which there is no room.

@@ -13,6 +13,7 @@ public:
     void updatePicture(); // shows the car once it has come
 
 private:
+    void addFadingEdges();
     void addNames(QStringList names, const QRectF &room);
 
     Ref<RecapListItemVO> m_version;

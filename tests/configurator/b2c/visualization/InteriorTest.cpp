@@ -75,12 +75,15 @@ TEST_F(Interior, InTheCustomizationItReturnsToItsStartAndSaysSo) {
               (QStringList{Images::VISUALIZATION_TOUCH_BEGIN, Images::VISUALIZATION_BOOKMARK_RESULT}));
 }
 
-TEST_F(Interior, TurnsToTheSeatsWhoseUpholsteryIsChosen) {
+TEST_F(Interior, TurnsBackToTheSeatsWhoseUpholsteryIsChosen) {
+    step->swap();
+    drag(-300, 200);
+    step->swap();
     step->context->moduleBus().dispatchEvent( // from outside
         AirBrowseShortcut::browseToView(AirModuleViewOrigin::VISUALIZATION_SADDLERY));
     step->rest(2000);
     ASSERT_TRUE(step->interior());
-    EXPECT_EQ(degrees(), QPoint(180, -25));
+    EXPECT_EQ(degrees(), QPoint(0, -30));
 }
 
 TEST_F(Interior, TheGpuDrawsWhereItIsAskedForAndCanBeHad) {

@@ -23,6 +23,14 @@ std::optional<double> leadingNumber(const QString &text) {
     return match.hasMatch() ? std::optional(match.captured(1).toDouble()) : std::nullopt;
 }
 
+// The car is soft on a screen that has many more pixels than its pictures. Those are all kept in memory, so
+// only desktops with such a screen ask for larger ones, and within bounds.
+double pictureScale() {
+    constexpr double FROM = 1.5, MOST = 1.6;
+    const double fineness = BitmapData::fineness();
+    return DeviceProfile::current().isDesktop() && fineness >= FROM ? std::min(fineness, MOST) : 1;
+}
+
 int leadingInteger(const QString &text) { return int(leadingNumber(text).value_or(0)); }
 
 // Null when the element is missing.
@@ -255,12 +263,12 @@ XmlNode AirConfigXmlManager::getAnalyticsXML() { return readPackagedXml(AirPacka
 
 void AirConfigXmlManager::setExternalVisuSize(QSizeF size) const {
     auto &settings = AirConfiguratorVarsSingleton::getInstance();
-    settings.externalImages = size;
+    settings.externalImages = m_scaleImages ? size * pictureScale() : size;
     settings.externalImagesScale = m_scaleImages;
 }
 
 void AirConfigXmlManager::setInternalVisuSize(QSizeF size) const {
-    AirConfiguratorVarsSingleton::getInstance().internalImages = size;
+    AirConfiguratorVarsSingleton::getInstance().internalImages = size * pictureScale();
 }
 
 } // namespace air

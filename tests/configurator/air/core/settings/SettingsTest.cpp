@@ -72,6 +72,30 @@ TEST(DeviceSettings, never_give_a_timer_nonsense) {
     }
 }
 
+TEST(DeviceSettings, ask_for_larger_pictures_of_the_car_on_a_large_screen) {
+    struct Case {
+        const char *device;
+        double pixelsOnUnit;
+        QSizeF outside, inside;
+    };
+    for (const Case &test :
+         {Case{"desktop", 1.2, {1280, 800}, {1000, 1000}}, Case{"desktop", 1.6, {2048, 1280}, {1600, 1600}},
+          Case{"desktop", 2.4, {2048, 1280}, {1600, 1600}},
+          Case{"ios-tablet", 2, {1280, 800}, {1000, 1000}}}) {
+        const PlayedDevice device(test.device);
+        BitmapData::setFineness(test.pixelsOnUnit);
+        const char *scaled = "<properties><images><vistrel><external><resolution scale='true'/></external>"
+                             "</vistrel></images></properties>";
+        const Settings settings(
+            (QByteArray("<c><desktop>") + scaled + "</desktop><ios>" + scaled + "</ios></c>"));
+        settings->setExternalVisuSize({1280, 800});
+        settings->setInternalVisuSize({1000, 1000});
+        EXPECT_EQ(AirConfiguratorVarsSingleton::getInstance().externalImages, test.outside) << test.device;
+        EXPECT_EQ(AirConfiguratorVarsSingleton::getInstance().internalImages, test.inside) << test.device;
+    }
+    BitmapData::setFineness(1);
+}
+
 TEST(DeviceSettings, name_features_and_leads) {
     const Settings settings(
         "<c><desktop><headings><heading id='garage' activated='yes'/><heading id='garage' activated='no'/>"
