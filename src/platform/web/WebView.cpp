@@ -83,7 +83,10 @@ void WebView::reload() {
 }
 
 void WebView::historyBack() {
-    if (page()) page()->goBack();
+    if (m_hasPage && page())
+        page()->goBack();
+    else if (!m_shownAddress.isEmpty())
+        load(m_shownAddress);
 }
 
 void WebView::openOutside(const QString &address) {
@@ -111,18 +114,21 @@ bool WebView::allowsNavigation(const QUrl &address) {
 
 void WebView::loadStarted() {
     m_patience = Clock::after(PATIENCE, Handler{this, [this] { fail(Failure::Unreachable); }});
+    busy.dispatch(true);
 }
 
 // Without a page to stay at, the wait goes on: for the load that replaced this one, or until patience ends.
 void WebView::loadStopped() {
     if (!m_hasPage) return;
     m_patience = nullptr;
+    busy.dispatch(false);
     for (const auto &[script, result] : std::exchange(m_waitingScripts, {})) runScript(script, result);
 }
 
 void WebView::loadEnded(bool succeeded) {
     if (!succeeded) return fail(Failure::Unreachable);
     m_hasPage = true;
+    m_shownAddress = m_address;
     loadStopped();
     invalidate();
     m_refresh = Clock::after(FIRST_PAINT, Handler{this, &WebView::refreshSnapshot});
@@ -135,6 +141,7 @@ void WebView::fail(Failure failure) {
     m_hasPage = false;
     park();
     invalidate();
+    busy.dispatch(false);
     failed.dispatch(failure);
 }
 

@@ -55,13 +55,14 @@ public:
     void load(const QString &address);
     void loadHtml(const QString &html, const QString &origin); // our own page, as if it came from there
     void reload();
-    void historyBack();
+    void historyBack(); // after a failure: to the page that was there
     // Hands an address to the system in the page's name: one for each tap, however often its scripts ask.
     void openOutside(const QString &address);
     bool hasPage() const { return m_hasPage; } // one has loaded, and none has failed since
     // Waits for a page that is loading. The result is the value of the script's last expression.
     void runScript(const QString &script, const Callback<const QVariant &> &result = {});
 
+    const Signal<bool> busy; // a load has begun, also by a link in the page, or is over
     const Signal<> loaded;
     const Signal<Failure> failed;
     const Signal<Navigation &> locationChanging; // also to addresses that will not load, such as "tel:"
@@ -103,7 +104,7 @@ private:
     WebPage *m_page = nullptr;
     QPointer<QWindow> m_pageWindow; // gone with the application's window, and the page with it
     QSizeF m_size{0, 0};
-    QString m_address; // that was last tried
+    QString m_address, m_shownAddress; // that was last tried, and of the last page that has loaded
     bool m_hasPage = false, m_isFrozen = false, m_isLive = false;
     bool m_mayOpenOutside = false; // since a tap on the page, or the one that asked for it
     std::vector<std::pair<QString, Callback<const QVariant &>>> m_waitingScripts;

@@ -20,8 +20,8 @@ void VisualizationStepCommand::tellTheme() {
 
 void VisuInitVisualizationPropertiesCommand::execute() {
     coreModel().saveExternalVisualizationCursorPosition = true;
-    coreModel()
-        .validCurrentEquipmentMotor(); // a new version comes from its best side, a known one as it was left
+    // A new version comes from its best side, a known one as it was left. New it stays until it has pictures.
+    if (!coreModel().equipmentMotorChanged()) coreModel().validCurrentEquipmentMotor();
     m_images->setupEmbeddedMode(false);
     m_images->fromUri = false;
     m_images->tournetteId = m_exterior->tournetteId = TournetteId::VISUALIZATION;

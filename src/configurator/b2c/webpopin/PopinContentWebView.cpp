@@ -49,7 +49,7 @@ void PopinContentWebView::init(int width, int height, const QString &address,
     m_webView->setScaleX(density);
     m_webView->setScaleY(density);
     m_webView->setY(top);
-    m_webView->loaded.add(Handler{this, [this] { showState(false); }});
+    m_webView->busy.add(Handler{this, [this](bool isBusy) { showState(isBusy); }});
     m_webView->failed.add(Handler{this, &PopinContentWebView::failed});
     m_webView->locationChanging.add(Handler{this, &PopinContentWebView::locationChanging});
     addChild(m_webView);
@@ -65,16 +65,6 @@ Ref<Sprite> PopinContentWebView::addTopButton(const QString &symbol, int height)
     return button;
 }
 
-void PopinContentWebView::display() {
-    showState(true);
-    m_webView->load(m_url);
-}
-
-void PopinContentWebView::reload() {
-    if (!m_webView->hasPage()) showState(true);
-    m_webView->reload();
-}
-
 void PopinContentWebView::close() {
     m_isClosing = true;
     hideWebView();
@@ -87,8 +77,9 @@ void PopinContentWebView::showState(bool isLoading, const QString &message) {
     }
     if (isLoading) {
         m_loaderAnim = make<AirGlobalLoader>();
+        const bool isBesidePage = m_webView->hasPage(); // a link leaves the page there until it has loaded
         m_loaderAnim->setX(half(width()));
-        m_loaderAnim->setY(half(height()));
+        m_loaderAnim->setY(half(isBesidePage ? m_pageArea.y() : height()));
         addChild(m_loaderAnim);
     }
     m_message->changeText(

@@ -12,13 +12,12 @@ class PopinContentWebView : public MortiseSprite, public IPopinContentWebView {
 public:
     void init(int width, int height, const QString &address,
               const std::optional<Parameters> &parameters) override;
-    void display() override;
+    void display() override { m_webView->load(m_url); }
     void close() override;
 
     // While something must be seen above the page, its picture stands in.
     void hideWebView() { m_webView->setFrozen(true); }
     void displayWebView() { m_webView->setFrozen(m_isClosing); }
-    void reload();
     bool isClosing() const { return m_isClosing; }
 
     const Ref<WebView> &webView() const { return m_webView; }

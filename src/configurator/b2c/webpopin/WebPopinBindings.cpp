@@ -40,7 +40,7 @@ class PopinContentWebMediator : public Mediator {
     void clicked(MouseEvent &event) {
         const auto target = event.target().as<Sprite>();
         if (target == m_view->historyBackBtn()) m_view->webView()->historyBack();
-        if (target == m_view->refreshBtn()) m_view->reload();
+        if (target == m_view->refreshBtn()) m_view->webView()->reload();
     }
 
     // Documents are read outside the application, and mails are written there.

@@ -44,6 +44,15 @@ TEST(Step, ANewVersionComesFromItsBestSideAndAKnownOneAsItWasLeft) {
     EXPECT_EQ(angle, turned);
 }
 
+TEST(Step, ANewVersionWhosePicturesFailedAtFirstStillComesFromItsBestSide) {
+    const auto step = make<Step>();
+    step->server.faults().set("/ImagesFromBookmarkSet", FaultKind::Refused, INT_MAX);
+    ASSERT_TRUE(step->enter() && step->goTo(AirModuleOrigin::B2C_OPTIONS));
+    step->server.faults().clear();
+    ASSERT_TRUE(step->goTo(AirModuleOrigin::VISUALIZATION) && step->loadsAll());
+    EXPECT_EQ(step->model().externalVisualizationCursorPosition, 16);
+}
+
 TEST(Step, TheSidesFadeIntoEachOther) {
     const auto step = make<Step>();
     ASSERT_TRUE(step->enter() && step->loadsAll());

@@ -5,6 +5,7 @@
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/popin/AirNativeAlert.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/net/CannedServer.h"
 #include "support/SystemOpener.h"
 #include "support/WebPages.h"
@@ -118,7 +119,7 @@ TEST_F(WebPopinTest, ThePageFollowsTheWindowAndIsAPictureUnderWhatLiesAbove) {
     EXPECT_TRUE(isLive() && visit->waitFor([&] { return posted == "true"; }));
 
     visit->send<PopinQuitAppEvent>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
-    content->reload();
+    content->webView()->reload();
     ASSERT_TRUE(nextPage());
     visit->rest(100);
     EXPECT_FALSE(nativeView());
@@ -126,6 +127,17 @@ TEST_F(WebPopinTest, ThePageFollowsTheWindowAndIsAPictureUnderWhatLiesAbove) {
     EXPECT_TRUE(isLive());
     visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
     EXPECT_FALSE(nativeView());
+}
+
+TEST_F(WebPopinTest, FromALinkThatFailsTheArrowLeadsBackToThePage) {
+    start();
+    open("/leads/try");
+    ASSERT_TRUE(nextPage() && isLive());
+    follow("http://127.0.0.1:9/");
+    ASSERT_TRUE(reads(ConfiguratorBundleUtil::getString(u"nexil.b2c.popinWebview.error"_s)));
+    visit->tap(content->historyBackBtn());
+    ASSERT_TRUE(nextPage() && isLive());
+    EXPECT_EQ(ask("location.pathname").toString(), "/leads/try");
 }
 
 TEST_F(WebPopinTest, NumbersAndDocumentsGoToTheSystemAndNewWindowsStay) {

@@ -7,6 +7,7 @@
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "platform/device/Files.h"
