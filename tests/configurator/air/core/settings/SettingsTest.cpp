@@ -77,10 +77,10 @@ TEST(DeviceSettings, ask_for_larger_pictures_of_the_car_on_a_large_screen) {
         double pixelsOnUnit;
         QSizeF outside, inside;
     };
-    for (const Case &test :
-         {Case{"desktop", 1.2, {1280, 800}, {1024, 1024}}, Case{"desktop", 1.6, {2048, 1280}, {1638.4, 1638.4}},
-          Case{"desktop", 2.4, {2048, 1280}, {1638.4, 1638.4}},
-          Case{"ios-tablet", 2, {1280, 800}, {1024, 1024}}}) {
+    for (const Case &test : {Case{"desktop", 1.2, {1280, 800}, {1024, 1024}},
+                             Case{"desktop", 1.6, {2048, 1280}, {1638.4, 1638.4}},
+                             Case{"desktop", 2.4, {2048, 1280}, {1638.4, 1638.4}},
+                             Case{"ios-tablet", 2, {1280, 800}, {1024, 1024}}}) {
         const PlayedDevice device(test.device);
         BitmapData::setFineness(test.pixelsOnUnit);
         const char *scaled = "<properties><images><vistrel><external><resolution scale='true'/></external>"
