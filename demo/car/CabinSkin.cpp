@@ -208,7 +208,7 @@ Surface CabinSkin::console(const Hit &hit) const {
     if (std::min(norm(x - 0.29f, y), norm(x - 0.39f, y)) < 0.038f)
         return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
     if (z > 0.02f && x < 0.60f) return {Grey * 0.3f, {0.5f, 0.5f, 0.52f}, 0.25f, 0.6f, {}};
-    return {{0.008f, 0.008f, 0.009f}, {}, 0.5f, 1, {}};
+    return {SoftBlack * 0.6f, {}, 0.5f, 1, {}};
 }
 
 // Soft daylight through the windows: bright a little above the waist, dim towards floor and roof.

@@ -61,9 +61,8 @@ Vec3 Studio::lit(const Surface &s, const Hit &hit, float open) const {
     const Vec3 position = hit.position, normal = hit.normal;
     const float cosine = -dot(normal, hit.ray);
     const Vec3 mirror = reflected(hit.ray, normal);
-    // A pixel of a tight bend mirrors a wide part of the studio, or lamps in it would sparkle. So does one
-    // that is seen along the surface, or a dark roof would end in white.
-    const float spread = std::min(2 * hit.bend + smoothstep(0.18f, 0.02f, cosine), 0.8f);
+    // A pixel of a tight bend mirrors a wide part of the studio, or lamps in it would sparkle.
+    const float spread = std::min(2 * hit.bend, 0.8f);
     const float seen = clamp01(open * 1.6f); // a mirrored ray is blocked later than the mean of all
     Vec3 colour = s.glow + s.diffuse * ambient(normal) * open;
     if (s.metal.x + s.metal.y + s.metal.z > 0) {
@@ -73,7 +72,9 @@ Vec3 Studio::lit(const Surface &s, const Hit &hit, float open) const {
                   seen;
     }
     if (s.gloss > 0) {
-        const float f = std::min(fresnel(cosine), 0.22f) * s.gloss;
+        // Seen along the car its sides mirror the far lamps, and dark pillars would turn white.
+        const float most = 0.05f + 0.17f * normal.z * normal.z;
+        const float f = std::min(fresnel(cosine), most) * s.gloss;
         colour = colour * (1 - f) + light(position, mirror, spread) * (f * seen);
     }
     return colour;

@@ -78,7 +78,7 @@ void paint(QPainter &painter, const Landscape &land, double angle, double fieldO
     painter.setPen(Qt::NoPen);
     for (const Layer &layer : land.layers) {
         QPainterPath shape(QPointF(0, horizon + 1));
-        for (double x = 0; x <= width + 2; x += 2) {
+        for (double x = 0; x <= width + 2; ++x) {
             const double there = angle - (x / width - 0.5) * fieldOfView;
             shape.lineTo(x, horizon - std::max(0.0, ridge(layer, there)) * height);
         }
@@ -100,12 +100,19 @@ void paint(QPainter &painter, const Landscape &land, double angle, double fieldO
 
 } // namespace
 
+// Out of focus, as behind any car in a good photograph: painted small, and enlarged in two steps.
 void paintScenery(QPainter &painter, const QString &name, double azimuth, const QSizeF &size) {
-    paint(painter, landscape(name), azimuth, 50, 0.31 * size.height(), size); // at the height of the camera
+    QImage land((size / 6).toSize(), QImage::Format_RGB32);
+    QPainter small(&land);
+    paint(small, landscape(name), azimuth, 50, 0.31 * land.height(), land.size()); // at the camera's height
+    small.end();
+    land = land.scaled(2 * land.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform); // it would leave the edges half transparent
+    painter.drawImage(QRectF({}, size).adjusted(-2, -2, 2, 2), land);
 }
 
 QImage sceneryAround(const QString &name) {
-    QImage picture(2160, int(6 * car::PanoramaHeight), QImage::Format_RGB32);
+    QImage picture(1080, int(3 * car::PanoramaHeight), QImage::Format_RGB32);
     QPainter painter(&picture);
     // The car stands a little above the land, or one who looks at the seats would see nothing of it.
     paint(painter, landscape(name), 0, 360, 0.66 * picture.height(), picture.size());

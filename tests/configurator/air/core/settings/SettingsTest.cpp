@@ -78,10 +78,10 @@ TEST(DeviceSettings, ask_for_larger_pictures_of_the_car_on_a_large_screen) {
         double pixelsOnUnit;
         QSizeF outside, inside;
     };
-    for (const Case &test :
-         {Case{"desktop", 1.2, {1280, 800}, {1000, 1000}}, Case{"desktop", 1.6, {2048, 1280}, {1600, 1600}},
-          Case{"desktop", 2.4, {2048, 1280}, {1600, 1600}},
-          Case{"ios-tablet", 2, {1280, 800}, {1000, 1000}}}) {
+    for (const Case &test : {Case{"desktop", 1.2, {1280, 800}, {1024, 1024}},
+                             Case{"desktop", 1.6, {2048, 1280}, {1638.4, 1638.4}},
+                             Case{"desktop", 2.4, {2048, 1280}, {1638.4, 1638.4}},
+                             Case{"ios-tablet", 2, {1280, 800}, {1024, 1024}}}) {
         const PlayedDevice device(test.device);
         BitmapData::setFineness(test.pixelsOnUnit);
         const char *scaled = "<properties><images><vistrel><external><resolution scale='true'/></external>"
@@ -89,7 +89,7 @@ TEST(DeviceSettings, ask_for_larger_pictures_of_the_car_on_a_large_screen) {
         const Settings settings(
             (QByteArray("<c><desktop>") + scaled + "</desktop><ios>" + scaled + "</ios></c>"));
         settings->setExternalVisuSize({1280, 800});
-        settings->setInternalVisuSize({1000, 1000});
+        settings->setInternalVisuSize({1024, 1024});
         EXPECT_EQ(AirConfiguratorVarsSingleton::getInstance().externalImages, test.outside) << test.device;
         EXPECT_EQ(AirConfiguratorVarsSingleton::getInstance().internalImages, test.inside) << test.device;
     }
