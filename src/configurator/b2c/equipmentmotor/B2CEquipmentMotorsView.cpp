@@ -131,9 +131,10 @@ void B2CEquipmentMotorsView::showFilters(const QList<AirCheckBoxGroupVO> &groups
 
 // In place of the button, on the line that the filters leave free.
 QPointF B2CEquipmentMotorsView::helpPlace() const {
-    const IDisplayObject &line = m_techMention ? static_cast<IDisplayObject &>(*m_techMention)
-                                               : static_cast<IDisplayObject &>(*m_validateButton);
-    return {m_validateButton->x() + m_validateButton->width(), line.y() + line.height() / 2};
+    const Ref<IDisplayObject> line = m_techMention         ? Ref<IDisplayObject>(m_techMention)
+                                     : m_filters.isEmpty() ? Ref<IDisplayObject>(m_validateButton)
+                                                           : Ref<IDisplayObject>(m_filtersTitle);
+    return {m_validateButton->x() + m_validateButton->width(), line->y() + line->height() / 2};
 }
 
 double B2CEquipmentMotorsView::filtersRoom() const {

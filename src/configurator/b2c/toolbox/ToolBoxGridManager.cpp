@@ -70,10 +70,11 @@ void ToolBoxGridManager::loadThumbnails() {
 
 // The last one stays until another has come.
 void ToolBoxGridManager::showThumbnail(const Ref<DCriterion> &criterion, const Ref<Bitmap> &picture) {
-    if (const auto item = gridItem(criterion->code); item && item->image && !picture) return;
+    const auto item = gridItem(criterion->code);
+    if (item && item->image && !picture) return;
     const auto shown =
         picture ? picture : make<Bitmap>(AirConfiguratorCoreModel::of(*m_coreModel).getFallbackDefaultBmd());
-    if (const auto item = gridItem(criterion->code)) item->image = shown;
+    if (item) item->image = shown;
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, criterion->code, shown);
 }
 

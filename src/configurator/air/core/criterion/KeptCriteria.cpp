@@ -139,23 +139,26 @@ void KeptCriteria::ask(const Delegate &delegate, Ref<Record> Cache::*list) {
     const Handler answered{
         this, [this, list](const Ref<Record> &answer) {
             m_isAsking = false;
-            if (!answer) {
-                m_nextTry = Clock::after(NEXT_TRY, Handler{this, &KeptCriteria::askForMore});
-                return;
-            }
-            auto &kept = (*m_cache).*list;
-            if (kept) {
-                Cache news;
-                news.*list = answer;
-                m_looks.insert(kept, look());
-                takePictures(news);
+            if (answer) {
+                keep(list, answer);
+                askForMore();
             } else {
-                kept = answer;
-                listCame();
+                m_nextTry = Clock::after(NEXT_TRY, Handler{this, &KeptCriteria::askForMore});
             }
-            askForMore();
         }};
     delegate->loadQuietly(answered);
+}
+
+template <class Record> void KeptCriteria::keep(Ref<Record> Cache::*list, const Ref<Record> &answer) {
+    auto &kept = (*m_cache).*list;
+    if (!kept) {
+        kept = answer;
+        return listCame();
+    }
+    m_looks.insert(kept, look());
+    Cache news;
+    news.*list = answer;
+    takePictures(news);
 }
 
 void KeptCriteria::startAnew(bool isVisitorsCar) {

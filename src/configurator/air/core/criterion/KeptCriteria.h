@@ -31,6 +31,7 @@ private:
     void takePictures(const Cache &news);
     void askForMore();
     template <class Delegate, class Record> void ask(const Delegate &delegate, Ref<Record> Cache::*list);
+    template <class Record> void keep(Ref<Record> Cache::*list, const Ref<Record> &answer);
 
     Inject<Cache> m_cache;
     Inject<IConfiguratorCoreModel> m_coreModel;
