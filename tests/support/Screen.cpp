@@ -3,6 +3,7 @@
 #include <QDir>
 
 #include "platform/core/Clock.h"
+#include "platform/display/Sprite.h"
 #include "platform/input/Taps.h"
 
 namespace support {
@@ -16,13 +17,24 @@ Screen::Screen(QSize size)
     Clock::takeOver();
 }
 
+static Ref<DisplayObjectContainer> thingAt(Stage &stage, QPointF point) {
+    const Ref<DisplayObjectContainer> hit = stage.objectAt(point);
+    for (Ref<DisplayObjectContainer> outer = hit; outer; outer = outer->parent())
+        if (const auto sprite = outer.as<Sprite>(); sprite && sprite->buttonMode()) return outer;
+    return hit;
+}
+
 void Screen::tap(QPointF point) {
     const double pause = m_tapTime + DOUBLE_CLICK_TIME - Clock::now();
-    if (pause >= 0) frames(static_cast<int>(pause / Clock::FRAME) + 1);
+    const bool isSame =
+        (point - m_tapPoint).manhattanLength() < 60 || thingAt(*stage, point) == m_tapped.lock();
+    if (pause >= 0 && isSame) frames(static_cast<int>(pause / Clock::FRAME) + 1);
     quickTap(point);
 }
 
 void Screen::quickTap(QPointF point) {
+    m_tapped = thingAt(*stage, point);
+    m_tapPoint = point;
     input->press(point);
     input->release(point);
     m_tapTime = Clock::now();

@@ -11,7 +11,7 @@ class Screen {
 public:
     explicit Screen(QSize size = {400, 300});
 
-    void tap(QPointF point);   // by itself: it waits until it can't be half of a double one
+    void tap(QPointF point); // by itself: it waits until it can't be half of a double one
     void quickTap(QPointF point);
     void twice(QPointF point); // a double tap
     void press(QPointF point) { input->press(point); }
@@ -33,6 +33,8 @@ public:
 
 private:
     QImage m_surface;
+    platform::Weak<platform::DisplayObjectContainer> m_tapped;
+    QPointF m_tapPoint;
     double m_tapTime = -1e9;
 };
 

@@ -234,7 +234,7 @@ Target InputTranslator::Private::released(const Target &under, QPointF point) co
 
 void InputTranslator::Private::click(const Target &target, QPointF point) {
     taps = goesOn ? taps + 1 : 1;
-    const bool isSecond = taps % 2 == 0 && tapped.lock() == target && isNear(point, tapPoint, fingerReach());
+    const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
     tapped = target;
     const Target thing = thingAround(target);
     tappedThing = thing;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/core/Object.h"
+#include "platform/display/IDisplayObject.h"
 
 namespace air {
 
@@ -10,5 +10,8 @@ class IBackKeyTarget : public virtual Object {
 public:
     virtual bool takeBackKey() = 0; // false: nothing of it is open
 };
+
+// To the topmost in the object: what a container draws itself lies below its children. False: there is none.
+bool passBackKey(const Ref<IDisplayObject> &object);
 
 } // namespace air
