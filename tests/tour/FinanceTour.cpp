@@ -1,6 +1,5 @@
 #include "configurator/air/component/grid/AirGridVisualItem.h"
 #include "configurator/common/core/events/FinanceEvents.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "support/WebPages.h"
 #include "tour/Tour.h"
 #include "visit/FinanceVisit.h"
@@ -15,8 +14,7 @@ TEST(Tour, what_the_car_costs_a_month) {
     const auto inCart = [&] { return visit->core().currentCart->getCriteria().size(); };
     visit->start();
     ASSERT_TRUE(visit->openModel("MIREN"));
-    const QString aMonth = ConfiguratorBundleUtil::getString("nexil.b2c.financement.bymonth").right(7);
-    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText(aMonth)); }));
+    ASSERT_TRUE(visit->reads(text("nexil.b2c.footer.financement.sufixPrice")));
     visit->rest(1000);
     visit->see("finance-level");
 

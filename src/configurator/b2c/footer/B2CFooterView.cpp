@@ -74,7 +74,9 @@ void B2CFooterView::setGradientVisible(bool visible) {
 
 void B2CFooterView::drawGradient() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const double top = m_price->y() - byHeight(72), bottom = assets.stageHeight();
+    // A monthly offer has small type at the very top.
+    const bool hasOffer = !m_price->footerPriceVo()->financement.isEmpty();
+    const double top = m_price->y() - byHeight(hasOffer ? 96 : 72), bottom = assets.stageHeight();
     QLinearGradient shade(0, top, 0, bottom);
     // It sets in and levels off gently: the eye sees a line at every kink.
     for (const auto &[place, alpha] : {std::pair{0.0, 0},

@@ -140,7 +140,9 @@ B2CHeaderGarageButton::B2CHeaderGarageButton()
 void B2CHeaderGarageButton::update(const QString &label) {
     updateLabel(label, TITLE_STYLE);
     m_label->setX(m_disc->x() + m_disc->width() / 2 + byDensity(8));
-    drawGround(m_label->x() + m_label->width() + byDensity(15), AirColorConst::BLACK);
+    // An open side list pushes the button out. Where a few pixels less do it, no sliver of it stays.
+    const double end = m_label->x() + m_label->width(), list = timelineToolboxWidth() + byDensity(22);
+    drawGround(end + std::clamp(list - end, byDensity(8), byDensity(15)), AirColorConst::BLACK);
 }
 
 void B2CHeaderGarageButton::updateNbGarage(int count) {

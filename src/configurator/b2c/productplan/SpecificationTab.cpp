@@ -15,6 +15,7 @@ B2CProductPlanItemSpec::B2CProductPlanItemSpec(const QString &label, const QStri
     : m_label(makeParagraph(label, B2CProductPlanCssModel::SPEC_ITEM_TITLE, ROW_COLOR, half(width)))
     , m_value(makeParagraph({}, B2CProductPlanCssModel::SPEC_ITEM_TITLE, ROW_COLOR, half(width)))
     , m_line(MortiseAssetsManager::getInstance().getBitmapBackground(ROW_COLOR, width, 1)) {
+    m_label->setX(-TextField::GUTTER); // the letters stand on the line's end
     m_label->setY(ROW_PADDING);
     m_value->setY(ROW_PADDING);
     m_value->setX(width - half(width));

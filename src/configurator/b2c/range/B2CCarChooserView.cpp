@@ -69,15 +69,18 @@ QStringList B2CCarChooserView::modelsWithoutPrice() const {
 }
 
 Ref<IDisplayObject> B2CCarChooserView::makeLegalsButton(const QString &text) {
+    constexpr int PADDING = 20; // for the finger: its words stand below the headings'
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     button->setActiveColorAlpha(0);
     button->setSelectedColorAlpha(0);
     button->setDisabledColorAlpha(0);
     button->setSelectedTextColor(AirColorConst::YELLOW_PHONE_SELECTED);
     button->setMinWidth(0);
-    button->init({}, text, AirColorConst::BLACK, Handler{this, [this] { legalsClickSignal.dispatch(); }}, 20,
-                 10, u"carChooserLegalsButton"_s, AirColorConst::BLACK);
-    return button;
+    button->init({}, text, AirColorConst::BLACK, Handler{this, [this] { legalsClickSignal.dispatch(); }},
+                 PADDING, 10, u"carChooserLegalsButton"_s, AirColorConst::BLACK);
+    const auto holder = make<MortiseSprite>();
+    holder->addChild(button)->setX(-PADDING);
+    return holder;
 }
 
 void B2CCarChooserView::addSettingsButton() {

@@ -97,7 +97,7 @@ QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
     if (isAirPlayEnabled()) {
         m_airPlayButton = m_view->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON, y,
                                             Handler{this, &B2CRecapInfoMediator::airPlayTapped});
-        m_airPlayButton->setX(toInt(room.left()));
+        m_airPlayButton->setX(toInt(room.left() + gap));
         room.setLeft(rightOf(m_airPlayButton) + gap);
     }
     return room;

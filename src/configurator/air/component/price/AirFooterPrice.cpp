@@ -138,7 +138,7 @@ void AirFooterPrice::updateFinancement(bool colorsOnly) {
         m_financement->updateData(colorsOnly ? nullptr : m_data, m_theme);
     else
         m_financement->init(m_data, m_theme);
-    m_financement->setX(toInt(m_width - m_financement->width()));
+    placeFinancement();
     if (colorsOnly) return; // an offer that was reset stays hidden
     showOffer(!m_data->financement.isEmpty());
 }
@@ -169,6 +169,10 @@ Signal<> AirFooterPrice::techMentionButtonUpdateSignal() const {
     return m_techMention ? m_techMention->updateSignal() : Signal<>();
 }
 
+void AirFooterPrice::placeFinancement() { // its letters end on the column's edge
+    m_financement->setX(toInt(m_width - m_financement->width() + TextField::GUTTER));
+}
+
 // Short of room before the monthly offer, the price moves left; where the model's name is in its way, it
 // wraps.
 double AirFooterPrice::placePrice(double top) {
@@ -182,7 +186,7 @@ double AirFooterPrice::placePrice(double top) {
         else
             m_price->fitWidth(limit - x);
     }
-    m_price->setX(x);
+    m_price->setX(x - TextField::GUTTER);
     m_price->setY(top);
     m_tax->setWidth(std::max(room(), PRICE_MARGIN_RIGHT_MIN));
     m_tax->setX(x + m_price->textWidth() + TAX_MARGIN);
@@ -194,7 +198,7 @@ double AirFooterPrice::placePrice(double top) {
 
 void AirFooterPrice::validate() {
     const double top = m_financement->priceOffsetY();
-    m_financement->setX(toInt(m_width - m_financement->width()));
+    placeFinancement();
     double priceX = column(), bottom;
     if (promotionIsShown()) {
         const double limit = m_financement->isVisible() ? m_financement->x() - TAX_MARGIN : m_width;
@@ -228,7 +232,7 @@ void AirFooterPrice::validate() {
         bottom = std::max(bottom, bottomOf(m_techMention));
     }
 
-    m_financeLegal->setX(priceX);
+    m_financeLegal->setX(priceX - TextField::GUTTER);
     fitLink(m_financeLegal, m_width - priceX);
     m_legal->setY(bottom + INNER_MARGIN_V);
     m_financeLegal->setY(bottom + INNER_MARGIN_V);

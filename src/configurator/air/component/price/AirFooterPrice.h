@@ -48,6 +48,7 @@ private:
     void updateLegalLink(const Text &link, const QString &text, const AirConfiguratorTextVO &style,
                          bool colorsOnly);
     void showOffer(bool hasMonthlyPayment);
+    void placeFinancement();
     double placePrice(double top); // where its column begins
 
     double m_width = 0;

@@ -59,7 +59,9 @@ void FinancementBlock::updateData(const Ref<FooterPriceDataVO> &data, const Ref<
 void FinancementBlock::validate() {
     m_amount->setY(std::max(0.0, m_upperText->textHeight() - (m_amount->height() - m_amount->textHeight())));
     if (m_link) {
-        m_rule->setWidth(m_amount->width());
+        m_link->setX(TextField::GUTTER);
+        m_rule->setX(TextField::GUTTER); // as long as the longer of the two lines
+        m_rule->setWidth(std::max(m_amount->textWidth(), m_link->width() - TextField::GUTTER));
         m_rule->setY(m_amount->y() + m_amount->height() + H_RULE_PADDING);
         m_link->setY(m_rule->y() + H_RULE_PADDING);
     }
