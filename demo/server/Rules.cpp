@@ -35,6 +35,12 @@ bool isAlwaysThere(const Item &item) {
            item.kind == Kind::Upholstery;
 }
 
+// With another choice, at its own price.
+bool cameAlong(const Version &version, const Item &item) {
+    return version.included.contains(item.code) && !version.inPack.contains(item.code) &&
+           !version.isStandard(item);
+}
+
 bool haveOtherPrices(const Version &one, const Version &other) {
     return one.level != other.level || one.motor != other.motor || one.inPack != other.inPack;
 }
@@ -249,11 +255,13 @@ Change Rules::select(const QStringList &codes, const QStringList &added) const {
         if (const Item *item = m_model.item(code); item && item->isBattery)
             after = resolve(running(after.chosen, *item));
     for (const Item &item : m_model.items) {
-        if (item.kind == Kind::Technical || added.contains(item.code) || before.has(item.code)) continue;
+        if (item.kind == Kind::Technical || added.contains(item.code)) continue;
+        // What somebody pays for goes with the choice that brought it.
+        if (!change.conflicts.isEmpty() && cameAlong(before, item) && !after.has(item.code))
+            change.conflicts << item.code;
+        if (before.has(item.code)) continue;
         const bool replacesMotor = item.kind == Kind::Motor && after.chosen.contains(item.code);
-        const bool brought = after.included.contains(item.code) && !after.inPack.contains(item.code) &&
-                             !after.isStandard(item);
-        if (replacesMotor || brought) change.implied << item.code;
+        if (replacesMotor || cameAlong(after, item)) change.implied << item.code;
     }
     change.newPrices = haveOtherPrices(before, after);
     return change;

@@ -45,7 +45,7 @@ INSTANTIATE_TEST_SUITE_P(
              "LITTORAL"},
         Case{"conflict", "ARDISE", "LITTORAL Z130A ROOFBARS", "GLASSROOF", "ROOFBARS", "", "LITTORAL"},
         Case{"conflict through what the old one brings", "ARDISE", "LITTORAL Z130A ROOFBOX", "GLASSROOF",
-             "ROOFBOX", "", "LITTORAL"},
+             "ROOFBOX ROOFBARS", "", "LITTORAL"},
         Case{"implied", "ARDISE", "ESCALE Z130A", "PARKFRONT", "", "PARKREAR", "ESCALE"},
         Case{"implied only where it is not standard", "ARDISE", "LITTORAL Z130A", "PARKFRONT", "", "",
              "LITTORAL"},
