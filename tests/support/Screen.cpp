@@ -17,23 +17,29 @@ Screen::Screen(QSize size)
     Clock::takeOver();
 }
 
-static Ref<DisplayObjectContainer> thingAt(Stage &stage, QPointF point) {
+// Of the button there, or else of whatever was hit. What fills the screen has none.
+static QRectF areaAt(Stage &stage, QPointF point) {
+    const auto isButton = [](const Ref<DisplayObjectContainer> &object) {
+        const auto sprite = object.as<Sprite>();
+        return sprite && sprite->buttonMode();
+    };
     const Ref<DisplayObjectContainer> hit = stage.objectAt(point);
-    for (Ref<DisplayObjectContainer> outer = hit; outer; outer = outer->parent())
-        if (const auto sprite = outer.as<Sprite>(); sprite && sprite->buttonMode()) return outer;
-    return hit;
+    Ref<DisplayObjectContainer> button = hit;
+    while (button && !isButton(button)) button = button->parent();
+    const auto thing = button ? button : hit;
+    const QRectF area = thing ? thing->getBounds(&stage) : QRectF();
+    return 2 * area.width() > stage.stageWidth() && 2 * area.height() > stage.stageHeight() ? QRectF() : area;
 }
 
 void Screen::tap(QPointF point) {
     const double pause = m_tapTime + DOUBLE_CLICK_TIME - Clock::now();
-    const bool isSame =
-        (point - m_tapPoint).manhattanLength() < 60 || thingAt(*stage, point) == m_tapped.lock();
+    const bool isSame = (point - m_tapPoint).manhattanLength() < 60 || m_tappedArea.contains(point);
     if (pause >= 0 && isSame) frames(static_cast<int>(pause / Clock::FRAME) + 1);
     quickTap(point);
 }
 
 void Screen::quickTap(QPointF point) {
-    m_tapped = thingAt(*stage, point);
+    m_tappedArea = areaAt(*stage, point);
     m_tapPoint = point;
     input->press(point);
     input->release(point);

@@ -33,8 +33,8 @@ public:
 
 private:
     QImage m_surface;
-    platform::Weak<platform::DisplayObjectContainer> m_tapped;
     QPointF m_tapPoint;
+    QRectF m_tappedArea;
     double m_tapTime = -1e9;
 };
 
