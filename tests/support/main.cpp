@@ -5,10 +5,18 @@
 #include "platform/core/KnownLeaks.h"
 #include "support/Errors.h"
 
-// Programs with web pages say more, in WebPages.h.
-extern "C" __attribute__((weak)) const char *__asan_default_options() { return SANITIZER_OPTIONS; }
-extern "C" __attribute__((weak)) const char *__lsan_default_options() { return "print_suppressions=0"; }
-extern "C" __attribute__((weak)) const char *__lsan_default_suppressions() { return KNOWN_LEAKS; }
+// Absent but in programs that include WebPages.h.
+extern "C" __attribute__((weak)) const char *sanitizerOptionsOfEngines();
+extern "C" __attribute__((weak)) const char *knownLeaksOfEngines();
+
+// Not weak: the sanitizers' own would come first.
+extern "C" const char *__asan_default_options() {
+    return sanitizerOptionsOfEngines ? sanitizerOptionsOfEngines() : SANITIZER_OPTIONS;
+}
+extern "C" const char *__lsan_default_options() { return "print_suppressions=0"; }
+extern "C" const char *__lsan_default_suppressions() {
+    return knownLeaksOfEngines ? knownLeaksOfEngines() : KNOWN_LEAKS;
+}
 
 int main(int argc, char **argv) {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
