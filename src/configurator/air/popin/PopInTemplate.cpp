@@ -3,7 +3,6 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/device/DeviceProfile.h"
 
@@ -40,12 +39,6 @@ void AirPopInAbstractTemplateView::update(const Ref<AirPopInVO> &vo) {
         removeChild(std::exchange(m_title, nullptr));
     else
         m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, u"popinTitle"_s));
-
-    // On a phone the main action keeps one colour, whatever the car's.
-    if (DeviceProfile::current().isPhone)
-        for (const auto &control : vo->controls)
-            if (control->color == ConfiguratorVarsSingleton::getInstance().modelColor)
-                control->color = AirColorConst::YELLOW_PHONE;
     m_controls->update(vo->controls);
     if (m_controls->width() > m_contentWidth) m_controls->arrangeButtons(false);
 }

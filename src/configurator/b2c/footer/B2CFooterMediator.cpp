@@ -162,9 +162,10 @@ void B2CFooterMediator::openLegal() {
     dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_LEGAL, B2CFooterModel::legalPopinVo());
 }
 
-// Of the monthly payment, or else of the promotion: without either the link is not there.
+// Of the promotion, below whose price the link stands, or else of the monthly payment, which also explains
+// itself: without either the link is not there.
 void B2CFooterMediator::openTermsOfOffer() {
-    if (m_model->currentFooterPriceData()->financement.isEmpty()) return openPromotion();
+    if (m_model->currentFooterPriceData()->promoAvailable) return openPromotion();
     dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL);
 }
 

@@ -24,7 +24,7 @@ void OpenPopinWebViewCommand::execute() {
     const auto close = confirmButton(PopinsBundleModel::CLOSE, [this] {
         dispatchToModules<PopinWebViewEvent>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW);
     });
-    close->color = isPhone ? AirColorConst::YELLOW_PHONE : AirColorConst::GREY_MEDIUM;
+    if (!isPhone) close->color = AirColorConst::GREY_MEDIUM;
 
     const auto popIn = make<AirPopInVO>();
     popIn->viewCustom = content.as<MortiseSprite>();

@@ -52,7 +52,7 @@ QSizeF AirCheckBox::drawCircle() {
 
 void AirCheckBox::select(bool selected) {
     m_selected = selected;
-    tween(m_selector, 0.25).alpha(selected ? 1 : 0);
+    showState();
     if (m_label && selected && m_selectedColor > 0)
         ColorUtil::setColor(m_label, m_selectedColor);
     else if (m_label)
@@ -62,7 +62,14 @@ void AirCheckBox::select(bool selected) {
 
 void AirCheckBox::setEnabled(bool enabled) {
     setMouseEnabled(enabled);
-    setAlpha(enabled ? 1 : 0.4);
+    showState();
+}
+
+// What is on for good reads like the rest, and has a paler tick.
+void AirCheckBox::showState() {
+    constexpr double PALE = 0.4;
+    setAlpha(mouseEnabled() || m_selected ? 1 : PALE);
+    tween(m_selector, 0.25).alpha(!m_selected ? 0 : mouseEnabled() ? 1 : PALE);
 }
 
 void AirCheckBox::clicked(MouseEvent &event) {

@@ -25,6 +25,7 @@ public:
 private:
     QSizeF drawSquare();
     QSizeF drawCircle();
+    void showState();
     void clicked(MouseEvent &event);
 
     const int m_selectedColor;
