@@ -17,16 +17,53 @@ QNetworkAccessManager &network() {
 
 namespace {
 
+QNetworkAccessManager *withSharedCookies() {
+    auto *manager = new QNetworkAccessManager(&network());
+    manager->setCookieJar(network().cookieJar());
+    manager->cookieJar()->setParent(&network());
+    return manager;
+}
+
 // A manager opens six connections to a host, and slow pictures or reports can take them all.
 QNetworkAccessManager &networkFor(LoadKind kind) {
-    static QNetworkAccessManager *pictures = [] {
-        auto *manager = new QNetworkAccessManager(&network());
-        manager->setCookieJar(network().cookieJar());
-        manager->cookieJar()->setParent(&network());
-        return manager;
-    }();
+    static QNetworkAccessManager *pictures = withSharedCookies();
     static QNetworkAccessManager *reports = new QNetworkAccessManager(&network());
     return kind == LoadKind::Picture ? *pictures : kind == LoadKind::Report ? *reports : network();
+}
+
+// Where a connection closes before the answer, a manager sends the request again, though the server may have
+// acted on it already. It asks the body to begin anew before; this one refuses, so it goes out only once.
+class SingleUseBody : public QIODevice {
+public:
+    SingleUseBody(const QByteArray &bytes, QObject *parent)
+        : QIODevice(parent)
+        , m_bytes(bytes) {
+        open(ReadOnly | Unbuffered);
+    }
+    qint64 size() const override { return m_bytes.size(); }
+    bool reset() override { return false; }
+
+protected:
+    qint64 readData(char *data, qint64 most) override {
+        const qint64 length = std::min(most, m_bytes.size() - pos());
+        std::copy_n(m_bytes.constData() + pos(), length, data);
+        return length;
+    }
+    qint64 writeData(const char *, qint64) override { return -1; }
+
+private:
+    const QByteArray m_bytes;
+};
+
+// On a new connection: a kept one may be dead already, which only a second try would mend.
+QNetworkReply *sendOnce(QNetworkRequest http, const HttpRequest &request) {
+    QNetworkAccessManager *manager = withSharedCookies();
+    auto *body = new SingleUseBody(request.body, manager);
+    http.setHeader(QNetworkRequest::ContentLengthHeader, request.body.size());
+    http.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
+    QNetworkReply *reply = manager->sendCustomRequest(http, request.method, body);
+    QObject::connect(reply, &QObject::destroyed, manager, &QObject::deleteLater);
+    return reply;
 }
 
 // The whole load may take twice the silence that it bears, however steadily it trickles.
@@ -59,7 +96,9 @@ void HttpLoader::load(const HttpRequest &request) {
     QNetworkRequest http(url);
     for (const auto &[name, value] : request.headers) http.setRawHeader(name, value);
     http.setTransferTimeout(request.timeout);
-    m_reply = networkFor(request.kind).sendCustomRequest(http, request.method, request.body);
+    m_reply = http.rawHeader("Connection") == "close"
+                  ? sendOnce(http, request)
+                  : networkFor(request.kind).sendCustomRequest(http, request.method, request.body);
     QObject::connect(m_reply, &QNetworkReply::downloadProgress, m_running.get(),
                      [this](qint64 received, qint64 total) {
                          if (total > 0) progress.dispatch(double(received) / double(total));

@@ -78,6 +78,11 @@ private:
     const double m_start = Clock::now();
 };
 
+// Orders, mails and what is kept for the visitor would be there twice.
+static bool isOnlyOnce(const QString &operation) {
+    return operation.startsWith(u"save") || operation.startsWith(u"send");
+}
+
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
                         const ResultHandler &onResult, const FaultHandler &onFault) {
     RemoteCall call{m_destination, operation, arguments};
@@ -85,6 +90,7 @@ void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
     call.sessionId = m_sessionId;
     HttpRequest request{
         m_endpoint, "POST", {{"Content-Type", AMF_CONTENT_TYPE}}, encodeCall(call), m_timeout};
+    if (isOnlyOnce(operation)) request.headers << std::pair("Connection", "close");
     make<Call>(Ref(this), operation, onResult, onFault)->load(request);
 }
 

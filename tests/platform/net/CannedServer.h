@@ -27,7 +27,7 @@ public:
                 const QByteArray reply = answer(head, body);
                 if (reply.isEmpty()) return;
                 socket->write(reply);
-                socket->disconnectFromHost();
+                if (!reply.contains("keep-alive")) socket->disconnectFromHost();
             });
         });
     }

@@ -116,6 +116,24 @@ TEST_F(RemoteObjectTest, OverlappingCallsOfOneOperationEachGetTheirOwnAnswer) {
     EXPECT_TRUE(gone->heard.isEmpty());
 }
 
+TEST_F(RemoteObjectTest, WhatIsSavedOrSentGoesOutOnceThoughAKeptConnectionCloses) {
+    const auto answerAsUsual = server.answer;
+    int sent = 0;
+    server.answer = [&](const QByteArray &head, const QByteArray &body) {
+        if (decodeCall(body).operation == "echo")
+            return answerAsUsual(head, body).replace("Connection: close", "Connection: keep-alive");
+        ++sent;
+        for (auto *socket : server.findChildren<QTcpSocket *>()) socket->abort();
+        return QByteArray();
+    };
+    for (const char *operation : {"saveOrder", "sendMail"}) {
+        sent = 0;
+        EXPECT_EQ(answer("echo"), "[]");
+        EXPECT_TRUE(answer(operation).startsWith("own: ")) << operation;
+        EXPECT_EQ(sent, 1) << operation;
+    }
+}
+
 // As a gateway of the older form answers.
 TEST(Remoting, AnswersInTheOlderFormAreRead) {
     const QByteArray head = QByteArray::fromHex("0000 0001 0001 61 00 ffffffff 0100"

@@ -7,7 +7,8 @@ namespace b2c {
 
 constexpr double INNER_MARGIN = 25;
 
-AirSaveGaragePopin::AirSaveGaragePopin(const QString &description, const QString &placeholder) {
+AirSaveGaragePopin::AirSaveGaragePopin(const QString &description, const QString &placeholder,
+                                       const QString &name) {
     const int width = toInt(byWidth(520)); // of a pop-in
     const auto text = make<AirConfiguratorText>(nullptr, true);
     text->setWidth(width - 2 * INNER_MARGIN);
@@ -17,6 +18,7 @@ AirSaveGaragePopin::AirSaveGaragePopin(const QString &description, const QString
 
     m_input->setWidth(width);
     m_input->setDefaultValue(placeholder);
+    if (!name.isEmpty()) m_input->setValue(name);
     m_input->setY(toInt(text->y() + text->height() + byDensity(10)));
     for (const QString &type : {StageEvent::FOCUS_IN, StageEvent::CHANGE})
         m_input->addEventListener(type, Handler{this, &AirSaveGaragePopin::hideError});

@@ -9,7 +9,7 @@ namespace b2c {
 // Asks for the car's name, inside a pop-in.
 class AirSaveGaragePopin : public MortiseSprite, public virtual IAirPopinCustomContent {
 public:
-    AirSaveGaragePopin(const QString &description, const QString &placeholder);
+    AirSaveGaragePopin(const QString &description, const QString &placeholder, const QString &name);
 
     QString inputValue() const { return m_input->value(); }
     void displayError(const QString &message); // until the visitor writes

@@ -38,6 +38,7 @@ public:
     bool isUnattended = false;                  // the visitor has gone
     bool hasFailed = false;                     // once already
     std::optional<GarageConfigVo> configToSave; // waits for its link
+    QString givenName;                          // until the car is kept, or gone: nobody types it twice
 
     // The car that is being opened, or deleted.
     std::optional<GarageConfigVo> configToLoad;

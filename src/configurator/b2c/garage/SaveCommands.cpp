@@ -1,6 +1,7 @@
 #include "configurator/b2c/garage/SaveCommands.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/settings/AirConfigValues.h"
 #include "configurator/b2c/garage/AirSaveGaragePopin.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
@@ -112,7 +113,7 @@ public:
         const bool isLeaving = somebodyWaits();
         m_form = make<AirSaveGaragePopin>(
             text(isLeaving ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
-            text(Texts::POPIN_INPUT_PLACEHOLDER));
+            text(Texts::POPIN_INPUT_PLACEHOLDER), m_garage->givenName);
         const Action cancel = [this] {
             if (close()) stay();
         };
@@ -135,7 +136,9 @@ private:
     void confirm() {
         const QString name = m_form->inputValue();
         if (name.isEmpty()) return m_form->displayError(text(Texts::POPIN_ERROR_REQUIRED));
-        if (close()) save(name);
+        if (!close()) return;
+        m_garage->givenName = name;
+        save(name);
     }
 
     // It closes every pop-in, so it comes before whatever may open the next one.
@@ -210,10 +213,18 @@ public:
     }
 };
 
+class ForgetNameCommand : public GarageCommand {
+public:
+    void execute() override { m_garage->givenName.clear(); }
+};
+
 // Another car has taken the place of the one that somebody wanted to leave.
 class ConfigurationReplacedCommand : public SaveFlowCommand {
 public:
-    void execute() override { stay(); }
+    void execute() override {
+        m_garage->givenName.clear();
+        stay();
+    }
 };
 
 // Its end
@@ -254,6 +265,7 @@ class SaveConfigCompleteCommand : public SaveFlowCommand {
 public:
     void execute() override {
         hideLoader();
+        m_garage->givenName.clear();
         if (m_garage->autoSave) return m_commands->execute<DisplayPopinSaveAutoCmd>();
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF_VALID);
         if (somebodyWaits()) m_commands->execute<CheckSaveConfigCmd>(); // the car may have changed meanwhile
@@ -290,6 +302,7 @@ void mapSaveCommands(CommandMap &moduleCommands) {
     moduleCommands.map<Leave, LeaveConfigurationCommand>(Leave::AUTO_SAVE);
     moduleCommands.map<ConfiguratorApiServiceImplEvent, ConfigurationReplacedCommand>(
         ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE);
+    moduleCommands.map<AirApplicationEvent, ForgetNameCommand>(AirApplicationEvent::VISITOR_FORGOTTEN);
     moduleCommands.map<Link, SaveConfigGetUriCompleteCmd>(Link::RESULT_URI_CONFIGURATION);
     moduleCommands.map<Link, SaveConfigGetUriFaultCmd>(Link::FAULT_URI_CONFIGURATION);
     moduleCommands.map<Garage, SaveConfigCompleteCommand>(Garage::SAVE_CONFIG_COMPLETE);

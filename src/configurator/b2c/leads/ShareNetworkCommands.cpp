@@ -25,6 +25,8 @@ void ShareNetworkCommand::execute() {
     popIn->backgroundCancelEnabled = true;
     popIn->callbackBackgroundClick = answer(cancelled);
     show(popIn);
+    moduleBus()->addEventListener(SaveNetworkShareEvent::SAVE_ERROR,
+                                  Handler{this, [this] { m_isSending = false; }});
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_SHARE_NETWORK);
 }
 
@@ -39,9 +41,8 @@ void ShareNetworkCommand::confirm() {
     m_form->hideErrors();
     if (!hasName) m_form->displayErrorName(text(Texts::SHARE_NETWORK_POPIN_NAME_ERROR));
     if (!hasEmail) m_form->displayErrorEmail(text(Texts::SHARE_NETWORK_POPIN_EMAIL_ERROR));
-    if (!hasName || !hasEmail) return;
+    if (!hasName || !hasEmail || std::exchange(m_isSending, true)) return;
 
-    closePopIns();
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     m_delegate->save(name, email, EnumConfigurationURIOrigin::NXL);
     trackShare(AirLeadsConst::SHARE_NETWORK);
@@ -55,6 +56,7 @@ void ShareNetworkCommand::cancel() {
 
 void ShareNetworkResultCommand::execute() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    closePopIns();
     const auto popIn = AirPopInHelper::createPopInVo(text(Texts::SHARE_NETWORK_POPIN_SUCCESS_TITLE),
                                                      text(Texts::SHARE_NETWORK_POPIN_SUCCESS_DESCRIPTION),
                                                      {confirmButton(Texts::CONFIRM)});

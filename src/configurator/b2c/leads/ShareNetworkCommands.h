@@ -6,7 +6,8 @@
 
 namespace b2c {
 
-// Has the server keep the car for the dealers, under the visitor's name and address.
+// Has the server keep the car for the dealers, under the visitor's name and address. The form stays until it
+// has done so.
 class ShareNetworkCommand : public PopInCommand {
 public:
     void execute() override;
@@ -18,6 +19,7 @@ private:
 
     Inject<ISaveNetworkShareAMFDelegateImpl> m_delegate;
     Ref<AirShareNetworkPopin> m_form;
+    bool m_isSending = false;
 };
 
 // It has done so.

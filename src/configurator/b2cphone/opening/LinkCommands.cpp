@@ -171,6 +171,8 @@ void FaultGetConfFromUriCommand::execute() {
     m_stateModel->uriToDisplay.clear();
     if (!m_event->isFaultShown)
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createDeadLinkPopInVo());
+    else if (!m_event->use.isTaken && m_browseModel->currentModuleOrigin())
+        return; // he goes on where he asked for it
     dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 

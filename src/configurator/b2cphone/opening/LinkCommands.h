@@ -85,6 +85,7 @@ private:
 class FaultGetConfFromUriCommand : public Command {
     Inject<GetConfFromURIServiceEvent> m_event;
     Inject<IAirApplicationStateModel> m_stateModel;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override;

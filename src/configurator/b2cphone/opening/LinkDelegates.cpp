@@ -58,7 +58,7 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
     }
 
     void loadEquipmentLevels(const QString &uri) override {
-        const FaultHandler failed = linkFault(uri, {});
+        const FaultHandler failed = linkFault(uri, {.isTaken = true});
         const auto configuration = commonModel->currentConfiguration;
         call<DEquipmentLevelObject>(
             u"loadEquipmentLevels"_s, {configuration},

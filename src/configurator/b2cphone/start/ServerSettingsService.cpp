@@ -1,5 +1,7 @@
 #include "configurator/b2cphone/start/ServerSettingsService.h"
 
+#include <QDebug>
+
 #include "configurator/air/core/settings/AirPackagedPath.h"
 #include "configurator/b2cphone/start/AirAppStartupCommand.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -36,6 +38,7 @@ void ServerSettingsService::received(const QByteArray &bytes) {
 }
 
 void ServerSettingsService::failed() {
+    qWarning() << "The server gave no settings; HTTP status" << m_loader->httpStatus();
     m_interval = std::clamp(2 * m_interval, firstInterval, longestInterval);
     m_later = Clock::after(m_interval, Handler{this, &ServerSettingsService::loadLate});
     std::exchange(m_failed, nullptr)(m_loader->httpStatus());

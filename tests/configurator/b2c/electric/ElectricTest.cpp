@@ -291,13 +291,11 @@ TEST_F(Electric, a_connection_lost_during_a_save_puts_the_terms_back) {
     visit->answer("validate");
     ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; }));
     visit->rest(900);
+    visit->popIns.back()->controls.front()->callback(); // he doesn't try again
+    visit->rest(900);
     EXPECT_EQ(visit->rentals(), QStringList{USUAL});
     EXPECT_EQ(model()->currentDuration(), 36u);
     EXPECT_FALSE(visit->find<AirGlobalLoader>());
-    visit->server.faults().clear();
-    closeMessage(2); // which restarts
-    closeMessage(3); // the car is in the garage
-    EXPECT_TRUE(visit->shows(Step::B2C_HOME));
 }
 
 TEST_F(Electric, more_than_six_services_go_on_pages) {

@@ -6,6 +6,7 @@
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/garage/AirSaveGaragePopin.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
@@ -265,6 +266,11 @@ TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1) << "nobody needs a restart";
     answer(Texts::POPIN_CLOSE);
     EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
+    EXPECT_EQ(visit->find<AirSaveGaragePopin>()->inputValue(), "Mine") << "he need not type it again";
+    visit->screen.tap({5, 400});
+    visit->rest(1000);
 
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));

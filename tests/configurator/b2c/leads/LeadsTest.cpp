@@ -303,9 +303,7 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); })) << "a refusal is told";
     press("Fermer");
     EXPECT_FALSE(visit->findText("C’est envoyé") || visit->find<AirGlobalLoader>());
-
-    share("mon distributeur");
-    ASSERT_TRUE(visit->reads("vos coordonnées"));
+    EXPECT_EQ(visit->findAll<IAirTextInput>().at(0)->value(), "Ada") << "he need not type it again";
     visit->screen.tap({5, 5});
     visit->rest(500);
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
@@ -320,7 +318,7 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     EXPECT_TRUE(visit->reads("C’est envoyé"));
     EXPECT_FALSE(visit->find<AirGlobalLoader>());
     EXPECT_EQ(statistics.events().filter(QRegularExpression("^Share/")).join(' ').remove("Share/"),
-              "Cancel/ Confirm/ Confirm/ Open/ Open/ Open/ network/ network/");
+              "Cancel/ Confirm/ Confirm/ Open/ Open/ network/ network/");
 }
 
 TEST(LeadAddress, WhatCountsAsAnEmailAddress) {

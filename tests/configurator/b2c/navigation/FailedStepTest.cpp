@@ -114,17 +114,41 @@ TEST_F(FailedStepTest, ARefusedPickIsToldAndAMoveWaitsForIt) {
     EXPECT_TRUE(visit->shows(Step::CONF_CHOOSER));
 }
 
-TEST_F(FailedStepTest, ConnectionErrorsDoNotPileUp) {
-    AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>()).garageEnabled =
-        false; // it has its own
-    for (const size_t told : {1u, 2u}) {
-        visit->server.faults().set("selectLocale", FaultKind::Refused, 3);
-        for (int i = 0; i < 3; ++i)
-            visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::SELECT_LOCALE, "fr_FR");
-        ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() >= told; }));
-        visit->rest(3000);
-        EXPECT_EQ(visit->popIns.size(), told);
-        ASSERT_TRUE(answer("Valider"));
-        visit->rest(3000);
-    }
+TEST_F(FailedStepTest, AFailedPickCanBeTriedAgainOrTakenBack) {
+    const auto cart = [&] { return visit->get<IConfiguratorCoreModel>()->currentCart; };
+    visit->server.faults().set("selectData", FaultKind::Refused, 2);
+    pick();
+    askForStep();
+    ASSERT_TRUE(answer("Retour"));
+    ASSERT_TRUE(visit->shows(Step::CONF_CHOOSER)) << "the move has waited for the end of the pick";
+    EXPECT_TRUE(cart()->options.isEmpty());
+    pick();
+    ASSERT_TRUE(answer("Réessayer"));
+    EXPECT_TRUE(visit->waitFor([&] { return !cart()->options.isEmpty(); }));
+    EXPECT_EQ(visit->popIns.size(), 2u);
+}
+
+TEST_F(FailedStepTest, CallsThatFailTogetherShareOneQuestion) {
+    const auto asked = [&] {
+        return std::ranges::count(visit->server.calls(), u"selectLocale"_s, &RemoteCall::operation);
+    };
+    visit->server.faults().set("selectLocale", FaultKind::Refused, 3);
+    const auto before = asked();
+    for (int i = 0; i < 3; ++i)
+        visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::SELECT_LOCALE, "fr_FR");
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+    visit->rest(3000);
+    ASSERT_TRUE(answer("Réessayer"));
+    visit->rest(3000);
+    EXPECT_EQ(visit->popIns.size(), 1u);
+    EXPECT_EQ(asked() - before, 6) << "each was sent again, once";
+}
+
+TEST_F(FailedStepTest, WhatTheVisitorHasLeftBehindFailsInSilence) {
+    visit->server.faults().set("selectLocale", FaultKind::Silent);
+    visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(1500);
+    visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::SELECT_LOCALE, "fr_FR");
+    ASSERT_TRUE(visit->goTo(Step::CONF_CHOOSER));
+    visit->rest(3000);
+    EXPECT_TRUE(visit->popIns.empty());
 }

@@ -122,6 +122,10 @@ TEST(Opening, AStartLinkWithoutLevelsIsGivenUp) {
         const auto visit = make<Visit>(VisitOptions{.arguments = {"corvane:?confuri=/c/MIREN/", "open"}});
         visit->server.faults().set("loadEquipmentLevels", fault, 100);
         visit->start();
+        if (fault == FaultKind::Error) { // which he may try again
+            ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; }));
+            visit->popIns.back()->controls.front()->callback();
+        }
         EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
         EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelKey, "MIREN") << "the link itself was good";
         EXPECT_EQ(visit->popIns.size(), 2u) << "its age, then the fault";

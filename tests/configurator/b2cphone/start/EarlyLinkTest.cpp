@@ -72,7 +72,7 @@ TEST_F(EarlyLink, opens_after_a_start_that_failed) {
                              Case{"while that home tries again", FaultKind::Exception, true}}) {
         SCOPED_TRACE(test.name);
         const auto visit = make<Visit>();
-        visit->server.faults().set("getURLServices", test.fault);
+        visit->server.faults().set("getURLServices", test.fault, test.fault == FaultKind::Error ? 4 : 1);
         visit->start();
         ASSERT_TRUE(visit->waitFor([] { return Const::homeOfflineMode; }));
         if (test.fault == FaultKind::Exception) ASSERT_TRUE(visit->shows(Step::B2C_HOME));

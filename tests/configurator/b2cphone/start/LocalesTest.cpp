@@ -25,7 +25,10 @@ struct Locales : testing::Test {
         app->server.stop();
         app->start();
         const QString title = u"nexil.application.popin.connection-error.title"_s;
-        return app->waitFor([&] { return !app->popIns.empty() && app->popIns.back()->title == text(title); });
+        return app->waitFor([&] {
+            Clock::advance(500); // the start rests between its tries
+            return !app->popIns.empty() && app->popIns.back()->title == text(title);
+        });
     }
 
     const QTemporaryDir folder;

@@ -111,6 +111,8 @@ TEST(Start, goes_on_without_what_it_can_do_without) {
              Case{"/nexil/b2c/config.action", FaultKind::Garbage, true},
              Case{"/i18n/", FaultKind::Page, false}, // the packaged texts serve
              Case{"/img/default-car.png", FaultKind::Page, false},
+             Case{"getPlatformStatus", FaultKind::Refused, false}, // asked again
+             Case{"getURLServices", FaultKind::CutOff, false},
              Case{"getPlatformStatus", FaultKind::Exception, false},
              Case{"getURLServices", FaultKind::Exception, false}, // home works without a server
              Case{"getModelFamiliesForNexil", FaultKind::Error, false},

@@ -55,24 +55,26 @@ class RemoveCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
 
 void CriterionAMFDelegate::ask(const QString &operation, const QList<Value> &arguments, const Answer &then) {
     const int turn = m_queue->turn();
+    const FaultHandler failed = Handler{
+        this, [=, this](const Fault &fault) {
+            if (turn != m_queue->turn()) return;
+            amfRequest->handleFault(fault, Refusal::Told, Handler{this, [=, this] { givenUp(turn); }});
+        }};
     call<DSelectionResult>(
         operation, arguments,
         [=, this](const Ref<DSelectionResult> &answer) {
-            if (!m_queue->takeAnswer(turn)) return;
             if (!answer || !answer->vcd)
                 return failed({{}, u"The answer of %1 has no version."_s.arg(operation), {}, {}});
+            if (!m_queue->takeAnswer(turn)) return;
             commonModel->selectionResult = answer;
             commonModel->suggestionJustChanged = answer->suggestionJustChanged;
             then(answer);
         },
-        Handler{this, [=, this](const Fault &fault) {
-                    if (m_queue->takeAnswer(turn)) failed(fault);
-                }});
+        failed);
 }
 
-void CriterionAMFDelegate::failed(const Fault &fault) {
-    amfRequest->onFault(fault);
-    dispatchToModules<ConflictTunnelEndedEvent>();
+void CriterionAMFDelegate::givenUp(int turn) {
+    if (m_queue->takeAnswer(turn)) dispatchToModules<ConflictTunnelEndedEvent>();
 }
 
 void CriterionAMFDelegate::confirm(const QString &type, const Ref<DCriterion> &criterion,

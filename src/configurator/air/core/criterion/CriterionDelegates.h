@@ -6,7 +6,8 @@
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
 
 // What a change of the selection would mean, the server decides. The answer goes into the core model and then
-// on its way as an event; a fault gets the standard handling and ends the tunnel.
+// on its way as an event; a fault gets the standard handling, and ends the tunnel unless the visitor tries
+// again.
 namespace air {
 
 class CriterionAMFDelegate : public AbstractConfiguratorAMFDelegateImpl {
@@ -16,7 +17,7 @@ protected:
     void confirm(const QString &type, const Ref<DCriterion> &criterion, const Ref<DSelectionResult> &answer);
 
 private:
-    void failed(const Fault &fault);
+    void givenUp(int turn);
 
     Inject<SelectionQueue> m_queue;
 };

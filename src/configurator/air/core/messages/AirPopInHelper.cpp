@@ -24,6 +24,12 @@ Ref<AirPopInControlsVO> close(const Callback<> &callback = {}) {
     return AirPopInHelper::confirmButton(textOr("controls.close", "CLOSE"), callback);
 }
 
+std::vector<Ref<AirPopInControlsVO>> againOrBack(const Callback<> &again, const Callback<> &back) {
+    const auto retry = AirPopInHelper::confirmButton(textOr("controls.retry", "TRY AGAIN"), again);
+    if (!back) return {retry};
+    return {AirPopInHelper::greyButton(textOr("controls.back", "BACK"), back), retry};
+}
+
 // Without a title of its own the error speaks English as a whole.
 Ref<AirPopInVO> error(const QString &name, const char *title, const char *message,
                       const Ref<AirPopInControlsVO> &control) {
@@ -78,15 +84,20 @@ Ref<AirPopInVO> AirPopInHelper::createRefusalPopInVo(const Callback<> &closed) {
                  "Your request could not be carried out.<br />Please try again.", close(closed));
 }
 
+Ref<AirPopInVO> AirPopInHelper::createCallFailedPopInVo(const Callback<> &again, const Callback<> &back) {
+    const auto vo = createRefusalPopInVo();
+    vo->controls = againOrBack(again, back);
+    return vo;
+}
+
 Ref<AirPopInVO> AirPopInHelper::createDeadLinkPopInVo() {
     return error(u"dead-link"_s, "CONFIGURATION NOT FOUND", "This configuration could not be opened.",
                  close());
 }
 
 Ref<AirPopInVO> AirPopInHelper::createStepFailedPopInVo(const Callback<> &again, const Callback<> &back) {
-    const auto vo = error(u"step-failed"_s, "LOADING ERROR", "This step could not be loaded.",
-                          AirPopInHelper::confirmButton(textOr("controls.retry", "TRY AGAIN"), again));
-    if (back) vo->controls.insert(vo->controls.begin(), greyButton(textOr("controls.back", "BACK"), back));
+    const auto vo = error(u"step-failed"_s, "LOADING ERROR", "This step could not be loaded.", {});
+    vo->controls = againOrBack(again, back);
     return vo;
 }
 

@@ -20,6 +20,8 @@ void AirConfiguratorRemoteObject::created() {
     moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION,
                                   Handler{this, &AirConfiguratorRemoteObject::restarts}, false,
                                   1); // before the restart asks anything
+    moduleBus()->addEventListener(AirBrowseEvent::WAIT_MODULE_READY,
+                                  Handler{this, [this] { m_moveTime = Clock::now(); }});
 }
 
 void AirConfiguratorRemoteObject::restarts() {
@@ -27,21 +29,36 @@ void AirConfiguratorRemoteObject::restarts() {
     m_restartTime = Clock::now();
 }
 
-void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusal) {
-    ConfiguratorRemoteObject::handleFault(fault, refusal);
-    if (Clock::now() - fault.age < m_restartTime) return;
+void AirConfiguratorRemoteObject::popInsClosed() {
+    m_isErrorOpen = m_isRefusalOpen = false;
+    giveUp();
+}
+
+void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended) {
+    noteFault(fault);
+    if (isLeftBehind(fault, refusal)) return ended();
     // A step that is awaited may be waiting for any call. The first screen waits for none.
     const bool isStepAwaited = m_browseModel->isChangingModule() &&
                                m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME;
     const bool endsStep = refusal == Refusal::EndsStep || (refusal == Refusal::Told && isStepAwaited);
+    const bool canRepeat = repeat() && !endsStep && refusal != Refusal::EndsStart && !isRefusal(fault);
     if (endsStep) {
         dispatchToModules<StepFailedEvent>();
+    } else if (canRepeat) {
+        offerRepeat(ended);
     } else if (!isRefusal(fault)) {
         tellConnectionError();
     } else if (refusal == Refusal::Told) {
         tellRefusal();
     }
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    if (!canRepeat) ended();
+}
+
+// What a step can't do without knows by itself whether it is still wanted.
+bool AirConfiguratorRemoteObject::isLeftBehind(const Fault &fault, Refusal refusal) const {
+    const double asked = Clock::now() - fault.age + 1; // a move asks within the same moment
+    return asked < m_restartTime || (asked < m_moveTime && refusal != Refusal::EndsStep);
 }
 
 FaultHandler AirConfiguratorRemoteObject::stepFault() {
@@ -53,13 +70,39 @@ FaultHandler AirConfiguratorRemoteObject::stepFault() {
 
 void AirConfiguratorRemoteObject::tellConnectionError() {
     if (std::exchange(m_isErrorOpen, true)) return;
+    trackError();
+    dispatchToModules<AirPopInEvent>(
+        AirPopInEvent::SHOW,
+        AirPopInHelper::createServerErrorPopInVo(Handler{this, &AirConfiguratorRemoteObject::confirmed}));
+}
+
+void AirConfiguratorRemoteObject::trackError() const {
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_POPIN_ERROR, {}, {},
                                    m_browseModel->currentModuleOrigin().name());
     dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
                                          AirAnalyticsPages::CONNECTIVITY_ERROR);
+}
+
+// What fails while the question is open shares its answer.
+void AirConfiguratorRemoteObject::offerRepeat(const Callback<> &ended) {
+    m_failed.push_back({repeat(), ended});
+    if (m_failed.size() > 1) return;
+    trackError();
     dispatchToModules<AirPopInEvent>(
         AirPopInEvent::SHOW,
-        AirPopInHelper::createServerErrorPopInVo(Handler{this, &AirConfiguratorRemoteObject::confirmed}));
+        AirPopInHelper::createCallFailedPopInVo(Handler{this, &AirConfiguratorRemoteObject::tryAgain},
+                                                Handler{this, &AirConfiguratorRemoteObject::giveUp}));
+}
+
+void AirConfiguratorRemoteObject::tryAgain() {
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
+    const Callback<> answered =
+        Handler{this, [this] { dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); }};
+    for (const Failed &call : std::exchange(m_failed, {})) call.repeat(answered);
+}
+
+void AirConfiguratorRemoteObject::giveUp() {
+    for (const Failed &call : std::exchange(m_failed, {})) call.ended();
 }
 
 void AirConfiguratorRemoteObject::tellRefusal() {

@@ -5,25 +5,36 @@
 
 namespace air {
 
-// Tells the visitor when a call has failed. Where the server can't be reached he is offered a restart, or,
-// for a step's data, another try; after a refusal he goes on from where he is. No message comes twice while
-// it is open, nor for what was asked before a restart.
+// Tells the visitor when a call has failed. Where the server can't be reached he can try again, or go back to
+// where he was before he asked; a restart is offered only where the start needs one. After a refusal he goes
+// on from where he is. No message comes twice while it is open, nor for what he has left behind since.
 class AirConfiguratorRemoteObject : public ConfiguratorRemoteObject {
 public:
     void created() override;
-    void handleFault(const Fault &fault, Refusal refusal) override;
+    void handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended = {}) override;
     FaultHandler stepFault() override;
 
 private:
+    struct Failed { // a call that the visitor may have sent again
+        Repeat repeat;
+        Callback<> ended;
+    };
+
+    bool isLeftBehind(const Fault &fault, Refusal refusal) const;
     void tellConnectionError();
     void tellRefusal();
+    void offerRepeat(const Callback<> &ended);
+    void trackError() const;
+    void tryAgain();
+    void giveUp();
     void confirmed();
     void restarts();
-    void popInsClosed() { m_isErrorOpen = m_isRefusalOpen = false; }
+    void popInsClosed();
 
     Inject<IAirBrowseModel> m_browseModel;
+    std::vector<Failed> m_failed; // while the visitor is asked about them
     bool m_isErrorOpen = false, m_isRefusalOpen = false;
-    double m_restartTime = 0;
+    double m_restartTime = 0, m_moveTime = 0;
 };
 
 // Opening a configuration also brings a price, and the CO2 data go out for the legal text.

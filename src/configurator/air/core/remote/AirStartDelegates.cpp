@@ -6,6 +6,10 @@ namespace air {
 
 namespace {
 
+constexpr int TRIES = 3;            // after the first
+constexpr double FIRST_WAIT = 1000; // milliseconds; each next one is twice as long
+constexpr double PATIENCE = 35000;  // one call may have gone silent
+
 template <class E> Ref<E> faultEvent(const QString &type, const Fault &fault) {
     const auto event = make<E>(type);
     event->isFaultShown = !ConfiguratorRemoteObject::isRefusal(fault);
@@ -14,32 +18,57 @@ template <class E> Ref<E> faultEvent(const QString &type, const Fault &fault) {
 
 } // namespace
 
+void StartAMFDelegate::created() {
+    moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION, // which asks anew
+                                  Handler{this, [this] { m_nextTry = nullptr; }});
+}
+
+void StartAMFDelegate::begin(const Ask &ask) {
+    m_ask = ask;
+    m_tries = 0;
+    m_begin = Clock::now();
+    m_ask();
+}
+
+FaultHandler StartAMFDelegate::afterTries(const FaultHandler &then) {
+    return Handler{this, [=, this](const Fault &fault) {
+                       const bool isOver = m_tries == TRIES || Clock::now() - m_begin > PATIENCE;
+                       if (isOver || ConfiguratorRemoteObject::isRefusal(fault))
+                           return amfRequest->handleFault(fault, Refusal::EndsStart,
+                                                          Handler{this, [=] { then(fault); }});
+                       m_nextTry = Clock::after(FIRST_WAIT * (1 << m_tries++), Handler{this, m_ask});
+                   }};
+}
+
 void AirGetPlatformStatusAMFDelegateImpl::getPlatformStatus(const QString &version) {
-    call<PlatformStatus>(
-        u"getPlatformStatus"_s, {version},
-        [this](PlatformStatus status) {
-            dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT, status);
-        },
-        afterStandard(
-            [this](const Fault &fault) {
-                dispatch(faultEvent<AirPlatformEvent>(AirPlatformEvent::ERROR_STATUS_RESULT, fault));
+    const auto failed = afterTries(
+        Handler{this, [this](const Fault &fault) {
+                    dispatch(faultEvent<AirPlatformEvent>(AirPlatformEvent::ERROR_STATUS_RESULT, fault));
+                }});
+    begin([=, this] {
+        call<PlatformStatus>(
+            u"getPlatformStatus"_s, {version},
+            [this](PlatformStatus status) {
+                dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT, status);
             },
-            Refusal::Untold));
+            failed);
+    });
 }
 
 void AirGetUrlServicesAMFDelegateImpl::getUrlServices() {
-    const auto failed = afterStandard(
-        [this](const Fault &fault) {
-            dispatch(faultEvent<AirUrlServicesEvent>(AirUrlServicesEvent::ERROR_URL_SERVICES, fault));
-        },
-        Refusal::Untold);
-    call<DUrlServices>(
-        u"getURLServices"_s, {},
-        [=, this](const Ref<DUrlServices> &services) {
-            if (!services) return failed({{}, u"The answer names no services."_s, {}, {}});
-            dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::RESULT_URL_SERVICES, services);
-        },
-        failed);
+    const auto failed = afterTries(
+        Handler{this, [this](const Fault &fault) {
+                    dispatch(faultEvent<AirUrlServicesEvent>(AirUrlServicesEvent::ERROR_URL_SERVICES, fault));
+                }});
+    begin([=, this] {
+        call<DUrlServices>(
+            u"getURLServices"_s, {},
+            [=, this](const Ref<DUrlServices> &services) {
+                if (!services) return failed({{}, u"The answer names no services."_s, {}, {}});
+                dispatch<AirUrlServicesEvent>(AirUrlServicesEvent::RESULT_URL_SERVICES, services);
+            },
+            failed);
+    });
 }
 
 void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool refresh) {

@@ -6,12 +6,31 @@
 // The server's operations for the application itself. Each answer goes out as the event named beside it.
 namespace air {
 
-class AirGetPlatformStatusAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
+// The start needs its answers, and a line that has just come up often fails: each call is made a few times
+// before anybody hears of it.
+class StartAMFDelegate : public AbstractConfiguratorAMFDelegateImpl {
+public:
+    void created() override;
+
+protected:
+    using Ask = std::function<void()>;
+    void begin(const Ask &ask);
+    // Asks again, or ends in the standard handling and then the delegate's own.
+    FaultHandler afterTries(const FaultHandler &then);
+
+private:
+    Ask m_ask;
+    int m_tries = 0;
+    double m_begin = 0;
+    Clock::CallToken m_nextTry;
+};
+
+class AirGetPlatformStatusAMFDelegateImpl : public StartAMFDelegate {
 public:
     void getPlatformStatus(const QString &version); // AirPlatformEvent
 };
 
-class AirGetUrlServicesAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
+class AirGetUrlServicesAMFDelegateImpl : public StartAMFDelegate {
 public:
     void getUrlServices(); // AirUrlServicesEvent
 };

@@ -32,6 +32,7 @@ struct LinkUse {
     bool tellsItsAge = true; // a pop-in, when it is out of date
     bool tooOldLeadsHome = true;
     bool savesCarFirst = false; // the one in progress: nobody has asked the visitor about it
+    bool isTaken = false;       // it is the configuration in progress already
 };
 
 // The configuration that a link stands for.
@@ -52,7 +53,7 @@ public:
     const QString uri;
     const Ref<DConfiguratorInfos> dConfiguratorInfos;
     const LinkUse use;         // with the result and the fault
-    bool isFaultShown = false; // the visitor was told that the server can't be reached
+    bool isFaultShown = false; // the server can't be reached, which the visitor was told
 };
 
 class SaveNetworkShareEvent : public Event {

@@ -15,16 +15,15 @@ protected:
     template <class T = Value, class F>
     void call(const QString &operation, const QList<Value> &arguments, F onResult,
               const FaultHandler &onFault = {}) {
-        amfRequest->remoteObject()->call(
-            operation, arguments,
-            Handler{this, [onResult](const Value &answer) { onResult(answer.to<T>()); }}, onFault);
+        amfRequest->call(operation, arguments,
+                         Handler{this, [onResult](const Value &answer) { onResult(answer.to<T>()); }},
+                         onFault);
     }
 
-    // The standard handling first, then the delegate's own.
+    // The standard handling first, then the delegate's own, unless the visitor tries again.
     template <class F> FaultHandler afterStandard(F then, Refusal refusal = Refusal::Told) {
         return Handler{this, [this, then, refusal](const Fault &fault) {
-                           amfRequest->handleFault(fault, refusal);
-                           then(fault);
+                           amfRequest->handleFault(fault, refusal, Handler{this, [=] { then(fault); }});
                        }};
     }
     FaultHandler standard(Refusal refusal) {

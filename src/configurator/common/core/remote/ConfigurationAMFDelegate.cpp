@@ -29,19 +29,25 @@ void ConfigurationAMFDelegateImpl::start(const QString &operation, const QList<V
                                          const QString &modelKey) {
     const int number = ++m_starts;
     m_isOpening = true;
+    const FaultHandler failed =
+        Handler{this, [=, this](const Fault &fault) {
+                    if (number != m_starts) return;
+                    amfRequest->handleFault(fault, Refusal::Told, Handler{this, [=, this] {
+                                                                              if (number == m_starts)
+                                                                                  giveUpOpening();
+                                                                          }});
+                }};
     call<DConfiguratorInfos>(
         operation, arguments,
         [=, this](const auto &infos) {
             if (number != m_starts) return; // the visitor has chosen another model since
             if (const QString part = missingPart(infos); !part.isNull())
-                return startFailed({{}, u"The opening answer lacks its %1."_s.arg(part), {}, {}});
+                return failed({{}, u"The opening answer lacks its %1."_s.arg(part), {}, {}});
             m_isOpening = false;
             InitConfigurationUtil::setConfiguration(infos, *commonModel, modelKey);
             configurationStarted();
         },
-        Handler{this, [=, this](const Fault &fault) {
-                    if (number == m_starts) startFailed(fault);
-                }});
+        failed);
 }
 
 // The configuration before is still the current one, but whoever starts another one empties its selection.
@@ -51,11 +57,6 @@ void ConfigurationAMFDelegateImpl::giveUpOpening() {
     if (commonModel->currentCart) commonModel->takeSelectionFromCart();
     dispatchToModules<ConfiguratorApiServiceImplEvent>(
         ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_GIVEN_UP);
-}
-
-void ConfigurationAMFDelegateImpl::startFailed(const Fault &fault) {
-    giveUpOpening();
-    amfRequest->onFault(fault);
 }
 
 void ConfigurationAMFDelegateImpl::configurationStarted() {
@@ -96,7 +97,8 @@ void ConfigurationAMFDelegateImpl::loadConsumptionAndCo2EfficiencyData(
 
 void ConfigurationAMFDelegateImpl::popularizeConfiguration(const Ref<DConfiguration> &configuration) {
     call(
-        u"popularizeConfiguration"_s, {configuration}, [](const Value &) {}, standard(Refusal::Untold));
+        u"popularizeConfiguration"_s, {configuration}, [](const Value &) {},
+        Handler{this, [this](const Fault &fault) { amfRequest->noteFault(fault); }});
 }
 
 } // namespace common

@@ -28,7 +28,6 @@ protected:
 
 private:
     void start(const QString &operation, const QList<Value> &arguments, const QString &modelKey);
-    void startFailed(const Fault &fault);
 
     int m_starts = 0;
     bool m_isOpening = false;

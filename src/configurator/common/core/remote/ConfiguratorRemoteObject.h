@@ -6,11 +6,12 @@
 namespace common {
 
 // What follows when the server itself refuses a call, with one of its exception records. Where it can't be
-// reached the visitor always gets a message.
+// reached the visitor is always told, and can have the call sent again.
 enum class Refusal {
-    Told,    // the visitor gets a message
-    Untold,  // the caller has its own way on
-    EndsStep // the step can't do without it, whatever the fault
+    Told,     // the visitor gets a message
+    Untold,   // the caller has its own way on
+    EndsStep, // the step can't do without it, whatever the fault
+    EndsStart // as Untold, but nothing can go on without a server: only a restart is offered
 };
 
 // The one way to the configurator server. It reads the endpoint from the settings when it is made, that is
@@ -21,17 +22,37 @@ public:
 
     const Ref<RemoteObject> &remoteObject() const { return m_remoteObject; }
 
+    // Without a fault handler the fault gets the standard handling.
+    void call(const QString &operation, const QList<Value> &arguments, const ResultHandler &onResult,
+              const FaultHandler &onFault = {}) {
+        send({operation, arguments, onResult, onFault}, {});
+    }
+
     // The standard handling of a fault. Calls without a fault handler of their own end here; the others call
-    // it when they want it.
+    // it when they want it, from within their handler. It ends once the visitor doesn't want to try again.
     void onFault(const Fault &fault) { handleFault(fault, Refusal::Told); }
-    virtual void handleFault(const Fault &fault, Refusal refusal);
+    virtual void handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended = {});
     // For what the step of the moment can't do without. When he has left it nobody misses that any more.
     virtual FaultHandler stepFault();
     void noteFault(const Fault &fault); // of a call that nobody waits for
     static bool isRefusal(const Fault &fault);
 
+protected:
+    // Sends the call again whose answer or fault is being handled; `answered` comes before its next one.
+    using Repeat = std::function<void(const Callback<> &answered)>;
+    const Repeat &repeat() const { return m_repeat; }
+
 private:
+    struct Call {
+        QString operation;
+        QList<Value> arguments;
+        ResultHandler onResult;
+        FaultHandler onFault;
+    };
+    void send(const Call &call, const Callback<> &answered);
+
     Ref<RemoteObject> m_remoteObject;
+    Repeat m_repeat;
 };
 
 // What the delegates inject; the application maps its own subclass to it.
