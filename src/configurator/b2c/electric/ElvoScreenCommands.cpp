@@ -28,17 +28,20 @@ class B2CElvoStartupCommand : public StepCommand {
 public:
     void execute() override {
         m_module->addChild(make<AirElvoView>());
-        dispatch<Ask>(Ask::GET_DATAS);
         dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
         dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
-        // The navigation takes the busy sign off when the slide begins.
-        afterHandlers([bus = contextBus()] { bus->dispatch<Overlay>(Overlay::SHOW_LOADER); });
     }
 };
 
+// The services take the room that the footer leaves, so they are asked for once it is there.
 class B2CElvoAddFooterCommand : public StepCommand {
 public:
-    void execute() override { m_frame->pinFooterOnBottom(m_module.ref()); }
+    void execute() override {
+        m_frame->pinFooterOnBottom(m_module.ref());
+        dispatch<Ask>(Ask::GET_DATAS);
+        // The navigation takes the busy sign off when the slide begins.
+        afterHandlers([bus = contextBus()] { bus->dispatch<Overlay>(Overlay::SHOW_LOADER); });
+    }
 };
 
 class B2CElvoAnimationCompleteCommand : public StepCommand {

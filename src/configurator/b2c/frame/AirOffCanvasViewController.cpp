@@ -6,19 +6,24 @@ namespace b2c {
 
 using Side = IOffCanvas::Side;
 
-AirOffCanvasViewController::AirOffCanvasViewController(const Ref<IAirViewLayer> &panelLayer,
+AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer,
                                                        const Ref<IAirViewLayer> &catcherLayer,
-                                                       const Ref<IAirViewLayer> &application, double density)
+                                                       const Ref<IAirViewLayer> &application,
+                                                       const Ref<IAirViewLayer> &header, double density)
     : m_panelLayer(panelLayer)
     , m_catcherLayer(catcherLayer)
-    , m_application(application) {
+    , m_application(application)
+    , m_header(header) {
     m_catcher->setMouseEnabled(true);
     m_catcherArea->setAlpha(0);
     m_catcher->addChild(m_catcherArea);
-    m_catcher->addEventListener(MouseEvent::CLICK, Handler{this, [this](Event &event) {
-                                                               event.stopPropagation();
-                                                               m_catcher->closeAsked.dispatch();
-                                                           }});
+    m_catcher->addEventListener(MouseEvent::CLICK,
+                                Handler{this, &AirOffCanvasViewController::catcherClicked});
+    m_panelLayer->setMouseEnabled(true); // for the picture, which takes no input itself
+    m_panelLayer->addEventListener(MouseEvent::MOUSE_DOWN,
+                                   Handler{this, &AirOffCanvasViewController::picturePressed});
+    m_panelLayer->addEventListener(MouseEvent::CLICK,
+                                   Handler{this, &AirOffCanvasViewController::pictureClicked});
 
     m_left = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
     m_right = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
@@ -83,6 +88,7 @@ void AirOffCanvasViewController::displayed(Side side) {
     m_catcherLayer->addChildAt(m_catcher, 0);
     leavePicture();
     m_displayed.dispatch(side == Side::Left);
+    followTap();
 }
 
 void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
@@ -106,6 +112,7 @@ void AirOffCanvasViewController::closed(bool left) {
     callback();
     if (!panelInUse()) leavePicture(); // else the other panel takes it along
     if (!callback) m_closed.dispatch(left);
+    if (!panelInUse()) followTap();
 }
 
 // Drawn once, also when one panel follows another.
@@ -125,6 +132,50 @@ void AirOffCanvasViewController::leavePicture() {
     m_application->setX(m_picture->x());
     m_application->setVisible(true);
     m_panelLayer->removeChild(m_picture);
+}
+
+// Taps
+
+// Panel and application move as pictures. A quick hand aims at where things have just stood, or else at where
+// they will.
+void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
+    m_pressed = {};
+    if (!m_picture->parent()) return;
+    const auto moving = panelInUse();
+    const double aside = moving == m_left ? moving->width() : -moving->width();
+    const double before = moving->isOpened() ? 0 : aside;
+
+    m_panelLayer->setVisible(false);
+    m_application->setVisible(true);
+    for (const double x : {before, aside - before}) {
+        m_application->setX(x);
+        m_pressed.hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
+        if (m_pressed.isHeld()) break;
+    }
+    m_application->setVisible(false);
+    m_panelLayer->setVisible(true);
+}
+
+void AirOffCanvasViewController::pictureClicked() {
+    if (!m_pressed.isHeld()) return;
+    m_tapped = std::exchange(m_pressed, {});
+    if (!m_picture->parent()) followTap();
+}
+
+void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
+    event.stopPropagation();
+    m_catcher->setVisible(false);
+    const auto below = m_catcher->stage()->objectAt(event.stagePoint);
+    m_catcher->setVisible(true);
+    if (m_header->contains(below)) m_tapped.hold(below, event.stagePoint);
+    m_catcher->closeAsked.dispatch();
+}
+
+// What the open panel covers must wait until it has closed.
+void AirOffCanvasViewController::followTap() {
+    if (!m_tapped.isHeld()) return;
+    const auto hit = m_panelLayer->stage()->objectAt(m_tapped.stagePoint());
+    hit == m_catcher ? m_catcher->closeAsked.dispatch() : m_tapped.repeat();
 }
 
 } // namespace b2c

@@ -4,15 +4,18 @@
 #include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/frame/IOffCanvas.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
+#include "platform/input/HeldTap.h"
 
 namespace b2c {
 
 // The two side panels. One at a time is open; it pushes the application aside, and a tap on the application
-// asks to close it. Opening one closes the other first.
+// asks to close it. Opening one closes the other first. A button that is tapped while the application moves
+// acts once it rests, and one of the header once the panel has closed.
 class AirOffCanvasViewController : public IDisposable {
 public:
-    AirOffCanvasViewController(const Ref<IAirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
-                               const Ref<IAirViewLayer> &application, double density);
+    AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
+                               const Ref<IAirViewLayer> &application, const Ref<IAirViewLayer> &header,
+                               double density);
 
     void show(IOffCanvas::Side side, const Ref<IDisplayObject> &content, double arrowPosition,
               const Ref<MediatorMap> &mediatorMap, bool open);
@@ -44,14 +47,20 @@ private:
     void closed(bool left);
     void switchToPicture();
     void leavePicture();
+    void picturePressed(MouseEvent &event);
+    void pictureClicked();
+    void catcherClicked(MouseEvent &event);
+    void followTap();
 
-    const Ref<IAirViewLayer> m_panelLayer, m_catcherLayer, m_application;
+    const Ref<AirViewLayer> m_panelLayer;
+    const Ref<IAirViewLayer> m_catcherLayer, m_application, m_header;
     const Ref<Catcher> m_catcher = make<Catcher>();
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
     const Ref<Bitmap> m_picture = make<Bitmap>(); // of the application, while something moves
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
+    HeldTap m_pressed, m_tapped; // on the moving picture
 };
 
 } // namespace b2c

@@ -107,8 +107,9 @@ private:
     QRectF m_window;                 // the part of the animation layer that shows
     Callback<> m_slideFinished;
     Ref<AirGlobalLoader> m_loader;
-    const Ref<AirOffCanvasViewController> m_panels = make<AirOffCanvasViewController>(
-        m_offCanvas, m_top, m_container, AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
+    const Ref<AirOffCanvasViewController> m_panels =
+        make<AirOffCanvasViewController>(m_offCanvas, m_top, m_container, m_header,
+                                         AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
     const Ref<IB2CControllerHelpElementViews> m_help =
         MortiseFactory::getInstance().getImplementation<IB2CControllerHelpElementViews>();
     Ref<IFooterModule> m_footerModule;

@@ -20,15 +20,30 @@ void B2CAbstractHeaderStepView::clicked(Event &event) {
 
 // The first row
 
+static Ref<IDisplayObject> makeMenuButton() {
+    const auto button = MortiseAssetsManager::getInstance().getAssetById(u"B2CHeaderHomeDesign"_s);
+    button->setMouseChildren(false);
+    button->setButtonMode(true);
+    return button;
+}
+
 void B2CHeaderFirstStepView::init(const B2CHeaderModel::Entries &entries) {
+    m_closeButton = addChild(makeMenuButton());
+    m_closeButton->addEventListener(MouseEvent::CLICK,
+                                    Handler{this, [this] { backClickedSignal.dispatch(); }});
     for (const auto &entry : entries) addChild(m_items.emplace_back(make<B2CHeaderFirstStepItem>(entry)));
     m_backButton = addChild(make<B2CHeaderBackButton>());
     changeBackButtonState(false);
 }
 
 // Nothing in this row looks selected.
-void B2CHeaderFirstStepView::updateStepById(AirModuleOrigin, double width) {
-    double x = 0;
+void B2CHeaderFirstStepView::updateStepById(AirModuleOrigin selected, double width) {
+    const bool isOnScreenOfItsOwn = selected == AirModuleOrigin::B2C_MY_GARAGE ||
+                                    std::any_of(m_items.begin(), m_items.end(), [&](const auto &item) {
+                                        return item->entry().id == selected;
+                                    });
+    m_closeButton->setVisible(!isOnScreenOfItsOwn);
+    double x = isOnScreenOfItsOwn ? 0 : m_closeButton->width();
     for (const auto &item : m_items) {
         item->update();
         item->setX(x);
@@ -44,10 +59,7 @@ void B2CHeaderFirstStepView::updateStepById(AirModuleOrigin, double width) {
 void B2CHeaderSecondStepView::init(const B2CHeaderModel::Entries &entries) {
     for (const auto &entry : entries) // each below the one before, whose arrow juts out
         addChildAt(m_items.emplace_back(make<B2CHeaderSecondStepItem>(entry)), 0);
-    const auto home = MortiseAssetsManager::getInstance().getAssetById(u"B2CHeaderHomeDesign"_s);
-    home->setMouseChildren(false);
-    home->setButtonMode(true);
-    m_backButton = addChild(home);
+    m_backButton = addChild(makeMenuButton());
 }
 
 void B2CHeaderSecondStepView::updateStepById(AirModuleOrigin selected, double width) {
@@ -109,6 +121,14 @@ void B2CHeaderView::init() {
     m_veil->setAlpha(0.2);
     addChild(m_veil);
     setEnabled(true);
+    addEventListener(MouseEvent::CLICK, Handler{this, &B2CHeaderView::clicked});
+}
+
+void B2CHeaderView::clicked(MouseEvent &event) {
+    if (isEnabled()) return;
+    setEnabled(true);
+    m_tapped.hold(stage()->objectAt(event.stagePoint), event.stagePoint);
+    setEnabled(false);
 }
 
 void B2CHeaderView::showRow(bool first) {

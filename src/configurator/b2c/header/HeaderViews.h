@@ -3,6 +3,7 @@
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/air/core/view/AirViewLayer.h"
 #include "configurator/b2c/header/HeaderItems.h"
+#include "platform/input/HeldTap.h"
 
 namespace b2c {
 
@@ -25,7 +26,8 @@ private:
     void clicked(Event &event);
 };
 
-// Home, the range, the model's presentation; at the right end the way back into the configuration.
+// Home, the range, the model's presentation; at the right end the way back into the configuration. Over a
+// step, the button that has opened the row stays under the finger, and closes it.
 class B2CHeaderFirstStepView : public B2CAbstractHeaderStepView {
 public:
     void init(const B2CHeaderModel::Entries &entries) override;
@@ -34,6 +36,7 @@ public:
 
 private:
     std::vector<Ref<B2CHeaderFirstStepItem>> m_items;
+    Ref<IDisplayObject> m_closeButton;
 };
 
 // The home button, then the steps of the configuration, which share the rest of the width.
@@ -60,14 +63,18 @@ public:
     void showRow(bool first);
     bool isEnabled() const { return !m_veil->isVisible(); }
     void setEnabled(bool enabled);
+    void followTap() { m_tapped.repeat(); } // the last one that it got while it was disabled
 
     const Signal<> clickGarageSignal;
 
 private:
+    void clicked(MouseEvent &event);
+
     const Ref<AirViewLayer> m_rows = make<AirViewLayer>();
     Ref<B2CHeaderGarageButton> m_garageButton;
     Ref<Bitmap> m_veil;
     bool m_isFirstRowShown = true;
+    HeldTap m_tapped;
 };
 
 } // namespace b2c

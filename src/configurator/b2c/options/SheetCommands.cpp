@@ -61,8 +61,26 @@ class AirShowPopinMultimediaCommand : public SheetCommand {
     Inject<MediatorMap> m_mediators;
     Inject<HistoryNavigationModel> m_history;
 
-    static QString text(const QString &key) {
-        return ConfiguratorBundleUtil::getString(u"nexil.more-feature.options.popin-detail."_s + key);
+    static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+
+    // What a tap on the option does in the grid; one that came with another choice can only be looked at.
+    static Ref<AirPopInControlsVO> changeButton(AirOptionsModel *model, const Callback<> &back) {
+        using Select = AirSelectCriterionEvent;
+        using Deselect = AirDeselectCriterionEvent;
+        const DState state = model->criterionOption->state;
+        if (state == DState::IMPLIED) return {};
+        const bool isChosen = state == DState::CHOSEN;
+        const Callback<> change =
+            Handler{model, [model, back, isChosen] {
+                        const auto option = model->criterionOption;
+                        isChosen ? model->contextBus()->dispatch<Deselect>(Deselect::DESELECT, option)
+                                 : model->contextBus()->dispatch<Select>(Select::SELECT, option);
+                        back();
+                    }};
+        return AirPopInHelper::confirmButton(text(isChosen
+                                                      ? u"nexil.b2c.popin.obsolescence.config.delete"_s
+                                                      : u"nexil.more-feature.options.popin-detail.select"_s),
+                                             change);
     }
 
 public:
@@ -72,11 +90,6 @@ public:
                                             model->sheet = Sheet::None; // it closes by itself
                                             history->goBack();
                                         }};
-        const Callback<> select = Handler{model, [model, back] {
-                                              model->contextBus()->dispatch<AirSelectCriterionEvent>(
-                                                  AirSelectCriterionEvent::SELECT, model->criterionOption);
-                                              back();
-                                          }};
         const auto vo = make<AirPopInVO>();
         vo->id = u"popinMultimedia"_s;
         vo->width = std::floor(byWidth(743));
@@ -85,8 +98,9 @@ public:
         vo->padding_y = 0;
         vo->backgroundCancelEnabled = true;
         vo->callbackBackgroundClick = back;
-        vo->controls = {AirPopInHelper::greyButton(text(u"cancel"_s), back),
-                        AirPopInHelper::confirmButton(text(u"select"_s), select)};
+        vo->controls = {
+            AirPopInHelper::greyButton(text(u"nexil.more-feature.options.popin-detail.cancel"_s), back)};
+        if (const auto change = changeButton(model, back)) vo->controls.push_back(change);
         model->sheet = Sheet::Shown;
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
     }

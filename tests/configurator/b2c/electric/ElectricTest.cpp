@@ -364,3 +364,13 @@ TEST_F(Electric, a_financed_car_on_a_tablet_keeps_its_terms) {
     EXPECT_TRUE(visit->findText(rent + ", 48 months", visit->footer()));
     EXPECT_TRUE(showsPayment());
 }
+
+TEST_F(Electric, the_services_end_above_the_price_however_early_they_come) {
+    visit = make<ElectricVisit>(VisitOptions{
+        .device = u"ios-tablet"_s, .module = "electric", .model = "MIRENELVO", .waitsForSplash = true});
+    visit->start();
+    ASSERT_TRUE(visit->arrives());
+    const auto stage = visit->screen.stage;
+    EXPECT_LE(visit->view()->grid()->getBounds(stage).bottom(),
+              visit->footer()->footerPrice()->getBounds(stage).top());
+}

@@ -70,6 +70,25 @@ TEST(Header, AnswersAgainWhenAViewOfTheStepUndoesAHeldMove) {
     }
 }
 
+TEST(Header, FollowsTheLastTapWhateverStillMoves) {
+    const auto visit = FramedVisit::atOptions();
+    ASSERT_TRUE(visit->openTimeline());
+    visit->tap(visit->entry(Step::VISUALIZATION)); // closes the list, and goes there
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+
+    visit->tap(visit->entry(Step::B2C_OPTIONS));
+    visit->rest(600); // it slides in
+    visit->tap(visit->entry(Step::EQUIPMENTS_MOTORS));
+    ASSERT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+
+    const auto place = visit->entry(Step::B2C_OPTIONS)->localToGlobal({60, 20});
+    visit->rest(400);
+    visit->tap(visit->tab());
+    visit->rest(150); // the list opens
+    visit->screen.tap(place);
+    EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
+}
+
 TEST(Header, KeepsTheStepsInViewWhenTheRangeIsAskedForTooEarly) {
     const auto visit = FramedVisit::atOptions();
     visit->tap(visit->find<B2CHeaderSecondStepView>()->homeButton());

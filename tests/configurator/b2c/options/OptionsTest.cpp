@@ -131,6 +131,17 @@ TEST_F(OptionsTest, PicksThatWaitWhileASheetOpensAreKept) {
     EXPECT_EQ(cell("REARBAGS")->state(), AirGridItemState::CHOSEN);
 }
 
+TEST_F(OptionsTest, TheSheetOfAChosenOptionTakesItBack) {
+    open();
+    for (const QStringList &expected : {QStringList{"AIRCON"}, QStringList{}}) {
+        tapName("AIRCON");
+        ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
+        answer(AirPopInControlsVO::CONFIRM);
+        EXPECT_TRUE(visit->waitFor([&] { return cart() == expected; }));
+        visit->rest(900);
+    }
+}
+
 TEST_F(OptionsTest, ChoicesSignsAndSheetsAreCountedOnce) {
     open();
     QStringList heard;

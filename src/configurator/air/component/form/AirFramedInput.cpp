@@ -64,10 +64,11 @@ void AirFramedInput::showState() {
     m_hint->setVisible(stageText()->isBlank());
     const int width = toInt(m_size.width()), height = toInt(m_size.height());
     graphics().clear();
-    graphics().beginFill(hasFocus() ? AirColorConst::GREY_ULTRA_DARK : AirColorConst::GREY_LIGHT);
-    graphics().drawRect(0, 0, width, height);
+    // A line, since the edge between two grounds is lost where the stage is scaled down.
+    graphics().lineStyle(1, hasFocus() ? AirColorConst::GREY_ULTRA_DARK : AirColorConst::GREY_LIGHT, 1, true,
+                         Qt::SquareCap, Qt::MiterJoin);
     graphics().beginFill(AirColorConst::WHITE);
-    graphics().drawRect(1, 1, width - 2, height - 2);
+    graphics().drawRect(0.5, 0.5, width - 1, height - 1);
 }
 
 } // namespace air
