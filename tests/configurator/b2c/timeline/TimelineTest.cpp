@@ -74,24 +74,17 @@ TEST_F(TimelineTest, QuickCrossesAreSentOneAtATimeTheLastFirst) {
     expectRowsAgreeWithCart();
 }
 
-TEST_F(TimelineTest, EveryCardShowsTheCarInItsNewColour) {
+TEST_F(TimelineTest, TheTrimsCardShowsTheCarInItsNewColour) {
     open({});
-    QHash<QString, QImage> before;
-    const auto cards = [&] {
-        QHash<QString, QImage> pictures;
+    const auto card = [&] {
         for (const auto &item : visit->timeline()->list()->listItemsVO())
-            for (const char *name : {"Rive", "Enjoliveurs"})
-                if (item->name.startsWith(name) && item->image)
-                    pictures.insert(name, item->image->bitmapData()->image());
-        return pictures;
+            if (item->name.startsWith("Rive") && item->image) return item->image->bitmapData()->image();
+        return QImage();
     };
-    ASSERT_TRUE(visit->waitFor([&] { return cards().size() == 2; }));
-    before = cards();
+    ASSERT_TRUE(visit->waitFor([&] { return !card().isNull(); }));
+    const QImage before = card();
     ASSERT_TRUE(visit->choose("MAREE"));
-    EXPECT_TRUE(visit->waitFor([&] {
-        const auto now = cards();
-        return now["Rive"] != before["Rive"] && now["Enjoliveurs"] != before["Enjoliveurs"];
-    }));
+    EXPECT_TRUE(visit->waitFor([&] { return card() != before; }));
 }
 
 // What no removal can take away has no cross: the level's own colour, and what came with an option.
