@@ -1,6 +1,7 @@
 #include "configurator/air/popin/ConflictCommands.h"
 
 #include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/core/criterion/VersionPrice.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
@@ -16,10 +17,6 @@ using Control = AirPopInControlsVO;
 
 QString text(const QString &key, const QStringList &parameters = {}) {
     return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + key, parameters);
-}
-
-Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
-    return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
 }
 
 void addPriceLines(Control &control, const QString &labelKey, const QString &price) {
@@ -128,8 +125,7 @@ class AirPopInConfirmCommand : public Command {
 public:
     void execute() override {
         const auto answer = m_model->selectionResultConflict;
-        const auto before = priceOf(m_coreModel->currentVCD), after = priceOf(answer->vcd);
-        const bool isNewPrice = before && after && before->referencePrice != after->referencePrice;
+        const bool isNewPrice = costsDiffer(m_coreModel->currentVCD, answer->vcd);
         // What would come into the cart is named before anybody talks of money.
         if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT && !answer->impliedCriteria.isEmpty())
             goOn<ImpliedCriterionEvent>(ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT);

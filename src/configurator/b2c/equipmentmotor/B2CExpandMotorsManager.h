@@ -16,7 +16,7 @@ public:
     Ref<DMotor> getMotorByCode(const QString &code) const {
         return ManagerHelper::getCriterionByCode(code, m_motors);
     }
-    // The server's list, sorted: available ones first, then by energy and name. The chooser keeps its order.
+    // The server's list, sorted: available ones first, then by energy and name. No screen shows it so.
     List<DMotor> getMotorsItems();
 
     const List<DCriterion> &gearboxes() const { return m_gearboxes; }

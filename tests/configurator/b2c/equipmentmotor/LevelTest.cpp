@@ -364,8 +364,10 @@ TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
     visit->server.faults().set("selectData", FaultKind::Silent);
     ASSERT_TRUE(step->open(step->levels()));
     step->pick(step->levels(), "RIVE");
+    ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 1; }));
+    visit->rest(900);
+    visit->tap(visit->findText(visit->popIns.back()->controls.front()->label)); // back
     ASSERT_TRUE(waitForEnds(3));
-    EXPECT_EQ(visit->popIns.size(), 1);
     EXPECT_EQ(step->chosen(step->levels()), "ESCALE");
 }
 

@@ -1,5 +1,6 @@
 #include "configurator/air/core/criterion/CriterionDelegates.h"
 
+#include "configurator/air/core/criterion/VersionPrice.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/model/ManagerHelper.h"
@@ -11,10 +12,6 @@ namespace {
 
 const QString selectOperation = u"selectData"_s;
 const QString removeOperation = u"removeData"_s;
-
-Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
-    return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
-}
 
 class RemoveCriterionAMFDelegateImpl : public CriterionAMFDelegate, public IRemoveCriterionAMFDelegate {
     void removeData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
@@ -110,9 +107,7 @@ void AirSelectCriterionAMFDelegateImpl::selectDataResult(const Ref<DCriterion> &
 bool AirSelectCriterionAMFDelegateImpl::priceChanged(const Ref<DCriterion> &criterion,
                                                      const DSelectionResult &answer) const {
     if (answer.suggestionJustChanged) return true;
-    const auto before = priceOf(commonModel->currentVCD), after = priceOf(answer.vcd);
-    return !criterion.is<DServiceContract>() && before && after &&
-           before->referencePrice != after->referencePrice;
+    return !criterion.is<DServiceContract>() && costsDiffer(commonModel->currentVCD, answer.vcd);
 }
 
 void mapCriterionDelegates(Injector &injector) {

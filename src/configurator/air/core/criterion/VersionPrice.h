@@ -1,0 +1,17 @@
+#pragma once
+
+#include "business/Records.h"
+
+namespace air {
+
+inline Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
+    return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
+}
+
+// Whether a choice has made the car dearer or cheaper. What has no price costs the same.
+inline bool costsDiffer(const Ref<DSimpleVCD> &one, const Ref<DSimpleVCD> &other) {
+    const auto before = priceOf(one), after = priceOf(other);
+    return before && after && before->referencePrice != after->referencePrice;
+}
+
+} // namespace air
