@@ -121,8 +121,9 @@ void B2CFooterMediator::centreBesidePanel() {
     m_view->glideAside(-pushedAside() / 2, Handler{this, &B2CFooterMediator::placePromoHelp});
 }
 
-// So that nothing of the step covers the list that opens.
+// So that neither the step nor the bubble covers the list that opens.
 void B2CFooterMediator::bringToFront() {
+    m_helpModel->withdraw();
     const auto module = m_view->parent();
     const auto holder = module->parent();
     holder->setChildIndex(module, holder->numChildren() - 1);
