@@ -19,7 +19,8 @@ public:
 
     Ref<DCriterion> queueRemoval(const QString &code); // none for the financing
     void queueAll();
-    void startRemovals(); // unless they are under way
+    void startRemovals();                                  // unless they are under way
+    void giveUpRemovals() { m_criteriasToRemove.clear(); } // those that haven't begun
 
 private:
     void rebuild(bool tellsAnyway);

@@ -28,10 +28,20 @@ public:
     void execute() override { (*m_model.*action)(); }
 };
 
-using TimeLineRefreshDatasCommand = ModelCommand<&B2CTimeLineModel::cartChanged>;
 using TimeLineFollowCartCommand = ModelCommand<&B2CTimeLineModel::followCart>;
 using TimeLineStartAnewCommand = ModelCommand<&B2CTimeLineModel::startAnew>;
 using B2CTimeLineRemoveItemAnimCompleteCommand = ModelCommand<&B2CTimeLineModel::startRemovals>;
+
+class TimeLineRefreshDatasCommand : public Command {
+    Inject<ConflictTunnelEndedEvent> m_event;
+    Inject<B2CTimeLineModel> m_model;
+
+public:
+    void execute() override {
+        if (m_event->canceled) m_model->giveUpRemovals();
+        m_model->cartChanged();
+    }
+};
 
 class TimelineConfirmPopinResetCommand : public Command {
     Inject<B2CTimeLineModel> m_model;

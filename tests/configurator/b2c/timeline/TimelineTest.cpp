@@ -153,6 +153,22 @@ TEST_F(TimelineTest, ClearingLeavesLevelAndMotor) {
     expectRowsAgreeWithCart();
 }
 
+TEST_F(TimelineTest, WhoGivesUpClearingKeepsAll) {
+    open({"ALARM", "BLINDS"});
+    visit->timeline()->list()->scrollTo(5000);
+    visit->rest(500);
+    visit->server.faults().set("removeData", FaultKind::CutOff);
+    visit->tap(visit->findText("Tout retirer"));
+    answer(AirPopInControlsVO::CONFIRM);
+    ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; }));
+    visit->rest(900);
+    visit->tap(visit->findText(visit->popIns.back()->controls.front()->label)); // back
+    ASSERT_TRUE(removalsEnd(1));
+    visit->rest(900);
+    EXPECT_TRUE(hasRow("ALARM") && hasRow("BLINDS"));
+    expectRowsAgreeWithCart();
+}
+
 TEST_F(TimelineTest, OpeningCrossingAndClearingAreReported) {
     visit = FramedVisit::atOptions();
     ASSERT_TRUE(visit->choose("ALARM") && visit->choose("BLINDS"));

@@ -26,6 +26,7 @@ TEST(Legal, OneTextComesForManyTapsAndOnlyWhereItWasAskedFor) {
     const auto ask = [&] { visit->send<AirPopInEvent>(AirPopInEvent::SHOW_TECH_MENTION); };
     visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("A question", "?"));
     visit->popIns.clear();
+    visit->rest(500);
 
     visit->hold("loadConsumptionAndCo2EfficiencyData");
     ask();

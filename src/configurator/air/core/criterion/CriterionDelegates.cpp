@@ -55,7 +55,7 @@ void CriterionAMFDelegate::ask(const QString &operation, const QList<Value> &arg
     const FaultHandler failed = Handler{
         this, [=, this](const Fault &fault) {
             if (turn != m_queue->turn()) return;
-            amfRequest->handleFault(fault, Refusal::Told, Handler{this, [=, this] { givenUp(turn); }});
+            amfRequest->handleFault(fault, Refusal::Told, Handler{this, [=, this] { givenUp(turn, fault); }});
         }};
     call<DSelectionResult>(
         operation, arguments,
@@ -70,8 +70,13 @@ void CriterionAMFDelegate::ask(const QString &operation, const QList<Value> &arg
         failed);
 }
 
-void CriterionAMFDelegate::givenUp(int turn) {
-    if (m_queue->takeAnswer(turn)) dispatchToModules<ConflictTunnelEndedEvent>();
+// Who doesn't try again has been told that nothing has changed, so what he has tapped since goes too.
+void CriterionAMFDelegate::givenUp(int turn, const Fault &fault) {
+    if (!m_queue->takeAnswer(turn)) return;
+    const bool canceled = !ConfiguratorRemoteObject::isRefusal(fault);
+    if (canceled) m_queue->dropWaiting();
+    dispatchToModules<ConflictTunnelEndedEvent>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                                                canceled);
 }
 
 void CriterionAMFDelegate::confirm(const QString &type, const Ref<DCriterion> &criterion,

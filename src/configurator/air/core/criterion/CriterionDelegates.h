@@ -17,7 +17,7 @@ protected:
     void confirm(const QString &type, const Ref<DCriterion> &criterion, const Ref<DSelectionResult> &answer);
 
 private:
-    void givenUp(int turn);
+    void givenUp(int turn, const Fault &fault);
 
     Inject<SelectionQueue> m_queue;
 };
