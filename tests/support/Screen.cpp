@@ -3,7 +3,6 @@
 #include <QDir>
 
 #include "platform/core/Clock.h"
-#include "platform/display/Sprite.h"
 #include "platform/input/Taps.h"
 
 namespace support {
@@ -19,13 +18,7 @@ Screen::Screen(QSize size)
 
 // Of the button there, or else of whatever was hit. What fills the screen has none.
 static QRectF areaAt(Stage &stage, QPointF point) {
-    const auto isButton = [](const Ref<DisplayObjectContainer> &object) {
-        const auto sprite = object.as<Sprite>();
-        return sprite && sprite->buttonMode();
-    };
-    const Ref<DisplayObjectContainer> hit = stage.objectAt(point);
-    Ref<DisplayObjectContainer> button = hit;
-    while (button && !isButton(button)) button = button->parent();
+    const Ref<DisplayObjectContainer> hit = stage.objectAt(point), button = buttonAround(hit);
     const auto thing = button ? button : hit;
     const QRectF area = thing ? thing->getBounds(&stage) : QRectF();
     return 2 * area.width() > stage.stageWidth() && 2 * area.height() > stage.stageHeight() ? QRectF() : area;

@@ -1,19 +1,14 @@
 #include "platform/input/HeldTap.h"
 
-#include "platform/display/Sprite.h"
 #include "platform/input/InputEvents.h"
+#include "platform/input/Taps.h"
 
 namespace platform {
 
 void HeldTap::hold(const Ref<DisplayObjectContainer> &target, QPointF stagePoint) {
-    const auto isButton = [](const Ref<DisplayObjectContainer> &object) {
-        const auto sprite = object.as<Sprite>();
-        return sprite && sprite->buttonMode();
-    };
-    Ref<DisplayObjectContainer> button = target;
-    while (button && !isButton(button)) button = button->parent();
-    m_target = button ? target : Ref<DisplayObjectContainer>();
-    if (button) m_point = target->globalToLocal(stagePoint);
+    const bool isOnButton = bool(buttonAround(target));
+    m_target = isOnButton ? target : Ref<DisplayObjectContainer>();
+    if (isOnButton) m_point = target->globalToLocal(stagePoint);
 }
 
 QPointF HeldTap::stagePoint() const {

@@ -28,13 +28,6 @@ Target around(const Target &target, const std::function<bool(const DisplayObject
     return outer;
 }
 
-bool isButton(const DisplayObjectContainer &object) {
-    const auto *sprite = dynamic_cast<const Sprite *>(&object);
-    return sprite && sprite->buttonMode();
-}
-
-Target buttonAround(const Target &target) { return around(target, isButton); }
-
 bool hearsClicks(const DisplayObjectContainer &object) { return object.hasEventListener(MouseEvent::CLICK); }
 
 // What fills the screen lies behind the buttons, not beside them.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/device/DeviceProfile.h"
+#include "platform/display/DisplayObjectContainer.h"
 
 namespace platform {
 
@@ -15,5 +16,8 @@ inline double tapReach() { return 5 * std::max(1.0, DeviceProfile::current().dpi
 // Half a finger: how far a tap may miss a small button, and stray where nothing can be dragged. What goes
 // further is a swipe.
 inline double fingerReach() { return 4 * tapReach(); }
+
+// The innermost button around the object, itself included; none where no tap on it presses one.
+Ref<DisplayObjectContainer> buttonAround(const Ref<DisplayObjectContainer> &object);
 
 } // namespace platform

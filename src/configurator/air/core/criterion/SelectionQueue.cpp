@@ -75,6 +75,10 @@ bool SelectionQueue::takeAnswer(int turn) {
     return true;
 }
 
+void SelectionQueue::dropWaiting() {
+    while (m_changes.size() > 1) m_changes.pop_back();
+}
+
 // The next one waits until all have heard of the end, and the cart is as they leave it.
 void SelectionQueue::tunnelEnded() {
     if (m_state != State::Answered) return;

@@ -27,7 +27,7 @@ public:
     // For the call that a change makes: its turn, and whether its answer or fault is still wanted.
     int turn() const { return m_turn; }
     bool takeAnswer(int turn);
-    void dropWaiting() { m_changes.erase(m_changes.begin() + 1, m_changes.end()); }
+    void dropWaiting(); // all but the open one
 
     // A step must not be left before it has had its answers: only it can put them into the cart.
     bool isAsking() const { return m_state == State::Asking; }
