@@ -1,5 +1,6 @@
 #include "configurator/air/component/combo/AirComboBox.h"
 
+#include "configurator/air/component/form/NativeText.h"
 #include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -37,6 +38,7 @@ void AirComboBox::buildBar() {
     m_chevron = assets.getAssetById(u"ChevronDesign"_s);
     m_chevron->setY(half(height() - m_chevron->height()));
     m_title = make<AirConfiguratorText>(design->part<TextField>(u"label"_s), true);
+    m_title->setX(NativeText::margin() - TextField::GUTTER); // in line with what fields hold
     addChild(design);
     addChild(m_outline);
     addChild(m_chevron);
