@@ -1,6 +1,5 @@
 #include "configurator/air/component/combo/AirComboBox.h"
 
-#include "configurator/air/component/form/NativeText.h"
 #include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -10,6 +9,7 @@ namespace air {
 
 namespace {
 constexpr double OUTLINE_ALPHA = 0.16; // of black: on white, the frame of a text field
+constexpr double TEXT_MARGIN = 16;     // that of a text field
 constexpr double SCREEN_MARGIN = 16;   // that the list leaves free
 } // namespace
 
@@ -38,7 +38,7 @@ void AirComboBox::buildBar() {
     m_chevron = assets.getAssetById(u"ChevronDesign"_s);
     m_chevron->setY(half(height() - m_chevron->height()));
     m_title = make<AirConfiguratorText>(design->part<TextField>(u"label"_s), true);
-    m_title->setX(NativeText::margin() - TextField::GUTTER); // in line with what fields hold
+    m_title->setX(byDensity(TEXT_MARGIN) - TextField::GUTTER);
     addChild(design);
     addChild(m_outline);
     addChild(m_chevron);
