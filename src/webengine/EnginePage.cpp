@@ -13,10 +13,14 @@ namespace webengine {
 
 namespace {
 
-void prepareEngine() {
+void prepareEngine(bool hasFingers) {
     static bool isPrepared = false;
     if (std::exchange(isPrepared, true)) return;
     QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+    if (hasFingers) { // a page then shows where it is while it scrolls, and has no bar beside it
+        const QByteArray flags = qgetenv("QTWEBENGINE_CHROMIUM_FLAGS");
+        qputenv("QTWEBENGINE_CHROMIUM_FLAGS", flags + " --enable-features=OverlayScrollbar");
+    }
     // The engine's report on its start reads the OpenGL context, and crashes where there is none.
     QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");
 #ifdef Q_OS_LINUX
@@ -145,8 +149,8 @@ bool EnginePage::event(QEvent *event) {
 
 } // namespace webengine
 
-extern "C" Q_DECL_EXPORT platform::WebPage *createWebPage(platform::WebPageHost &host) {
-    webengine::prepareEngine();
+extern "C" Q_DECL_EXPORT platform::WebPage *createWebPage(platform::WebPageHost &host, bool hasFingers) {
+    webengine::prepareEngine(hasFingers);
     auto page = std::make_unique<webengine::EnginePage>(host);
     return page->isUsable() ? page.release() : nullptr;
 }

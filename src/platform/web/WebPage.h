@@ -45,6 +45,7 @@ protected:
     ~WebPage() = default;
 };
 
-using CreateWebPage = WebPage *(*)(WebPageHost &host); // null when the engine is not installed
+// Null when the engine is not installed.
+using CreateWebPage = WebPage *(*)(WebPageHost &host, bool hasFingers);
 
 } // namespace platform

@@ -37,11 +37,11 @@ bool WebView::startEngine() {
                          ? QCoreApplication::applicationDirPath() + u"/../lib/libwebengine"_s
                          : engineLibrary);
     const auto create = reinterpret_cast<CreateWebPage>(library.resolve("createWebPage"));
-    m_page = create && !isRetired() ? create(*this) : nullptr;
+    const bool hasFingers = !DeviceProfile::current().isDesktop();
+    m_page = create && !isRetired() ? create(*this, hasFingers) : nullptr;
     if (!m_page) return false;
     m_pageWindow = &m_page->window();
-    if (!DeviceProfile::current().isDesktop())
-        m_pageWindow->installEventFilter(new MouseFinger(m_pageWindow));
+    if (hasFingers) m_pageWindow->installEventFilter(new MouseFinger(m_pageWindow));
     takePlace();
     return true;
 }

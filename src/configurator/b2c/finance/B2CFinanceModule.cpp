@@ -11,15 +11,18 @@
 #include "configurator/b2c/finance/FinanceCommands.h"
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/b2c/simulator/KestraSimulator.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace b2c {
 
 namespace {
 
-// The banner and the timeline's tab grow with the density, and a page that they touch takes no input.
+// The banner and the timeline's tab grow with the density, and a page that they touch takes no input. A phone
+// has no height to spare.
 QRectF simulatorVisibleRectangle() {
     const double left = std::max(byWidth(87), byDensity(87)), top = std::max(byHeight(100), byDensity(84));
-    return QRectF(QPointF(left, top), QPointF(byWidth(1024) - left, byHeight(665))).toRect();
+    const double bottom = byHeight(DeviceProfile::current().isPhone ? 749 : 665);
+    return QRectF(QPointF(left, top), QPointF(byWidth(1024) - left, bottom)).toRect();
 }
 
 // Where the page is during one visit of the step: in view, unless it is awaited or something else needs the

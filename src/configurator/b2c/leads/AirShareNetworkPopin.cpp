@@ -5,12 +5,10 @@
 
 namespace b2c {
 
-constexpr double INNER_MARGIN = 25;
-
 AirShareNetworkPopin::AirShareNetworkPopin(const QString &description, const QString &namePlaceholder,
                                            const QString &emailPlaceholder) {
     const auto text = make<AirConfiguratorText>(nullptr, true);
-    text->setWidth(m_width - 2 * INNER_MARGIN);
+    text->setWidth(m_width + 2 * TextField::GUTTER);
     text->changeText(ConfiguratorBundleUtil::getSpanWrapper(description, u"popinPrimaryText"_s));
     text->setX(-TextField::GUTTER);
     text->setY(toInt(byDensity(15)));

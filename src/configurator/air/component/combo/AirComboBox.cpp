@@ -9,6 +9,7 @@ namespace air {
 
 namespace {
 constexpr double OUTLINE_ALPHA = 0.16; // of black: on white, the frame of a text field
+constexpr double TEXT_MARGIN = 16;     // that of a text field
 constexpr double SCREEN_MARGIN = 16;   // that the list leaves free
 } // namespace
 
@@ -37,6 +38,7 @@ void AirComboBox::buildBar() {
     m_chevron = assets.getAssetById(u"ChevronDesign"_s);
     m_chevron->setY(half(height() - m_chevron->height()));
     m_title = make<AirConfiguratorText>(design->part<TextField>(u"label"_s), true);
+    m_title->setX(byDensity(TEXT_MARGIN) - TextField::GUTTER);
     addChild(design);
     addChild(m_outline);
     addChild(m_chevron);
