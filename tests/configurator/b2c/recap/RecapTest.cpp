@@ -233,7 +233,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     ASSERT_TRUE(showsTabs());
     EXPECT_EQ(visit->texts().filter("km/an").size(), 1);
     EXPECT_TRUE(
-        visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10000 km/an"));
+        visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10 000 km/an"));
     EXPECT_TRUE(visit->findText("€/mois"));
     EXPECT_TRUE(visit->findText("4.5%"));
     scrollBy(400);

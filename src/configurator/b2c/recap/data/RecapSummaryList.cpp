@@ -58,7 +58,8 @@ void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QStri
 
 QStringList termsOf(const DServiceBareme &tariff) {
     const auto term = [](const QString &label, double value, const QString &unit) {
-        return ConfiguratorBundleUtil::labelled(text(label), toText(value) + u' ' + text(unit));
+        return ConfiguratorBundleUtil::labelled(text(label),
+                                                PriceHelper::getWholeNumber(value) + u' ' + text(unit));
     };
     QStringList terms;
     if (tariff.length > 0)
