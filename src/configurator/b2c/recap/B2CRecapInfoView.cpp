@@ -7,8 +7,6 @@
 #include "configurator/b2c/footer/CommonFooterModel.h"
 #include "configurator/b2c/recap/RecapGlanceView.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
 
