@@ -18,7 +18,8 @@ void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const
             << words.toStdString();
     };
     reads(prices.car, visit->footer());
-    for (const QString &figure : {prices.rent.section('/', 0, 0), u", 48 "_s, u", 15000 "_s})
+    for (const QString &figure :
+         {prices.rent.section('/', 0, 0), u", 48 "_s, ", " + PriceHelper::getWholeNumber(15000) + " "})
         reads(figure, visit->footer());
     ASSERT_TRUE(visit->openTimeline());
     visit->see(picture + "-timeline");
@@ -29,7 +30,8 @@ void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const
 
     ASSERT_TRUE(visit->tapStep(Step::RECAP));
     for (const QString &figure :
-         QStringList{prices.battery, prices.servicing, "15000 " + ElvoTexts::distanceUnit(),
+         QStringList{prices.battery, prices.servicing,
+                     PriceHelper::getWholeNumber(15000) + " " + ElvoTexts::distanceUnit(),
                      "48 " + ElvoTexts::months()})
         reads(figure);
     reads(prices.car, visit->footer());

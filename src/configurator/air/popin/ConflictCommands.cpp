@@ -40,9 +40,12 @@ protected:
         return vo;
     }
 
+    static Ref<Control> cancelControl() {
+        return make<Control>(Control::CANCEL, text(u"controls.cancel"_s), AirColorConst::GREY_MEDIUM);
+    }
+
     void addControls(AirPopInVO &vo, bool withPrices) const {
-        const auto cancel =
-            make<Control>(Control::CANCEL, text(u"controls.cancel"_s), AirColorConst::GREY_MEDIUM);
+        const auto cancel = cancelControl();
         const auto confirm = make<Control>(Control::CONFIRM, text(u"controls.confirm"_s),
                                            ConfiguratorVarsSingleton::getInstance().modelColor);
         vo.controls = {cancel, confirm};
@@ -73,8 +76,28 @@ private:
 };
 
 class AirCreatePopInIncompatibilityCommand : public AskCommand {
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+    // Where equipment that the car must have as standard only rules out the level: those that have it.
+    List<DCriterion> levelsInstead() const {
+        const auto levels = List<DCriterion>::of();
+        const auto &answer = *m_event->selectionResult;
+        const auto &lost = answer.conflictingCriteria;
+        if (!m_event->criterionToResolve.as<DTechnicalCriterion>() || !m_cache->equipments ||
+            lost.size() != 1 || lost.first()->type != DDataType::EQUIPMENT_LEVEL)
+            return levels;
+        for (const auto &level : m_cache->equipments->criteria)
+            if (answer.states.value(level->code) == DState::POSSIBLE) levels.add(level);
+        return levels;
+    }
+
 public:
     void execute() override {
+        if (const auto levels = levelsInstead(); !levels.isEmpty()) {
+            const auto vo = question(u"incompatible-equipments"_s, levels);
+            vo->controls = {cancelControl()};
+            return show<IPopInEquipmentsTemplateView>(vo);
+        }
         const auto vo = question(u"incompatible-config"_s, m_event->selectionResult->conflictingCriteria);
         // For a financed car, a new price is the next question's matter.
         const bool isFinanced =
@@ -148,10 +171,17 @@ public:
 
 class AirPopInSelectEquipmentCommand : public Command {
     Inject<AirPopInConflictEvent> m_event;
+    Inject<AirPopInConflictModel> m_model;
+    Inject<IConfiguratorCoreModel> m_coreModel;
 
 public:
     void execute() override {
+        const auto needsLevel = m_model->currentCriterionToResolve;
         dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, m_event->criterion);
+        // What waited for a level that goes with it follows.
+        if (m_event->type() == AirPopInConflictEvent::SELECT_EQUIPMENT &&
+            !m_coreModel->getCriteriaById(needsLevel->code))
+            dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, needsLevel);
     }
 };
 

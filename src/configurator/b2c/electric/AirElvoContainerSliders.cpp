@@ -3,6 +3,7 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/electric/ElvoTexts.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
@@ -51,12 +52,12 @@ void AirElvoSlider::setValues(const QList<double> &values, const QList<double> &
 }
 
 QString AirElvoSlider::getFormattedTrackText(double value) const {
-    return ConfiguratorBundleUtil::getSpanWrapper(AirSliderHorizontal::getFormattedTrackText(value),
+    return ConfiguratorBundleUtil::getSpanWrapper(PriceHelper::getWholeNumber(value) + u' ' + unitString,
                                                   u"batteryPanelTrackText"_s);
 }
 
 QString AirElvoSlider::getFormattedGraduationText(double value) const {
-    return ConfiguratorBundleUtil::getSpanWrapper(AirSliderHorizontal::getFormattedGraduationText(value),
+    return ConfiguratorBundleUtil::getSpanWrapper(PriceHelper::getWholeNumber(value),
                                                   u"batteryPanelGraduation"_s);
 }
 

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/electric/ElvoTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
@@ -14,10 +15,7 @@ double AirElvoPanelBattery::headerHeight() { return toInt(byDensity(HEIGHT_PANEL
 void AirElvoPanelBattery::created() {
     AirConfiguratorView::created();
     const auto header = make<MortiseSprite>();
-    header->graphics().beginFill(AirColorConst::GREY_LIGHT); // a hairline around it
-    header->graphics().drawRect(0, 0, byDensity(WIDTH_PANEL), headerHeight());
-    header->graphics().beginFill(AirColorConst::WHITE);
-    header->graphics().drawRect(1, 1, byDensity(WIDTH_PANEL) - 2, headerHeight() - 2);
+    drawFramedBox(header->graphics(), {byDensity(WIDTH_PANEL), headerHeight()});
     header->setMouseChildren(false);
     header->setButtonMode(true);
     header->addEventListener(MouseEvent::CLICK, Handler{this, [this] { opened() ? close() : open(); }});

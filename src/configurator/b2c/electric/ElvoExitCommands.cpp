@@ -7,6 +7,7 @@
 #include "configurator/b2c/electric/ElvoTexts.h"
 #include "configurator/common/core/context/Modules.h"
 #include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/utils/StringUtil.h"
 
@@ -75,8 +76,8 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
         QString text = StringUtil::stripHtmlTags(ElvoTexts::get(u"popin-confirm.message"_s));
         int place = 0;
         const auto put = [&](double number, const QString &unit) {
-            text.replace(u"{%1}"_s.arg(place++),
-                         u"<b>%1 %2</b>"_s.arg(toText(number), StringUtil::stripHtmlTags(unit)));
+            text.replace(u"{%1}"_s.arg(place++), u"<b>%1 %2</b>"_s.arg(PriceHelper::getWholeNumber(number),
+                                                                       StringUtil::stripHtmlTags(unit)));
         };
         for (const YearlyTerms &each : {terms.before, terms.after}) {
             put(each.duration, ElvoTexts::months());

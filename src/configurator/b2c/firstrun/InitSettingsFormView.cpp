@@ -4,13 +4,14 @@
 #include "configurator/air/component/form/IForm.h"
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
 
 namespace {
 
 const QString FORM_STYLE = u"initSettingsForm"_s;
-constexpr QRgb COMBO_ARROW_TINT = 0xBB1529, FRAME_COLOR = 0xD9D9D9;
+constexpr QRgb COMBO_ARROW_TINT = 0xBB1529;
 
 int inputWidth() { return toInt(byDensity(400)); }
 int labelWidth() { return toInt(byDensity(160)); }
@@ -39,10 +40,7 @@ Ref<AirComboBox> makeCombo(const QString &id, const QList<InitSettingsChoice> &c
 
 Ref<MortiseSprite> makeVersionBox(const QString &version, double height) {
     const auto box = make<MortiseSprite>();
-    box->graphics().beginFill(FRAME_COLOR);
-    box->graphics().drawRect(0, 0, inputWidth(), height);
-    box->graphics().beginFill(AirColorConst::WHITE);
-    box->graphics().drawRect(1, 1, inputWidth() - 2, height - 2);
+    drawFramedBox(box->graphics(), QSizeF(inputWidth(), height));
 
     const auto value = MortiseFactory::getInstance().getImplementation<IAirLabel>();
     value->setStyle(FORM_STYLE);

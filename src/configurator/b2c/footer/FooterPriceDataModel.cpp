@@ -52,7 +52,7 @@ QString FooterPriceDataModel::rent() const {
         return {};
     return line.replace(u"{0}"_s, PriceHelper::getFormatedPrice(total, true))
         .replace(u"{1}"_s, QString::number(battery->length))
-        .replace(u"{2}"_s, QString::number(qRound(battery->mileage * 12.0 / battery->length)));
+        .replace(u"{2}"_s, PriceHelper::getWholeNumber(battery->mileage * 12.0 / battery->length));
 }
 
 // The car's price counts neither these services nor the rented ones.

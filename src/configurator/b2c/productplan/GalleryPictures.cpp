@@ -64,7 +64,7 @@ void B2CProductPlanThumbsScroll::updateDatas(const GalleryVO &gallery, QSize thu
         const auto thumb = make<B2CProductPlanThumb>(index, gallery.isVideo(index), thumbSize);
         thumb->setX(index * (thumbSize.width() + MARGE_THUMB));
         thumb->setButtonMode(index < m_nbImages);
-        if (index >= m_nbImages) thumb->setAlpha(0.2); // an empty place, not a picture that never came
+        if (index >= m_nbImages) thumb->setAlpha(0); // only fills the strip
         thumb->addEventListener(TouchEvent::TOUCH_BEGIN, Handler{this, &B2CProductPlanThumbsScroll::touched});
         m_thumbs << thumb;
         addChild(thumb);

@@ -7,17 +7,8 @@
 #include "configurator/b2c/footer/CommonFooterModel.h"
 #include "configurator/b2c/recap/RecapGlanceView.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
-
-// Of the band with glance and buttons: here people decide, so the car is large. A phone still shows where the
-// lists begin.
-static double glanceHeight() { return byDensity(DeviceProfile::current().isPhone ? 152 : 200); }
-static double glanceTop(const QRectF &band) {
-    return band.top() + byDensity(DeviceProfile::current().isPhone ? 6 : 13);
-}
 
 void B2CRecapInfoView::addPart(const Ref<IDisplayObject> &part) {
     addChildAt(part, 0);
@@ -31,16 +22,6 @@ bool B2CRecapInfoView::removeParts() {
         if (const auto disposable = part.as<IDisposable>()) disposable->dispose();
     }
     return !parts.isEmpty();
-}
-
-Ref<IAirButtonText> B2CRecapInfoView::addButton(const QString &key, double y, const Callback<> &tapped) {
-    const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
-    button->setSelectedColor(ConfiguratorVarsSingleton::getInstance().modelColor);
-    button->setSelectedColorAlpha(1);
-    button->init({}, ConfiguratorBundleUtil::getString(key), AirColorConst::BLACK, tapped);
-    button->setY(toInt(y));
-    addPart(button);
-    return button;
 }
 
 void B2CRecapInfoMediator::onRegister() {
@@ -69,12 +50,11 @@ void B2CRecapInfoMediator::dataParsed() {
     dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt,
                                               IAirTooltipList::Items(), false);
     const auto footer = m_frame->footer();
-    const QRectF bounds = footer->getBounds().translated(0, footer->y());
+    const double bottom = footer->getBounds().bottom() + footer->y();
     const bool hasButtons = isExportEnabled() || isAirPlayEnabled();
-    const QRectF band(PageColumn::left(), bounds.bottom(), PageColumn::width(),
-                      m_tabs->footerMarginBottom + (hasButtons ? glanceHeight() - byDensity(8) : 0));
-    if (hasButtons) addGlance(band, addButtons(band));
-    addTabs(band.bottom(), isNew ? 0.5 : 0);
+    addTabs(hasButtons ? addGlance(bottom + byDensity(13)) + byDensity(9)
+                       : bottom + m_tabs->footerMarginBottom,
+            isNew ? 0.5 : 0);
 }
 
 void B2CRecapInfoMediator::addTabs(double startY, double seconds) {
@@ -84,34 +64,24 @@ void B2CRecapInfoMediator::addTabs(double startY, double seconds) {
     tabs->display(seconds);
 }
 
-QRectF B2CRecapInfoMediator::addButtons(const QRectF &band) {
-    const double y = glanceTop(band) + glanceHeight() / 2 - byDensity(22), gap = byDensity(24);
-    QRectF room = band.adjusted(0, 0, -gap, 0);
-    if (isExportEnabled()) {
-        const auto button =
-            m_view->addButton(B2CRecapBundleModel::EXPORT_CONFIGURATION, y,
-                              Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_EXPORT_FORM); }});
-        button->setX(toInt(room.right() - button->width()));
-        room.setRight(button->x() - gap);
-    }
-    if (isAirPlayEnabled()) {
-        m_airPlayButton = m_view->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON, y,
+// Here people decide, so the car takes all the screen but for the tabs and where their first list begins.
+double B2CRecapInfoMediator::addGlance(double top) {
+    const double tabs = m_tabs->getTabContainerProperties()->tabBarProperties.buttonHeight + byDensity(72);
+    const double height = MortiseAssetsManager::getInstance().stageHeight() - top - tabs;
+    const auto glance =
+        make<RecapGlanceView>(QSize(PageColumn::width(), toInt(std::max(height, byDensity(152)))));
+    glance->setX(PageColumn::left());
+    glance->setY(toInt(top));
+    if (isExportEnabled())
+        glance->addButton(B2CRecapBundleModel::EXPORT_CONFIGURATION,
+                          Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_EXPORT_FORM); }});
+    if (isAirPlayEnabled())
+        m_airPlayButton = glance->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON,
                                             Handler{this, &B2CRecapInfoMediator::airPlayTapped});
-        m_airPlayButton->setX(toInt(room.left() + gap));
-        room.setLeft(rightOf(m_airPlayButton) + gap);
-    }
-    return room;
-}
-
-// It fills the column, and leaves the buttons their room.
-void B2CRecapInfoMediator::addGlance(const QRectF &band, const QRectF &room) {
-    const QRectF card(band.left(), 0, band.width(), toInt(glanceHeight()));
-    const auto glance = make<RecapGlanceView>(m_manager->recapListVo(), card.size().toSize(),
-                                              room.translated(-band.topLeft()));
-    glance->setX(toInt(band.left()));
-    glance->setY(toInt(glanceTop(band))); // its middle is that of the buttons
+    glance->showCar(m_manager->recapListVo());
     m_view->addPart(glance);
-    m_manager->addEventListener(AirImageLoadEvent::LOADED, Handler{glance, &RecapGlanceView::updatePicture});
+    m_manager->addEventListener(AirImageLoadEvent::LOADED, Handler{glance, &RecapGlanceView::updatePictures});
+    return bottomOf(glance);
 }
 
 void B2CRecapInfoMediator::airPlayTapped() {

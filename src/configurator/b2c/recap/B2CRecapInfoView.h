@@ -16,8 +16,7 @@ namespace b2c {
 class B2CRecapInfoView : public AirConfiguratorView {
 public:
     void addPart(const Ref<IDisplayObject> &part); // under the footer: the leads' list opens over it
-    Ref<IAirButtonText> addButton(const QString &key, double y, const Callback<> &tapped);
-    bool removeParts(); // gives whether there were any
+    bool removeParts();                            // gives whether there were any
 
 private:
     QList<Ref<IDisplayObject>> m_parts;
@@ -32,8 +31,7 @@ private:
     bool isAirPlayEnabled() const;
     void dataParsed();
     void addTabs(double startY, double seconds);
-    QRectF addButtons(const QRectF &band); // gives what they leave of it
-    void addGlance(const QRectF &band, const QRectF &room);
+    double addGlance(double top); // gives where it ends
     void airPlayTapped();
     void screenConnected(AirRecapAirPlayEvent &event);
 

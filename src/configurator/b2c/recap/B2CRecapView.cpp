@@ -1,5 +1,6 @@
 #include "configurator/b2c/recap/B2CRecapView.h"
 
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "platform/input/TextInputController.h"
 
 namespace b2c {
@@ -29,7 +30,10 @@ void B2CRecapView::addToScrollView(const Ref<IDisplayObject> &page) {
     m_scroll->setXPos(stageSize().width() - 10);
 }
 
-void B2CRecapView::scrollToTop() { m_scroll->scrollTo(0, SLIDE_TIME); }
+void B2CRecapView::scrollTo(double y) {
+    m_scroll->update();
+    m_scroll->scrollTo(y, SLIDE_TIME);
+}
 
 void B2CRecapView::showInfoView() {
     if (m_infoView) return;
@@ -89,6 +93,12 @@ void B2CRecapMediator::onRegister() {
                       Handler{this, [this] { m_view->showInfoView(); }});
     addModuleListener(AirBrowseEvent::CHANGE_MODULE, Handler{this, &B2CRecapMediator::moveAsked});
     addContextListener(RecapEvent::SHOW_EXPORT_FORM, Handler{this, [this] { m_view->showExportView(); }});
+    addContextListener(RecapEvent::TAB_CHANGED, Handler{this, &B2CRecapMediator::tabChanged});
+}
+
+// Under the car hardly more than the tabs themselves can be seen, so they move up to the header.
+void B2CRecapMediator::tabChanged() {
+    m_view->scrollTo(m_tabs->getTabContainerProperties()->startY - byDensity(56));
 }
 
 void B2CRecapMediator::moveAsked(AirBrowseEvent &event) {

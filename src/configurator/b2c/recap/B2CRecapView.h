@@ -14,11 +14,13 @@ public:
     void showExportView();
     void hideExportView();
 
+    void scrollTo(double y); // of the first page
+
     const Ref<IAirScroll> &scroll() const { return m_scroll; }
 
 private:
     void addToScrollView(const Ref<IDisplayObject> &page);
-    void scrollToTop();
+    void scrollToTop() { scrollTo(0); }
     void slideTo(double shift, const Callback<> &done = {});
     double shift() const { return m_shift; }
     void setShift(double shift);
@@ -37,9 +39,11 @@ public:
 
 private:
     void moveAsked(AirBrowseEvent &event);
+    void tabChanged();
 
     Inject<B2CRecapView> m_view;
     Inject<IAirBrowseModel> m_browseModel;
+    Inject<B2CRecapTabsModel> m_tabs;
 };
 
 } // namespace b2c

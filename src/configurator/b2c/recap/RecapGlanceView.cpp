@@ -3,32 +3,57 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/display/Gradient.h"
 
 namespace b2c {
 
-constexpr double CLOSER = 1.5; // the car has much room around it
+namespace {
 
-RecapGlanceView::RecapGlanceView(const RecapListVO &list, QSize size, const QRectF &room)
-    : m_pictureSize(size.height() * 4 / 3, size.height()) {
-    QStringList names;
-    for (const auto &family : list.families)
-        for (const auto &item : family.items) {
-            if (family.id == RecapListFamilyVO::VERSION)
-                m_version = item;
-            else
-                names << item->name;
-        }
-    if (!m_version) return;
+double margin() { return byDensity(DeviceProfile::current().isPhone ? 16 : 24); }
+double gap() { return byDensity(8); }
 
+} // namespace
+
+RecapGlanceView::RecapGlanceView(QSize size)
+    : m_carBox(size.width() / 2, size.height()) // the choices begin where the price above does
+    , m_room(QRectF({}, QSizeF(size)).adjusted(m_carBox.width(), margin(), -margin(), -margin())) {
     graphics().beginFill(AirColorConst::WHITE); // as the picture's own ground
     graphics().drawRect(0, 0, size.width(), size.height());
-    m_picture->setX(room.left());
-    addChild(m_picture);
+}
+
+Ref<IAirButtonText> RecapGlanceView::addButton(const QString &key, const Callback<> &tapped) {
+    const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
+    button->setSelectedColor(ConfiguratorVarsSingleton::getInstance().modelColor);
+    button->setSelectedColorAlpha(1);
+    button->init({}, ConfiguratorBundleUtil::getString(key), AirColorConst::BLACK, tapped);
+    button->setX(toInt(m_room.right() - button->width()));
+    button->setY(toInt(m_room.bottom() - button->height()));
+    m_room.setBottom(button->y() - 2 * gap());
+    addChild(button);
+    return button;
+}
+
+void RecapGlanceView::showCar(const RecapListVO &list) {
+    QList<Ref<RecapListItemVO>> choices;
+    for (const auto &family : list.families) {
+        if (family.id != RecapListFamilyVO::VERSION)
+            choices << family.items;
+        else if (!family.items.isEmpty())
+            addPicture(family.items.first(), QRectF({}, m_carBox));
+    }
     addFadingEdges();
-    const double margin = byDensity(8), left = room.left() + m_pictureSize.width() + 2 * margin;
-    addNames(names, QRectF(left, margin, room.right() - left, size.height() - 2 * margin));
-    updatePicture();
+    addRows(choices);
+    updatePictures();
+}
+
+void RecapGlanceView::addPicture(const Ref<RecapListItemVO> &item, const QRectF &box) {
+    const auto bitmap = make<Bitmap>(nullptr, true);
+    bitmap->setX(box.x());
+    bitmap->setY(box.y());
+    addChild(bitmap);
+    m_pictures << Picture{item, bitmap, box.size()};
 }
 
 // The car's shadow is longer than what is left of its picture.
@@ -36,35 +61,55 @@ void RecapGlanceView::addFadingEdges() {
     const auto edges = make<Gradient>();
     edges->colors = {AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE};
     edges->alphas = {1, 0, 0, 1};
-    edges->ratios = {0, 20, 235, 255};
+    edges->ratios = {0, 8, 235, 255};
     edges->angle = 0;
-    edges->setX(m_picture->x());
-    edges->setWidth(m_pictureSize.width() + 1);
-    edges->setHeight(m_pictureSize.height());
+    edges->setWidth(m_carBox.width() + 1);
+    edges->setHeight(m_carBox.height());
     edges->draw();
     addChild(edges);
 }
 
-// In columns; the last line counts those for which there is no room.
-void RecapGlanceView::addNames(QStringList names, const QRectF &room) {
-    const double lineHeight = byDensity(18);
-    const int rows = toInt(room.height() / lineHeight), most = toInt(room.width() / byDensity(180));
-    if (names.isEmpty() || most < 1) return;
-    if (const int shown = rows * most - 1; names.size() > shown + 1)
-        names = names.first(shown) << u"+ %1"_s.arg(names.size() - shown);
-
-    const int columns = (names.size() + rows - 1) / rows, used = (names.size() + columns - 1) / columns;
-    const int width = toInt(room.width() / columns), top = toInt(room.center().y() - used * lineHeight / 2);
-    for (int i = 0; i < names.size(); ++i) {
-        const int column = i / used;
-        addParagraph(*this, {room.left() + column * width, top + i % used * lineHeight}, width - byDensity(8),
-                     plainSpan(names[i], RecapCSSModel::TAB_RECAP_CONTENT_TITLE))
-            ->truncate(1);
+// They share the height, in columns where it is low; the last line counts those for which there is no room.
+void RecapGlanceView::addRows(const QList<Ref<RecapListItemVO>> &items) {
+    if (items.isEmpty()) return;
+    const int count = int(items.size()), most = std::max(1, toInt(m_room.height() / byDensity(42)));
+    const int columns = std::clamp(toInt(m_room.width() / byDensity(250)), 1, (count + most - 1) / most);
+    const int shown = std::min(count, most * columns), rows = (shown + columns - 1) / columns;
+    const int width = toInt((m_room.width() + margin()) / columns);
+    const int height = toInt(std::min(m_room.height() / rows, byDensity(104)));
+    for (int i = 0; i < shown; ++i) {
+        const QRectF row(m_room.left() + i / rows * width, m_room.top() + i % rows * height, width - margin(),
+                         height);
+        if (i % rows > 0) addRule(*this, QRectF(row.topLeft(), QSizeF(row.width(), 1)));
+        if (i + 1 < shown || shown == count)
+            addRow(items[i], row);
+        else
+            addName(u"+ %1"_s.arg(count - i), row);
     }
 }
 
-void RecapGlanceView::updatePicture() {
-    if (m_version) m_version->showThumb(*m_picture, m_pictureSize, CLOSER);
+void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row) {
+    const double height = row.height() - gap() - 1;
+    const QRectF thumb(row.left(), row.top() + gap() / 2 + 1, toInt(height * 4 / 3), height);
+    addPicture(item, thumb);
+
+    const auto price = addLine(*this, {}, item->price.label, item->price.color);
+    price->setX(row.right() - price->width() + TextField::GUTTER); // the last letter ends there
+    price->setY(toInt(row.center().y() - price->height() / 2));
+    addName(item->name, QRectF(QPointF(thumb.right() + byDensity(12), row.top()),
+                               QPointF(price->x() - gap(), row.bottom())));
+}
+
+void RecapGlanceView::addName(const QString &name, const QRectF &room) {
+    const auto text = addParagraph(*this, room.topLeft(), room.width(),
+                                   plainSpan(name, RecapCSSModel::TAB_RECAP_CONTENT_TITLE));
+    text->truncate(2);
+    text->setY(toInt(room.center().y() - text->height() / 2));
+}
+
+void RecapGlanceView::updatePictures() {
+    for (const auto &picture : m_pictures)
+        if (picture.item->thumb) picture.item->showThumb(*picture.bitmap, picture.box);
 }
 
 } // namespace b2c

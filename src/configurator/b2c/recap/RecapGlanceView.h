@@ -1,24 +1,36 @@
 #pragma once
 
+#include "configurator/air/component/buttons/IAirButton.h"
 #include "configurator/b2c/recap/data/RecapVos.h"
 
 namespace b2c {
 
-// The car and the names of what was chosen for it. The summary tells the same at length, but most of that
-// lies below the screen's edge.
+// The car, large, beside what was chosen for it and what the staff do with it. The summary tells the same at
+// length, but lies below the screen's edge.
 class RecapGlanceView : public MortiseSprite {
 public:
-    RecapGlanceView(const RecapListVO &list, QSize size, const QRectF &room); // between the buttons
+    explicit RecapGlanceView(QSize size);
 
-    void updatePicture(); // shows the car once it has come
+    Ref<IAirButtonText> addButton(const QString &key, const Callback<> &tapped); // above the last one
+    void showCar(const RecapListVO &list); // and the choices, in the room that the buttons leave
+    void updatePictures();                 // shows those that have come by now
 
 private:
-    void addFadingEdges();
-    void addNames(QStringList names, const QRectF &room);
+    struct Picture {
+        Ref<RecapListItemVO> item;
+        Ref<Bitmap> bitmap;
+        QSizeF box;
+    };
 
-    Ref<RecapListItemVO> m_version;
-    const Ref<Bitmap> m_picture = make<Bitmap>(nullptr, true);
-    const QSize m_pictureSize;
+    void addPicture(const Ref<RecapListItemVO> &item, const QRectF &box);
+    void addFadingEdges();
+    void addRows(const QList<Ref<RecapListItemVO>> &items);
+    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row);
+    void addName(const QString &name, const QRectF &room);
+
+    const QSizeF m_carBox;
+    QRectF m_room; // beside the car
+    QList<Picture> m_pictures;
 };
 
 } // namespace b2c

@@ -128,7 +128,7 @@ TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
     ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOREMOTE", "ELVOSWITCHM36D2"}));
     visit->setPanel(true);
     EXPECT_EQ(visit->rent(), "84 €/mois");
-    EXPECT_TRUE(visit->findText("84 €/mois, 36 mois, 10000 km/an", visit->footer()));
+    EXPECT_TRUE(visit->findText("84 €/mois, 36 mois, 10 000 km/an", visit->footer()));
 
     visit->slide(visit->months(), 48);
     EXPECT_EQ(visit->rent(), "65 €/mois");
@@ -161,7 +161,7 @@ TEST_F(Electric, leaving_with_changed_terms_asks_once) {
         goTo(Step::B2C_OPTIONS);
         ASSERT_EQ(visit->popIns.size(), ++asked);
         EXPECT_TRUE(visit->popIns.back()->message.contains(
-            "<b>36 mois</b> et <b>10000 km/an</b> à <b>48 mois</b> et <b>10000 km/an</b>"));
+            "<b>36 mois</b> et <b>10 000 km/an</b> à <b>48 mois</b> et <b>10 000 km/an</b>"));
         visit->rest(900);
         answer == "backdrop" ? visit->screen.tap({20, 400}) : visit->answer(answer);
         ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));

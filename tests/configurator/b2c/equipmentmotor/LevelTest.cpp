@@ -6,6 +6,7 @@
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
@@ -290,6 +291,28 @@ TEST_F(Level, AFilterNarrowsTheLevelsUntilItIsTakenOff) {
     EXPECT_EQ(codes(step->levels()), all);
     EXPECT_FALSE(box->isSelected());
     EXPECT_TRUE(step->waitForPrices());
+}
+
+// By the demo, the car comes with the lowest level, which lacks what the box asks for.
+TEST_F(Level, ABoxThatNeedsAnotherLevelOnlyAsksWhichOne) {
+    start("MIREN");
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS) && step->waitForPrices());
+    const auto asks = [&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); };
+    const auto box = visit->find<AirCheckBox>();
+    step->tap(box);
+    ASSERT_TRUE(visit->waitFor(asks));
+    closePopIn();
+    EXPECT_FALSE(box->isSelected());
+    EXPECT_EQ(step->chosen(step->levels()), "RIVE");
+
+    step->tap(box);
+    ASSERT_TRUE(visit->waitFor(asks));
+    visit->rest(600);
+    visit->tap(visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last());
+    ASSERT_TRUE(waitForEnds(4)) << "of both questions, the level and what the box asks for";
+    EXPECT_TRUE(box->isSelected());
+    EXPECT_EQ(step->chosen(step->levels()), "LITTORAL");
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirPopInCoreView>(); }));
 }
 
 TEST_F(Level, AnElectricMotorTellsOfItsRangeAndOfItsOwnFigures) {

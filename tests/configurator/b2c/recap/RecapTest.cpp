@@ -127,10 +127,17 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
         const auto glance = visit->find<RecapGlanceView>();
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<Bitmap>(glance)->bitmapData()); }));
         visit->see(areMany ? "recap-glance-many" : "recap-glance");
-        const QStringList names = visit->texts(glance);
-        const int counted = names.last().startsWith("+ ") ? names.last().mid(2).toInt() - 1 : 0;
-        EXPECT_EQ(counted > 0, areMany);
-        EXPECT_EQ(names.size() + counted, visit->findAll<RecapSummaryListItemView>().size() - 1);
+        const QStringList texts = visit->texts(glance),
+                          counts = texts.filter(QRegularExpression("^\\+ \\d+$"));
+        const auto rows = visit->findAll<RecapSummaryListItemView>().sliced(1); // without the car itself
+        const auto named = std::count_if(texts.begin(), texts.end(), [&](QString text) {
+            text.remove("...");
+            return !text.isEmpty() && std::any_of(rows.begin(), rows.end(), [&](auto &row) {
+                return row->vo()->name.startsWith(text);
+            });
+        });
+        EXPECT_GT(named, 2);
+        EXPECT_EQ(named + counts.value(0).mid(2).toInt(), rows.size());
         EXPECT_LT(glance->localToGlobal(glance->getBounds().bottomLeft()).y(),
                   visit->findText("Ma voiture")->localToGlobal({}).y());
     }
@@ -226,7 +233,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     ASSERT_TRUE(showsTabs());
     EXPECT_EQ(visit->texts().filter("km/an").size(), 1);
     EXPECT_TRUE(
-        visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10000 km/an"));
+        visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10 000 km/an"));
     EXPECT_TRUE(visit->findText("€/mois"));
     EXPECT_TRUE(visit->findText("4.5%"));
     scrollBy(400);

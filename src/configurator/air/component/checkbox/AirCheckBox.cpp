@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ColorUtil.h"
 
@@ -31,9 +32,7 @@ AirCheckBox::AirCheckBox(const QString &label, const QString &style, bool radioS
 
 QSizeF AirCheckBox::drawSquare() {
     const double side = byDensity(24);
-    graphics().lineStyle(1, AirColorConst::GREY_LIGHT, 1, true, Qt::SquareCap, Qt::MiterJoin);
-    graphics().beginFill(AirColorConst::WHITE);
-    graphics().drawRect(0.5, 0.5, side - 1, side - 1);
+    drawFramedBox(graphics(), {side, side});
     m_selector = MortiseAssetsManager::getInstance().getAssetById(u"CheckBoxSelectedIconDesign"_s);
     return {side, side};
 }

@@ -100,16 +100,12 @@ void ExpandContainerListItem::showPromotion() {
     m_promotion->setY(m_paddingY + PROMOTION_INSET);
 }
 
-// The monthly price follows the price on its line, unless it would run into the button there.
+// Each on a line of its own: so the rows' monthly prices stand in one column, whatever the prices' lengths.
 double ExpandContainerListItem::placePrices() {
     m_price->setY(m_title->y() + m_title->textHeight());
-    const double priceBottom = m_price->y() + m_price->textHeight();
-    if (!m_legals->isVisible()) return priceBottom + m_margin;
+    m_monthPrice->setY(m_price->y() + m_price->textHeight());
+    if (!m_legals->isVisible()) return m_monthPrice->y() + m_margin;
 
-    const double besideX = m_price->x() + m_price->textWidth() + toInt(byWidth(10));
-    const bool fitsBeside = besideX + m_monthPrice->width() < m_button->x();
-    m_monthPrice->setX(fitsBeside ? besideX : m_price->x());
-    m_monthPrice->setY(fitsBeside ? priceBottom - m_monthPrice->textHeight() - 1 : priceBottom);
     m_legals->setX(m_monthPrice->x());
     m_legals->setY(m_monthPrice->y() + m_monthPrice->height());
     return m_legals->y() + m_legals->height() + GAP_BELOW_LEGALS;

@@ -1,6 +1,7 @@
 #include "configurator/air/component/form/AirFramedInput.h"
 
 #include "configurator/air/core/model/Contrast.h"
+#include "configurator/air/core/view/ViewUtils.h"
 
 namespace air {
 
@@ -64,11 +65,8 @@ void AirFramedInput::showState() {
     m_hint->setVisible(stageText()->isBlank());
     const int width = toInt(m_size.width()), height = toInt(m_size.height());
     graphics().clear();
-    // A line, since the edge between two grounds is lost where the stage is scaled down.
-    graphics().lineStyle(1, hasFocus() ? AirColorConst::GREY_ULTRA_DARK : AirColorConst::GREY_LIGHT, 1, true,
-                         Qt::SquareCap, Qt::MiterJoin);
-    graphics().beginFill(AirColorConst::WHITE);
-    graphics().drawRect(0.5, 0.5, width - 1, height - 1);
+    drawFramedBox(graphics(), QSizeF(width, height),
+                  hasFocus() ? AirColorConst::GREY_ULTRA_DARK : AirColorConst::GREY_LIGHT);
 }
 
 } // namespace air

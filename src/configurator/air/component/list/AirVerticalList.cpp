@@ -171,14 +171,14 @@ void AirVerticalList::layout(bool animate) {
         place(row, y, animate);
         y += row->height() + gapBelow;
     };
-    bool hasForbidden = false;
-    for (const auto &item : m_items) {
-        const bool isForbidden = item->state == AirGridItemState::FORBIDDEN;
-        hasForbidden = hasForbidden || isForbidden;
-        stack(m_rows.value(item->code), isForbidden == m_showsForbidden, gap());
-    }
-    stack(m_more, hasForbidden && !m_showsForbidden);
-    stack(m_less, m_showsForbidden);
+    const auto isForbidden = [](const auto &item) { return item->state == AirGridItemState::FORBIDDEN; };
+    bool hasForbidden = false, hasOthers = false;
+    for (const auto &item : m_items) (isForbidden(item) ? hasForbidden : hasOthers) = true;
+    const bool showsForbidden = m_showsForbidden || !hasOthers; // the list is never empty for the visitor
+    for (const auto &item : m_items)
+        stack(m_rows.value(item->code), isForbidden(item) == showsForbidden, gap());
+    stack(m_more, hasForbidden && !showsForbidden);
+    stack(m_less, showsForbidden && hasOthers);
     stack(m_clear, m_addButtonClear && !m_items.isEmpty());
     m_spacer->setY(y);
     m_scroll->update();

@@ -1,14 +1,12 @@
 #include "configurator/air/component/text/AirStyleTextManager.h"
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
-#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
 namespace {
 
 const QString FONT_FAMILY = u"fontFamily"_s, FONT_SIZE = u"fontSize"_s;
-constexpr double LEAST_ON_PHONE = 13; // smaller type can't be read there
 
 // What the edition's sheet can change of a style that the core has too.
 const QStringList PROPERTIES{u"color"_s,          u"display"_s,    u"fontFamily"_s,  u"fontStyle"_s,
@@ -30,10 +28,9 @@ Ref<StyleSheet> parse(const QString &css) {
     return sheet;
 }
 
-StyleSheet::Properties scaled(StyleSheet::Properties style, const TypeSizes &sizes) {
+StyleSheet::Properties scaled(StyleSheet::Properties style, double factor) {
     const double size = parseInteger(style.value(FONT_SIZE));
-    if (!std::isnan(size))
-        style.insert(FONT_SIZE, toText(std::max(size, sizes.least) * sizes.factor) + u"px"_s);
+    if (!std::isnan(size)) style.insert(FONT_SIZE, toText(size * factor) + u"px"_s);
     return style;
 }
 
@@ -59,12 +56,11 @@ Ref<StyleSheet> AirStyleTextManager::merge(const QString &editionSheet, const QS
 }
 
 void AirStyleTextManager::init(const QString &editionSheet, const QString &coreSheet) {
-    const TypeSizes sizes{AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset,
-                          DeviceProfile::current().isPhone ? LEAST_ON_PHONE : 0};
-    if (std::exchange(m_sizes, sizes) == sizes) return;
+    const double factor = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
+    if (std::exchange(m_factor, factor) == factor) return;
     m_parsed = merge(editionSheet, coreSheet);
     for (const QString &name : m_parsed->styleNames())
-        m_parsed->setStyle(name, scaled(m_parsed->getStyle(name), sizes));
+        m_parsed->setStyle(name, scaled(m_parsed->getStyle(name), factor));
     m_current = m_parsed;
 }
 

@@ -4,18 +4,12 @@
 
 namespace air {
 
-// What a screen makes of the sheets' font sizes.
-struct TypeSizes {
-    double factor = 0, least = 0;
-    bool operator==(const TypeSizes &) const = default;
-};
-
 // The one style sheet of all texts, made of the core's and the edition's.
 class AirStyleTextManager {
 public:
     static AirStyleTextManager &getInstance();
 
-    // The texts of the two files, once for a kind of screen: of a style that both have, the edition's
+    // The texts of the two files, once for a density: of a style that both have, the edition's
     // properties win.
     void init(const QString &editionSheet, const QString &coreSheet);
     static Ref<StyleSheet> merge(const QString &editionSheet, const QString &coreSheet);
@@ -28,8 +22,8 @@ public:
 private:
     AirStyleTextManager() = default;
 
-    TypeSizes m_sizes;
-    Ref<StyleSheet> m_parsed; // with those sizes
+    double m_factor = 0;
+    Ref<StyleSheet> m_parsed; // with its sizes times the factor
     Ref<StyleSheet> m_current;
 };
 

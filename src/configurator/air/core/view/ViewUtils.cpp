@@ -14,6 +14,13 @@ void B2CBackgroundUtil::addGenericBackground(const Ref<DisplayObjectContainer> &
     container->addChildAt(background, 0);
 }
 
+void drawFramedBox(Graphics &graphics, QSizeF size, QRgb frame) {
+    graphics.lineStyle(1, frame, 1, true, Qt::SquareCap, Qt::MiterJoin);
+    graphics.beginFill(AirColorConst::WHITE);
+    graphics.drawRect(0.5, 0.5, size.width() - 1, size.height() - 1);
+    graphics.endFill();
+}
+
 void AirScaleUtil::scaleExternalVisualizationBitmapData(const Ref<Bitmap> &picture) {
     const auto &assets = MortiseAssetsManager::getInstance();
     picture->setX((assets.stageWidth() - picture->width()) / 2);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "platform/display/Bitmap.h"
 #include "platform/display/DisplayObjectContainer.h"
 
@@ -10,6 +11,10 @@ public:
     // Puts the application's background behind everything in the container.
     static void addGenericBackground(const Ref<DisplayObjectContainer> &container);
 };
+
+// A white box in a frame. That is a line, since the edge between two grounds is lost where the stage is
+// scaled down.
+void drawFramedBox(Graphics &graphics, QSizeF size, QRgb frame = AirColorConst::GREY_LIGHT);
 
 class AirScaleUtil {
 public:

@@ -24,6 +24,7 @@ public:
 class RecapEvent : public Event {
 public:
     static inline const QString SHOW_EXPORT_FORM = u"showExportForm"_s;
+    static inline const QString TAB_CHANGED = u"recapTabChanged"_s; // by the visitor
     using Event::Event;
 };
 

@@ -15,7 +15,7 @@ using Keys = B2CRecapBundleModel;
 using Styles = RecapCSSModel;
 
 constexpr QRgb FAMILY_HEADER_COLOR = 0x333333, ITEM_PRICE_COLOR = 0x333333, ITEM_CONTENT_COLOR = 0x373838;
-constexpr QSize THUMB_SIZE(320, 240), CAR_SIZE(640, 480); // the car stands over the list too, and larger
+constexpr QSize THUMB_SIZE(320, 240), CAR_SIZE(1280, 960); // the car stands over the list too, and large
 
 QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
 
@@ -58,7 +58,8 @@ void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QStri
 
 QStringList termsOf(const DServiceBareme &tariff) {
     const auto term = [](const QString &label, double value, const QString &unit) {
-        return ConfiguratorBundleUtil::labelled(text(label), toText(value) + u' ' + text(unit));
+        return ConfiguratorBundleUtil::labelled(text(label),
+                                                PriceHelper::getWholeNumber(value) + u' ' + text(unit));
     };
     QStringList terms;
     if (tariff.length > 0)
@@ -139,6 +140,7 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
     const QString model =
         AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName);
     versions.items << item(versionName(), model + u' ' + versionName(), lines);
+    versions.items.last()->isCar = true;
     setPrice(*versions.items.last(), basePrice(), PriceHelper::getCurrentTaxeExtension(true, false));
 
     const VistrelVo look{.width = CAR_SIZE.width(),

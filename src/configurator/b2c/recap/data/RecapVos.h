@@ -75,12 +75,15 @@ struct RecapListItemVO : public virtual Object {
     QString id;            // the criterion's code, or the version's name
     QString name;          // plain text
     Ref<BitmapData> thumb; // once it has come
+    bool isCar = false;    // the whole one
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;
 
-    // The picture fills the box, so that all in a column are alike. Closer up, it loses its margins.
-    void showThumb(Bitmap &picture, QSizeF box, double closer = 1) const {
+    // The picture fills the box, so that all in a column are alike. The car takes some 60 % of its picture's
+    // width and half of its height: the rest is cut off.
+    void showThumb(Bitmap &picture, QSizeF box) const {
         if (thumb == picture.bitmapData()) return;
+        const double closer = isCar ? std::min(1.3, 2.46 * box.height() / box.width()) : 1;
         picture.setBitmapData(thumb);
         QRectF part({}, box.scaled(thumb->rect().size(), Qt::KeepAspectRatio) / closer);
         part.moveCenter(QRectF(thumb->rect()).center());

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/b2c/recap/tabs/RecapEquipmentView.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
@@ -48,6 +49,7 @@ void RecapTabsMediator::onRegister() {
 
 void RecapTabsMediator::contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content) {
     if (state != AirTabContentState::SHOW_COMPLETE) return;
+    if (std::exchange(m_hasShown, true)) dispatch<RecapEvent>(RecapEvent::TAB_CHANGED);
     const auto track = [this](const QString &showroomPage, const QString &page) {
         for (const QString &id : {showroomPage, page})
             dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, id);

@@ -37,6 +37,7 @@ private:
 
     Inject<RecapTabsView> m_view;
     Inject<B2CRecapTabsModel> m_model;
+    bool m_hasShown = false; // the first tab, which nobody has tapped
 };
 
 } // namespace b2c

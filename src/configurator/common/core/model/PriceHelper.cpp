@@ -36,6 +36,10 @@ QString insideLabel(QString label, const QString &price) {
     return label.isEmpty() ? price : label.replace(placeholder, price);
 }
 
+void partThousands(QString &number, int wholeDigits, const QString &separator) {
+    for (int i = wholeDigits - 3; i > 0; i -= 3) number.insert(i, separator);
+}
+
 } // namespace
 
 double PriceHelper::getItemPriceValue(const Ref<DCriterion> &criterion) {
@@ -107,6 +111,12 @@ QString PriceHelper::getFinancementPrice(const QString &amount, const QString &c
     return format(number, currency.isNull() ? currentCurrency : currency);
 }
 
+QString PriceHelper::getWholeNumber(double number) {
+    QString text = QString::number(number, 'f', 0);
+    if (priceFormatInfos) partThousands(text, int(text.size()), priceFormatInfos->thousandSeparator);
+    return text;
+}
+
 QString PriceHelper::format(double amount, const QString &currency,
                             const Ref<DPriceFormatInfos> &formatInfos) {
     if (!formatInfos) return toText(amount);
@@ -119,7 +129,7 @@ QString PriceHelper::format(double amount, const QString &currency,
     const int wholeDigits = digits ? number.size() - digits - 1 : number.size();
     if (digits) number.replace(wholeDigits, 1, point);
     if (!digits || infos.thousandSeparator != point)
-        for (int i = wholeDigits - 3; i > 0; i -= 3) number.insert(i, infos.thousandSeparator);
+        partThousands(number, wholeDigits, infos.thousandSeparator);
 
     if (!currency.isEmpty())
         number = infos.currencyPosition == CurrencyPosition::LEFT ? currency + u' ' + number

@@ -45,6 +45,7 @@ public:
     // An amount as it is, not converted.
     static QString getFormatedPrice(double amount, bool withCurrency = false);
     static QString getFinancementPrice(const QString &amount, const QString &currency = {});
+    static QString getWholeNumber(double number); // of miles, for one, with the same thousands separator
 
     // The tax label alone. Not plain, it is the one of the Nova tax where that applies. Null when the server
     // has sent none.
