@@ -26,7 +26,7 @@ static QRectF areaAt(Stage &stage, QPointF point) {
 
 void Screen::tap(QPointF point) {
     const bool isSame = (point - m_tapPoint).manhattanLength() < 60 || m_tappedArea.contains(point);
-    while ((isSame && Clock::now() <= m_tapTime + AIM_TIME) || !input->isAimed(point)) frames();
+    while ((isSame && Clock::now() <= m_tapTime + REPEAT_TIME) || !input->isAimed(point)) frames();
     quickTap(point);
 }
 

@@ -184,9 +184,11 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
 // On the same spot, whatever lies there by now, or anywhere on the same thing: a quick hand strays. Where
 // that has gone, on what has come in its place.
 bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
-    if (now() - tapTime >= DOUBLE_CLICK_TIME && now() - clickTime >= AIM_TIME) return false;
-    if (isNear(point, tapPoint, fingerReach())) return true;
     const Target thing = tappedThing.lock();
+    const bool isReplaced = thingAround(stage->objectAt(tapPoint)) != thing;
+    if (now() - tapTime >= DOUBLE_CLICK_TIME && now() - clickTime >= (isReplaced ? REPEAT_TIME : AIM_TIME))
+        return false;
+    if (isNear(point, tapPoint, fingerReach())) return true;
     return thing && takesInput(thing) ? thing == thingAround(target) : tappedArea.contains(point);
 }
 
