@@ -31,10 +31,6 @@ void HeldTap::hold(const Ref<DisplayObjectContainer> &target, QPointF stagePoint
     m_point = target->globalToLocal(stagePoint);
 }
 
-void HeldTap::hold(const Ref<DisplayObjectContainer> &button) {
-    hold(button, button->localToGlobal(button->getBounds(button).center()));
-}
-
 void HeldTap::drop() {
     m_target = {};
     m_tick = nullptr;

@@ -15,7 +15,6 @@ public:
 class HeldTap : public virtual Object {
 public:
     void hold(const Ref<DisplayObjectContainer> &target, QPointF stagePoint);
-    void hold(const Ref<DisplayObjectContainer> &button); // wherever it will be
     void drop();
     bool isHeld() const { return bool(m_target.lock()); }
     bool canAct() const;

@@ -121,6 +121,7 @@ struct InputTranslator::Private {
     const Ref<SeenButtons> seen;
     bool isOvertaken = false;
     Weak<DisplayObjectContainer> aimed;
+    QPointF aimedPlace; // in it: its parts may have meanings of their own
     const Ref<HeldTap> held = make<HeldTap>();
 
     QHash<int, Finger> fingers;
@@ -274,7 +275,10 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
 // Where something else has just come, the hand still means what it saw.
 void InputTranslator::Private::noteAim(QPointF point, bool isAimed) {
     isOvertaken = !isAimed;
-    if (isOvertaken) aimed = seen->at(point)->button;
+    if (isOvertaken) {
+        aimed = seen->at(point)->button;
+        aimedPlace = point - seen->at(point)->area.topLeft();
+    }
     seen->watch();
 }
 
@@ -285,7 +289,7 @@ void InputTranslator::Private::clickAimed(const Target &pressed, QPointF point) 
     const bool isNew = !goesOn && button && button != tappedThing.lock();
     if (button && button->stage()) noteTap(button, point);
     if (!isNew) return;
-    held->hold(button);
+    held->hold(button, button->getBounds(stage).topLeft() + aimedPlace);
     buttonAround(pressed) && !held->canAct() ? held->drop() : held->actOnceItCan();
 }
 

@@ -29,9 +29,10 @@ void SeenButtons::look() {
 // What lies under something that gives way shows through it.
 void SeenButtons::lookInto(const Ref<DisplayObjectContainer> &container, std::vector<Seen> &buttons) const {
     if (buttonAround(container) == container) {
-        const QRectF area = container->getBounds(m_stage) & QRectF(QPointF(), m_stage->size());
-        const auto hit = m_stage->objectAt(area.center());
-        if (!area.isEmpty() && (container->contains(hit) || hit.as<IGivesWay>()))
+        const QRectF area = container->getBounds(m_stage);
+        const QRectF shown = area & QRectF(QPointF(), m_stage->size());
+        const auto hit = m_stage->objectAt(shown.center());
+        if (!shown.isEmpty() && (container->contains(hit) || hit.as<IGivesWay>()))
             buttons.push_back({container, area});
     }
     if (!container->mouseChildren()) return;

@@ -189,8 +189,8 @@ TEST(Window, tells_once_that_the_user_has_gone_and_that_he_is_back) {
 // As the window system brings them, the mouse events included that it makes of them.
 TEST(Window, brings_fingers_to_the_stage) {
     struct Hand : QTest::QTouchEventSequence {
-        explicit Hand(QWindow &window)
-            : QTouchEventSequence(&window, QTest::createTouchDevice(), false) {}
+        Hand(QWindow &window, QPointingDevice &screen)
+            : QTouchEventSequence(&window, &screen, false) {}
     };
     Clock::takeOver();
     const auto stage = make<Stage>(QSize(300, 200));
@@ -207,7 +207,8 @@ TEST(Window, brings_fingers_to_the_stage) {
         ground->addEventListener(type, Handler{ground, [&](Event &event) { heard << event.type(); }});
 
     InputTranslator::setTouchPointMode(true);
-    Hand hand(window->surface());
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    Hand hand(window->surface(), *screen);
     hand.press(1, {50, 50}).commit();
     hand.release(1, {50, 50}).commit();
     EXPECT_EQ(heard.join(' '), "touchBegin touchEnd click");
