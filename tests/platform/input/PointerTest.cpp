@@ -201,7 +201,7 @@ TEST(Pointer, two_quick_taps_on_one_thing_are_one_wherever_they_land) {
 TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
     Screen screen;
     const auto opener = box(0, 0, 50, 50), wheels = box(100, 0, 50, 50), other = box(100, 0, 50, 50),
-               cover = box(0, 0, 400, 300);
+               cover = box(0, 0, 400, 300), cross = box(15, 15, 10, 10);
     const auto notes = make<Notes>();
     for (const auto &[sprite, name] : {std::pair{opener, "opener"}, {wheels, "wheels"}, {other, "other"}}) {
         sprite->setName(name);
@@ -210,6 +210,8 @@ TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
     screen.stage->addEventListener(MouseEvent::CLICK, Handler{notes, &Notes::note});
     screen.stage->addChild(opener);
     screen.stage->addChild(wheels);
+    wheels->addChild(cross); // a part with a meaning of its own
+    cross->setName("cross");
     std::function<void()> change;
     opener->addEventListener(MouseEvent::CLICK, Handler{opener, [&] { change(); }});
     const auto tapAfter = [&](int frames, const std::function<void()> &meanwhile) {
@@ -220,13 +222,13 @@ TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
         screen.quickTap({120, 20});
         return notes->take();
     };
-    EXPECT_EQ(tapAfter(12, [] {}), "click:opener click:wheels");
+    EXPECT_EQ(tapAfter(12, [] {}), "click:opener click:cross");
     EXPECT_EQ(tapAfter(12,
                        [&] {
                            wheels->setY(60);
                            screen.stage->addChild(other);
                        }),
-              "click:opener click:wheels"); // it has moved on
+              "click:opener click:cross"); // it has moved on
     screen.frames(90);
     screen.quickTap({120, 20});
     EXPECT_EQ(notes->take(), "click:other") << "by now it is seen";
@@ -248,7 +250,7 @@ TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
     screen.frames(60);
     screen.stage->removeChild(cover);
     screen.frames(2);
-    EXPECT_EQ(notes->take(), "click:wheels") << "a question that came over it has been answered";
+    EXPECT_EQ(notes->take(), "click:cross") << "a question that came over it has been answered";
 }
 
 TEST(Pointer, rolls_over_and_out) {
