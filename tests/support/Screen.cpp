@@ -25,9 +25,8 @@ static QRectF areaAt(Stage &stage, QPointF point) {
 }
 
 void Screen::tap(QPointF point) {
-    const double pause = m_tapTime + DOUBLE_CLICK_TIME - Clock::now();
     const bool isSame = (point - m_tapPoint).manhattanLength() < 60 || m_tappedArea.contains(point);
-    if (pause >= 0 && isSame) frames(static_cast<int>(pause / Clock::FRAME) + 1);
+    while ((isSame && Clock::now() <= m_tapTime + REPEAT_TIME) || !input->isAimed(point)) frames();
     quickTap(point);
 }
 

@@ -11,7 +11,7 @@ class Screen {
 public:
     explicit Screen(QSize size = {400, 300});
 
-    void tap(QPointF point); // by itself: it waits until it can't be half of a double one
+    void tap(QPointF point); // by itself: it waits until it can't be half of a double one, nor miss what came
     void quickTap(QPointF point);
     void twice(QPointF point); // a double tap
     void press(QPointF point) { input->press(point); }

@@ -60,4 +60,10 @@ public:
         }
         FAIL() << "no row " << code.toStdString();
     }
+    // By a finger that moves from one to the next: none has come to where it has just been.
+    void crossOutQuickly(const QString &code) {
+        for (const auto &row : findAll<AirGridVisualItem>(timeline()))
+            if (const auto sign = find<StateIcon>(row); row->code() == code)
+                sign->dispatchEvent(make<MouseEvent>(MouseEvent::CLICK, QPointF(), QPointF()));
+    }
 };

@@ -5,23 +5,72 @@
 
 namespace platform {
 
+namespace {
+
+constexpr double PATIENCE = 60000, PACE = 250; // milliseconds
+
+Weak<Stage> lastStage;
+double lastTime = 0;
+
+bool shows(const Ref<DisplayObjectContainer> &object) {
+    for (auto outer = object; outer; outer = outer->parent())
+        if (!outer->isVisible()) return false;
+    return bool(object->stage());
+}
+
+} // namespace
+
+bool HeldTap::hasJustActed(const Ref<Stage> &stage) {
+    return stage && lastStage.lock() == stage && Clock::now() - lastTime < PACE;
+}
+
 void HeldTap::hold(const Ref<DisplayObjectContainer> &target, QPointF stagePoint) {
-    const bool isOnButton = bool(buttonAround(target));
-    m_target = isOnButton ? target : Ref<DisplayObjectContainer>();
-    if (isOnButton) m_point = target->globalToLocal(stagePoint);
+    if (!buttonAround(target)) return drop();
+    if (m_target.lock() != target) drop(); // else it may wait already
+    m_target = target;
+    m_point = target->globalToLocal(stagePoint);
 }
 
-QPointF HeldTap::stagePoint() const {
+void HeldTap::drop() {
+    m_target = {};
+    m_tick = nullptr;
+}
+
+void HeldTap::dropIfHidden() {
+    if (const auto target = m_target.lock(); target && !shows(target)) drop();
+}
+
+void HeldTap::actOnceItCan() {
+    m_time = Clock::now();
+    follow();
+}
+
+void HeldTap::follow() {
+    m_tick = nullptr;
+    if (!isHeld() || Clock::now() - m_time > PATIENCE) return drop();
+    if (canAct() && !hasJustActed(m_target.lock()->stage())) return act();
+    m_tick = Clock::everyFrame(Handler{this, &HeldTap::follow});
     const auto target = m_target.lock();
-    return target ? target->localToGlobal(m_point) : QPointF();
+    if (!shows(target)) return;
+    if (const auto cover = target->stage()->objectAt(stagePoint()).as<IGivesWay>()) cover->giveWay();
 }
 
-void HeldTap::repeat() {
+QPointF HeldTap::stagePoint() const { return m_target.lock()->localToGlobal(m_point); }
+
+bool HeldTap::canAct() const {
+    const auto target = m_target.lock(), button = buttonAround(target);
+    return button && target->stage() && buttonAround(target->stage()->objectAt(stagePoint())) == button;
+}
+
+void HeldTap::act() {
     const QPointF point = stagePoint();
-    const auto target = std::exchange(m_target, {}).lock();
-    if (!target || !target->stage() || target->stage()->objectAt(point) != target) return;
+    const auto stage = m_target.lock()->stage();
+    const auto hit = stage->objectAt(point);
+    drop();
+    lastStage = stage;
+    lastTime = Clock::now();
     for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_UP, MouseEvent::CLICK})
-        target->dispatchEvent(make<MouseEvent>(type, point, m_point));
+        hit->dispatchEvent(make<MouseEvent>(type, point, hit->globalToLocal(point)));
 }
 
 } // namespace platform

@@ -4,18 +4,34 @@
 
 namespace platform {
 
-// A tap on a button that can't take it yet, as while a picture moves in its place. The last one counts, and
-// only if the button can still be hit by then.
-class HeldTap {
+// Lies over what a held tap means, and goes when it is asked to.
+class IGivesWay : public virtual Object {
+public:
+    virtual void giveWay() = 0;
+};
+
+// A tap on a button that can't take it yet, as while a picture moves in its place or a question covers it. It
+// acts as soon as the button can be hit, and a moment after any other that was held. The last one counts.
+class HeldTap : public virtual Object {
 public:
     void hold(const Ref<DisplayObjectContainer> &target, QPointF stagePoint);
+    void drop();
     bool isHeld() const { return bool(m_target.lock()); }
-    QPointF stagePoint() const; // where it would fall now
-    void repeat();
+    bool canAct() const;
+    void actOnceItCan();
+
+    void dropIfHidden();                               // the visitor has tapped something else
+    static bool hasJustActed(const Ref<Stage> &stage); // any: what that starts may still have to show
 
 private:
+    QPointF stagePoint() const; // where it would fall now
+    void follow();
+    void act();
+
     Weak<DisplayObjectContainer> m_target;
     QPointF m_point; // the target's
+    double m_time = 0;
+    Clock::Token m_tick;
 };
 
 } // namespace platform

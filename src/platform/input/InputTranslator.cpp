@@ -1,6 +1,8 @@
 #include "platform/input/InputTranslator.h"
 
 #include "platform/display/Sprite.h"
+#include "platform/input/HeldTap.h"
+#include "platform/input/SeenButtons.h"
 #include "platform/input/Taps.h"
 
 namespace platform {
@@ -66,7 +68,8 @@ QRectF fingerArea(const Target &button) {
 
 struct InputTranslator::Private {
     explicit Private(const Ref<Stage> &stage)
-        : stage(stage) {}
+        : stage(stage)
+        , seen(make<SeenButtons>(stage)) {}
 
     bool tell(const Target &target, const QString &type, QPointF point, bool bubbles = true,
               double delta = 0) {
@@ -85,7 +88,11 @@ struct InputTranslator::Private {
     Target aim(const Target &hit, QPointF point) const;
     Target released(const Target &under, QPointF point) const;
     bool continuesTaps(const Target &target, QPointF point) const;
+    void noteTap(const Target &target, QPointF point);
     void click(const Target &target, QPointF point);
+
+    void noteAim(QPointF point, bool isAimed);
+    void clickAimed(const Target &pressed, QPointF point);
 
     void fingerDown(int id, QPointF point);
     void fingerMove(int id, QPointF point);
@@ -105,10 +112,17 @@ struct InputTranslator::Private {
     int taps = 0;
     bool goesOn = false;
     Weak<DisplayObjectContainer> tapped, tappedThing;
-    double tapTime = -1e9, eventTime = 0;
+    double tapTime = -1e9, clickTime = -1e9, eventTime = 0;
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
     QPointF tapPoint;
     QRectF tappedArea;
+
+    // What lay a moment ago where something else is pressed now.
+    const Ref<SeenButtons> seen;
+    bool isOvertaken = false;
+    Weak<DisplayObjectContainer> aimed;
+    QPointF aimedPlace; // in it: its parts may have meanings of their own
+    const Ref<HeldTap> held = make<HeldTap>();
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -171,9 +185,11 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
 // On the same spot, whatever lies there by now, or anywhere on the same thing: a quick hand strays. Where
 // that has gone, on what has come in its place.
 bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
-    if (now() - tapTime >= DOUBLE_CLICK_TIME) return false;
-    if (isNear(point, tapPoint, fingerReach())) return true;
     const Target thing = tappedThing.lock();
+    const bool isReplaced = thingAround(stage->objectAt(tapPoint)) != thing;
+    if (now() - tapTime >= DOUBLE_CLICK_TIME && now() - clickTime >= (isReplaced ? REPEAT_TIME : AIM_TIME))
+        return false;
+    if (isNear(point, tapPoint, fingerReach())) return true;
     return thing && takesInput(thing) ? thing == thingAround(target) : tappedArea.contains(point);
 }
 
@@ -183,6 +199,7 @@ void InputTranslator::press(QPointF point) {
     d->pressed = target;
     d->pressPoint = point;
     d->goesOn = d->continuesTaps(target, point);
+    d->noteAim(point, isAimed(point));
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
     if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
@@ -202,7 +219,10 @@ void InputTranslator::release(QPointF point) {
     d->fingerUp(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_UP, point);
     const bool isTap = isNear(point, d->pressPoint, fingerReach());
-    if (!d->clicks || !isTap || !pressed || !pressed->stage() || !target->stage()) return;
+    if (!isNear(point, d->pressPoint, tapReach())) d->seen->forget(); // the hand itself has moved things
+    if (!d->clicks || !isTap) return;
+    if (d->isOvertaken) return d->clickAimed(pressed, point);
+    if (!pressed || !pressed->stage() || !target->stage()) return;
     if (target == pressed && isNear(point, d->pressPoint, tapReach()))
         if (const Target button = d->aim(pressed, point); button != pressed) {
             d->tell(button, MouseEvent::MOUSE_DOWN, point);
@@ -225,25 +245,64 @@ Target InputTranslator::Private::released(const Target &under, QPointF point) co
     return fingerArea(button).contains(point) ? target : under;
 }
 
-void InputTranslator::Private::click(const Target &target, QPointF point) {
-    taps = goesOn ? taps + 1 : 1;
-    const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
+void InputTranslator::Private::noteTap(const Target &target, QPointF point) {
     tapped = target;
     const Target thing = thingAround(target);
     tappedThing = thing;
     tappedArea = thing && !isGround(thing) ? thing->getBounds(stage) : QRectF();
     tapTime = now();
+    if (!goesOn) clickTime = tapTime;
     tapPoint = point;
+}
+
+void InputTranslator::Private::click(const Target &target, QPointF point) {
+    taps = now() - tapTime < DOUBLE_CLICK_TIME && goesOn ? taps + 1 : 1;
+    const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
+    noteTap(target, point);
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
-    if (taps < 2) tell(target, MouseEvent::CLICK, point);
+    if (!goesOn) {
+        held->dropIfHidden();
+        if (HeldTap::hasJustActed(stage) && buttonAround(target)) {
+            held->hold(target, point);
+            held->actOnceItCan();
+        } else {
+            tell(target, MouseEvent::CLICK, point);
+        }
+    }
     if (isSecond && around(target, hears)) tell(target, MouseEvent::DOUBLE_CLICK, point);
+}
+
+// Where something else has just come, the hand still means what it saw.
+void InputTranslator::Private::noteAim(QPointF point, bool isAimed) {
+    isOvertaken = !isAimed;
+    if (isOvertaken) {
+        aimed = seen->at(point)->button;
+        aimedPlace = point - seen->at(point)->area.topLeft();
+    }
+    seen->watch();
+}
+
+// What is covered or away for the moment is waited for, unless the tap may have meant the button that has
+// come.
+void InputTranslator::Private::clickAimed(const Target &pressed, QPointF point) {
+    const Target button = aimed.lock();
+    const bool isNew = !goesOn && button && button != tappedThing.lock();
+    if (button && button->stage()) noteTap(button, point);
+    if (!isNew) return;
+    held->hold(button, button->getBounds(stage).topLeft() + aimedPlace);
+    buttonAround(pressed) && !held->canAct() ? held->drop() : held->actOnceItCan();
 }
 
 bool InputTranslator::isOverButton() const { return static_cast<bool>(buttonAround(d->over.lock())); }
 
+bool InputTranslator::isAimed(QPointF point) const {
+    return !d->seen->at(point) || d->seen->hadAt(point, buttonAround(d->stage->objectAt(point)));
+}
+
 void InputTranslator::leave() { d->enter(nullptr, d->stage->pointer()); }
 
 void InputTranslator::wheel(QPointF point, double lines) {
+    d->seen->forget();
     d->tell(d->follow(point), MouseEvent::MOUSE_WHEEL, point, true, lines);
 }
 

@@ -36,7 +36,8 @@ public:
     bool key(const QString &type, int key, Qt::KeyboardModifiers modifiers,
              const QString &text); // false: default prevented
 
-    bool isOverButton() const; // the pointer, for its shape
+    bool isOverButton() const;         // the pointer, for its shape
+    bool isAimed(QPointF point) const; // whether a tap means what lies there, or what has just lain there
 
 private:
     struct Private;

@@ -9,6 +9,12 @@ namespace platform {
 // long.
 inline constexpr double DOUBLE_CLICK_TIME = 350;
 
+// Milliseconds from the eye to the finger: a tap means what the visitor saw that long ago.
+inline constexpr double AIM_TIME = 400;
+
+// Milliseconds within which a second tap on one spot can't mean what has come there since the first.
+inline constexpr double REPEAT_TIME = 700;
+
 // Pixels that a finger may move on each axis before it drags what can be dragged. It grows with the screen's
 // density.
 inline double tapReach() { return 5 * std::max(1.0, DeviceProfile::current().dpi / 160); }

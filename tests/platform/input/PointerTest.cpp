@@ -198,6 +198,61 @@ TEST(Pointer, two_quick_taps_on_one_thing_are_one_wherever_they_land) {
     EXPECT_EQ(quickly({10, 10}, {50, 60}), "click:cell");
 }
 
+TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
+    Screen screen;
+    const auto opener = box(0, 0, 50, 50), wheels = box(100, 0, 50, 50), other = box(100, 0, 50, 50),
+               cover = box(0, 0, 400, 300), cross = box(15, 15, 10, 10);
+    const auto notes = make<Notes>();
+    for (const auto &[sprite, name] : {std::pair{opener, "opener"}, {wheels, "wheels"}, {other, "other"}}) {
+        sprite->setName(name);
+        sprite->setButtonMode(true);
+    }
+    screen.stage->addEventListener(MouseEvent::CLICK, Handler{notes, &Notes::note});
+    screen.stage->addChild(opener);
+    screen.stage->addChild(wheels);
+    wheels->addChild(cross); // a part with a meaning of its own
+    cross->setName("cross");
+    std::function<void()> change;
+    opener->addEventListener(MouseEvent::CLICK, Handler{opener, [&] { change(); }});
+    const auto tapAfter = [&](int frames, const std::function<void()> &meanwhile) {
+        screen.frames(90);
+        change = meanwhile;
+        screen.quickTap({20, 20});
+        screen.frames(frames);
+        screen.quickTap({120, 20});
+        return notes->take();
+    };
+    EXPECT_EQ(tapAfter(12, [] {}), "click:opener click:cross");
+    EXPECT_EQ(tapAfter(12,
+                       [&] {
+                           wheels->setY(60);
+                           screen.stage->addChild(other);
+                       }),
+              "click:opener click:cross"); // it has moved on
+    screen.frames(90);
+    screen.quickTap({120, 20});
+    EXPECT_EQ(notes->take(), "click:other") << "by now it is seen";
+    screen.stage->removeChild(other);
+    wheels->setY(0);
+
+    const auto exchange = [&] {
+        wheels->setVisible(false);
+        screen.stage->addChild(other);
+    };
+    EXPECT_EQ(tapAfter(22, exchange), "click:opener") << "neither was meant";
+    screen.stage->removeChild(other);
+    wheels->setVisible(true);
+    EXPECT_EQ(tapAfter(30, exchange), "click:opener click:other");
+    screen.stage->removeChild(other);
+    wheels->setVisible(true);
+
+    EXPECT_EQ(tapAfter(12, [&] { screen.stage->addChild(cover); }), "click:opener");
+    screen.frames(60);
+    screen.stage->removeChild(cover);
+    screen.frames(2);
+    EXPECT_EQ(notes->take(), "click:cross") << "a question that came over it has been answered";
+}
+
 TEST(Pointer, rolls_over_and_out) {
     Screen screen;
     const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20);

@@ -4,12 +4,14 @@
 #include <QDeadlineTimer>
 #include <QMouseEvent>
 #include <QScreen>
+#include <QtGui/qtestsupport_gui.h>
 
 #include "platform/core/Clock.h"
 #include "platform/display/DisplayEvents.h"
 #include "platform/display/Sprite.h"
 #include "platform/display/TextField.h"
 #include "platform/input/InputEvents.h"
+#include "platform/input/InputTranslator.h"
 #include "platform/window/Window.h"
 #include "support/PlayedDevice.h"
 
@@ -182,4 +184,40 @@ TEST(Window, tells_once_that_the_user_has_gone_and_that_he_is_back) {
         click(*window, {10, 10});
         EXPECT_EQ(notes->take(), "userPresent");
     }
+}
+
+// As the window system brings them, the mouse events included that it makes of them.
+TEST(Window, brings_fingers_to_the_stage) {
+    struct Hand : QTest::QTouchEventSequence {
+        Hand(QWindow &window, QPointingDevice &screen)
+            : QTouchEventSequence(&window, &screen, false) {}
+    };
+    Clock::takeOver();
+    const auto stage = make<Stage>(QSize(300, 200));
+    const auto window = make<Window>(stage);
+    window->open();
+    pass(100);
+    const auto ground = make<Sprite>();
+    ground->graphics().beginFill(0);
+    ground->graphics().drawRect(0, 0, 300, 200);
+    stage->addChild(ground);
+    QStringList heard;
+    for (const QString &type :
+         {TouchEvent::TOUCH_BEGIN, TouchEvent::TOUCH_MOVE, TouchEvent::TOUCH_END, MouseEvent::CLICK})
+        ground->addEventListener(type, Handler{ground, [&](Event &event) { heard << event.type(); }});
+
+    InputTranslator::setTouchPointMode(true);
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    Hand hand(window->surface(), *screen);
+    hand.press(1, {50, 50}).commit();
+    hand.release(1, {50, 50}).commit();
+    EXPECT_EQ(heard.join(' '), "touchBegin touchEnd click");
+    heard.clear();
+    hand.press(2, {50, 50}).commit();
+    hand.stationary(2).press(3, {150, 50}).commit();
+    hand.move(2, {20, 50}).move(3, {180, 50}).commit();
+    hand.release(2, {20, 50}).release(3, {180, 50}).commit();
+    EXPECT_EQ(heard.join(' '), "touchBegin touchBegin touchMove touchMove touchEnd touchEnd");
+    InputTranslator::setTouchPointMode(false);
+    InputTranslator::setSupportsTouch(false);
 }

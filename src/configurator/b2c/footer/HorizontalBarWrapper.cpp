@@ -13,6 +13,8 @@ constexpr double GAP = 20; // between bar and button, in pixels
 
 void B2CHorizontalBarWrapper::initButtonBar(double width, double height,
                                             const IAirHorizontalButtonBar::Items &items) {
+    // A finger may be on its way to a button that the next step shows too.
+    if (m_buttonBar && m_buttonBar->width() == width && m_buttonBar->itemsVO() == items) return;
     if (const auto former = std::exchange(m_buttonBar, nullptr)) {
         removeChild(former);
         former->dispose();

@@ -88,7 +88,6 @@ void AirOffCanvasViewController::displayed(Side side) {
     m_catcherLayer->addChildAt(m_catcher, 0);
     leavePicture();
     m_displayed.dispatch(side == Side::Left);
-    followTap();
 }
 
 void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
@@ -112,7 +111,6 @@ void AirOffCanvasViewController::closed(bool left) {
     callback();
     if (!panelInUse()) leavePicture(); // else the other panel takes it along
     if (!callback) m_closed.dispatch(left);
-    if (!panelInUse()) followTap();
 }
 
 // Drawn once, also when one panel follows another.
@@ -139,7 +137,6 @@ void AirOffCanvasViewController::leavePicture() {
 // Panel and application move as pictures. A quick hand aims at where things have just stood, or else at where
 // they will.
 void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
-    m_pressed = {};
     if (!m_picture->parent()) return;
     const auto moving = panelInUse();
     const double aside = moving == m_left ? moving->width() : -moving->width();
@@ -149,33 +146,23 @@ void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
     m_application->setVisible(true);
     for (const double x : {before, aside - before}) {
         m_application->setX(x);
-        m_pressed.hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
-        if (m_pressed.isHeld()) break;
+        m_tapped->hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
+        if (m_tapped->isHeld()) break;
     }
     m_application->setVisible(false);
     m_panelLayer->setVisible(true);
 }
 
-void AirOffCanvasViewController::pictureClicked() {
-    if (!m_pressed.isHeld()) return;
-    m_tapped = std::exchange(m_pressed, {});
-    if (!m_picture->parent()) followTap();
-}
+void AirOffCanvasViewController::pictureClicked() { m_tapped->actOnceItCan(); }
 
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
     m_catcher->setVisible(false);
     const auto below = m_catcher->stage()->objectAt(event.stagePoint);
     m_catcher->setVisible(true);
-    if (m_header->contains(below)) m_tapped.hold(below, event.stagePoint);
+    if (m_header->contains(below)) m_tappedHeader->hold(below, event.stagePoint);
     m_catcher->closeAsked.dispatch();
-}
-
-// What the open panel covers must wait until it has closed.
-void AirOffCanvasViewController::followTap() {
-    if (!m_tapped.isHeld()) return;
-    const auto hit = m_panelLayer->stage()->objectAt(m_tapped.stagePoint());
-    hit == m_catcher ? m_catcher->closeAsked.dispatch() : m_tapped.repeat();
+    m_tappedHeader->actOnceItCan();
 }
 
 } // namespace b2c

@@ -28,10 +28,11 @@ public:
 
 private:
     // Lies over the application while a panel is open.
-    struct Catcher : AirViewLayer, IBackKeyTarget {
+    struct Catcher : AirViewLayer, IBackKeyTarget, IGivesWay {
         const Signal<> closeAsked;
+        void giveWay() override { closeAsked.dispatch(); }
         bool takeBackKey() override {
-            closeAsked.dispatch();
+            giveWay();
             return true;
         }
     };
@@ -50,7 +51,6 @@ private:
     void picturePressed(MouseEvent &event);
     void pictureClicked();
     void catcherClicked(MouseEvent &event);
-    void followTap();
 
     const Ref<AirViewLayer> m_panelLayer;
     const Ref<IAirViewLayer> m_catcherLayer, m_application, m_header;
@@ -60,7 +60,8 @@ private:
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
-    HeldTap m_pressed, m_tapped; // on the moving picture
+    const Ref<HeldTap> m_tapped = make<HeldTap>();       // on the moving picture
+    const Ref<HeldTap> m_tappedHeader = make<HeldTap>(); // through the catcher
 };
 
 } // namespace b2c

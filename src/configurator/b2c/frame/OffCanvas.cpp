@@ -1,7 +1,6 @@
 #include "configurator/b2c/frame/OffCanvas.h"
 
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "platform/input/Taps.h"
 #include "platform/motion/Tween.h"
 
 namespace b2c {
@@ -22,16 +21,7 @@ void OffCanvas::build(Side side, double arrowSize) {
     m_container->addChild(m_arrow);
     m_container->setX(-width() / 2);
     addChild(m_container);
-    addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &OffCanvas::pressed}, true);
     placeArrow();
-}
-
-// Whoever taps again on what opened the panel doesn't mean what has slid there meanwhile.
-void OffCanvas::pressed(MouseEvent &event) {
-    const QPointF way = event.stagePoint - m_openingPoint;
-    if (Clock::now() - m_openingTime < 2 * DOUBLE_CLICK_TIME && std::abs(way.x()) <= fingerReach() &&
-        std::abs(way.y()) <= fingerReach())
-        event.preventDefault();
 }
 
 void OffCanvas::placeArrow() { m_arrow->setX(m_side == Side::Left ? width() - 1 : 1); } // no gap to the panel
@@ -66,11 +56,7 @@ void OffCanvas::removeContent() {
 }
 
 // The container travels half the panel's width; the application, which lies above, uncovers the rest.
-void OffCanvas::display() {
-    m_openingTime = Clock::now();
-    m_openingPoint = stage()->pointer();
-    slide(m_side == Side::Left ? 0 : -width(), m_displayed, true);
-}
+void OffCanvas::display() { slide(m_side == Side::Left ? 0 : -width(), m_displayed, true); }
 
 void OffCanvas::close() { slide(-width() / 2, m_closed, false); }
 

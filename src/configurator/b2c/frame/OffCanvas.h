@@ -29,7 +29,6 @@ public:
 private:
     void slide(double to, const Signal<bool> &progress, bool open);
     void placeArrow();
-    void pressed(MouseEvent &event);
 
     Side m_side = Side::Left;
     const Ref<MortiseSprite> m_container = make<MortiseSprite>();
@@ -40,8 +39,6 @@ private:
     Ref<MediatorMap> m_mediatorMap;
     Signal<bool> m_displayed, m_closed;
     bool m_isOpened = false;
-    double m_openingTime = -1e9;
-    QPointF m_openingPoint; // the pointer's
 };
 
 } // namespace b2c

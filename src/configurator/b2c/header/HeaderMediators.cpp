@@ -43,14 +43,8 @@ void B2CHeaderMediator::updateGarageButton() {
 void B2CHeaderMediator::mapListeners() {
     addContextListener(B2CHeaderEvent::UPDATE_FIRST_STEP, Handler{this, &B2CHeaderMediator::swapRows});
     addContextListener(B2CHeaderEvent::UPDATE_SECOND_STEP, Handler{this, &B2CHeaderMediator::swapRows});
-    addContextListener(B2CHeaderEvent::ENABLED, Handler{this, &B2CHeaderMediator::enable});
+    addContextListener(B2CHeaderEvent::ENABLED, Handler{this, [this] { m_view->setEnabled(true); }});
     addContextListener(B2CHeaderEvent::DISABLED, Handler{this, [this] { m_view->setEnabled(false); }});
-}
-
-// The last tap on the disabled bar still counts, once everybody has heard that the step is there.
-void B2CHeaderMediator::enable() {
-    m_view->setEnabled(true);
-    delayedCall(0, Handler{this, [this] { m_view->followTap(); }});
 }
 
 void B2CHeaderMediator::swapRows(B2CHeaderEvent &event) {

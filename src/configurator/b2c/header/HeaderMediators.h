@@ -23,7 +23,6 @@ private:
     void initGarage();
     void updateGarageButton();
     void countCars() { m_view->garageButton()->updateNbGarage(m_garage->listConfigs().size()); }
-    void enable();
     void swapRows(B2CHeaderEvent &event);
 };
 

@@ -127,8 +127,9 @@ void B2CHeaderView::init() {
 void B2CHeaderView::clicked(MouseEvent &event) {
     if (isEnabled()) return;
     setEnabled(true);
-    m_tapped.hold(stage()->objectAt(event.stagePoint), event.stagePoint);
+    m_tapped->hold(stage()->objectAt(event.stagePoint), event.stagePoint);
     setEnabled(false);
+    m_tapped->actOnceItCan();
 }
 
 void B2CHeaderView::showRow(bool first) {

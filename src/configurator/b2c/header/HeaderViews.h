@@ -63,7 +63,6 @@ public:
     void showRow(bool first);
     bool isEnabled() const { return !m_veil->isVisible(); }
     void setEnabled(bool enabled);
-    void followTap() { m_tapped.repeat(); } // the last one that it got while it was disabled
 
     const Signal<> clickGarageSignal;
 
@@ -74,7 +73,7 @@ private:
     Ref<B2CHeaderGarageButton> m_garageButton;
     Ref<Bitmap> m_veil;
     bool m_isFirstRowShown = true;
-    HeldTap m_tapped;
+    const Ref<HeldTap> m_tapped = make<HeldTap>(); // while it was disabled
 };
 
 } // namespace b2c

@@ -85,7 +85,7 @@ TEST(Header, FollowsTheLastTapWhateverStillMoves) {
     visit->rest(400);
     visit->tap(visit->tab());
     visit->rest(150); // the list opens
-    visit->screen.tap(place);
+    visit->screen.quickTap(place);
     EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
 }
 

@@ -62,7 +62,7 @@ TEST_F(TimelineTest, QuickCrossesAreSentOneAtATimeTheLastFirst) {
     open({"ALARM", "BLINDS", "CRUISE", "REARBAGS"});
     expectRowsAgreeWithCart();
     for (const char *code : {"ALARM", "BLINDS", "CRUISE"}) {
-        cross(code);
+        visit->crossOutQuickly(code);
         EXPECT_FALSE(hasRow(code));
         visit->rest(350);
     }
@@ -114,9 +114,9 @@ TEST_F(TimelineTest, OnlyWhatCanBeRemovedHasACross) {
 TEST_F(TimelineTest, ARowComesBackAfterAFault) {
     open({"ALARM", "BLINDS"});
     visit->server.faults().set("removeData", FaultKind::Exception);
-    cross("ALARM");
+    visit->crossOutQuickly("ALARM");
     visit->rest(350);
-    cross("BLINDS");
+    visit->crossOutQuickly("BLINDS");
     ASSERT_TRUE(removalsEnd(2));
     EXPECT_TRUE(hasRow("BLINDS"));
     EXPECT_FALSE(hasRow("ALARM"));

@@ -44,6 +44,7 @@ void AirHorizontalPager::pagesChanged() {
 }
 
 void AirHorizontalPager::resetPageable() {
+    m_arrow = {};
     m_finger->letGo();
     m_slide.kill();
     showLivePage(0);
@@ -52,18 +53,22 @@ void AirHorizontalPager::resetPageable() {
 
 void AirHorizontalPager::navClicked(const QString &where) {
     if (where == AirPageable::RESET) return resetPageable();
-    const Arrow arrow{where == AirPageable::NEXT ? 1 : -1, stage()->pointer()};
+    const Arrow arrow{where == AirPageable::NEXT ? 1 : -1, stage()->pointer(), Clock::now()};
     changePage(m_pageIndex + arrow.step);
     m_arrow = arrow;
 }
 
-// The page slides away with its arrow, but a quick finger goes on tapping where that was.
+// The page slides away with its arrow, but a quick finger goes on tapping where that was, also once the next
+// arrow is there: what has just come under it takes no click.
 bool AirHorizontalPager::turnsOn(QPointF point) {
-    const Arrow arrow = m_arrow;
-    if (!m_slide.isRunning() || arrow.step == 0 || QLineF(point, arrow.place).length() > 4 * tapReach())
-        return false;
-    m_slide.kill();
-    showLivePage(m_nextIndex);
+    Arrow arrow = m_arrow;
+    const bool isQuick = m_slide.isRunning() || Clock::now() - arrow.time < REPEAT_TIME;
+    if (!isQuick || arrow.step == 0 || QLineF(point, arrow.place).length() > fingerReach()) return false;
+    arrow.time = Clock::now();
+    if (m_slide.isRunning()) {
+        m_slide.kill();
+        showLivePage(m_nextIndex);
+    }
     changePage(m_pageIndex + arrow.step);
     m_arrow = arrow;
     return true;

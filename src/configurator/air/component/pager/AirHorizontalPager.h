@@ -56,8 +56,9 @@ private:
     struct Arrow {
         int step = 0;
         QPointF place; // on the stage
+        double time = 0;
     };
-    Arrow m_arrow;        // that was tapped for the slide that runs
+    Arrow m_arrow;        // that was tapped for the last slide
     double m_fingerX = 0; // where the strip last followed it, or where it came down
 };
 
