@@ -92,18 +92,21 @@ TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewOnceThatDisturbsNobody) {
     EXPECT_EQ(leads(), 3);
 }
 
-TEST_F(HomeTest, TheWayIntoTheRangeWaitsForNoSilentAnswer) {
-    visit->server.faults().set("getConfigurationFromUri", FaultKind::Silent);
-    EXPECT_TRUE(start());
-    EXPECT_TRUE(visit->popIns.empty());
+TEST_F(HomeTest, TheWayIntoTheRangeWaitsForNoAnswerAndLeadsThatDoFollowIt) {
+    visit->server.faults().set("getConfigurationFromUri", FaultKind::Held);
+    ASSERT_TRUE(start());
+    EXPECT_EQ(leads(), 1);
+    ASSERT_TRUE(visit->release());
+    EXPECT_EQ(leads(), 3);
+    visit->see("home-late-leads");
+    visit->tap(visit->find<B2CNewConfigurationButton>());
+    EXPECT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
 }
 
 TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     visit->server.faults().set("/zorvik/resolve", FaultKind::Refused, 2);
-    visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
     ASSERT_TRUE(start());
-    visit->rest(1100);
-    EXPECT_EQ(leads(), 3);
+    EXPECT_TRUE(visit->waitFor([&] { return leads() == 3; }));
     EXPECT_TRUE(visit->get<AirLoadEmbeddedExternalVisualizationImagesService>()->complete());
     EXPECT_TRUE(getsItsRealCar());
 }

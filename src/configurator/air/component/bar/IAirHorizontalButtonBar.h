@@ -26,6 +26,8 @@ struct HButtonBarItemVO {
     std::optional<double> width; // without one it shares what the others leave
 
     std::vector<AirTooltipListItemVO> toolTipList; // the choices that a tap opens
+
+    bool operator==(const HButtonBarItemVO &) const = default;
 };
 
 class IAirHorizontalButtonBarItem : public virtual IDisplayObject, public virtual IDisposable {
