@@ -3,6 +3,7 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
@@ -90,6 +91,20 @@ TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewOnceThatDisturbsNobody) {
     visit->rest(3000);
     ASSERT_TRUE(isComplete());
     EXPECT_EQ(leads(), 3);
+}
+
+TEST_F(HomeTest, LateSettingsTakeAwayTheWordThatTheyAreMissingAndNoOther) {
+    visit->server.faults().set("/nexil/b2c/config.action", FaultKind::Page);
+    ASSERT_TRUE(start());
+    const auto refusal = AirPopInHelper::createRefusalPopInVo();
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW, refusal);
+    visit->rest(1000);
+    ASSERT_EQ(visit->findAll<AirPopInCoreView>().size(), 2);
+    Clock::advance(15000);
+    ASSERT_TRUE(visit->waitFor([&] { return visit->findAll<AirPopInCoreView>().size() < 2; }));
+    visit->rest(1000);
+    ASSERT_TRUE(visit->find<AirPopInCoreView>());
+    EXPECT_EQ(visit->find<AirPopInCoreView>()->content()->popinVo(), refusal);
 }
 
 TEST_F(HomeTest, TheWayIntoTheRangeWaitsForNoAnswerAndLeadsThatDoFollowIt) {
