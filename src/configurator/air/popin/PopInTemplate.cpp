@@ -85,6 +85,10 @@ void AirPopInAbstractTemplateMediator::onRegister() {
     m_view->confirmSignal().add(Handler{this, [this] { confirmActionHandler(); }});
     m_view->closeSignal().addOnce(Handler{this, [this] { closeActionHandler(); }});
     addModuleListener(AirPopInEvent::CLOSE, Handler{this, [this] { m_view->closeSignal().dispatch(); }});
+    addModuleListener(AirPopInEvent::CLOSE_ONE, Handler{this, [this](AirPopInEvent &event) {
+                                                            if (event.vo == m_view->popinVo())
+                                                                m_view->closeSignal().dispatch();
+                                                        }});
     MortiseSignalModuleMediator::onRegister();
     m_view->arrange();
 }

@@ -77,7 +77,7 @@ private:
     double m_maximumBodyHeight;
 };
 
-// Arranges a template when it is on the stage, and closes it when all pop-ins are asked to close.
+// Arranges a template when it is on the stage, and closes it when it or all pop-ins are asked to close.
 class AirPopInAbstractTemplateMediator : public MortiseSignalModuleMediator {
 public:
     void onRegister() override;

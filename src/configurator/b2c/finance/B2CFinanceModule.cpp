@@ -33,6 +33,7 @@ public:
         m_hasBegun = true;
         m_module->addChild(view());
         view()->unopened.add(Handler{this, [this](const QString &file) { tellNothingOpens(*this, file); }});
+        view()->followingLink.add(Handler{this, &B2CFinanceModuleModel::showBusy});
         m_manager->lockLoadMultiDefaultOffer();
     }
     void slidIn() {
@@ -67,6 +68,12 @@ public:
     }
 
 private:
+    // Beside the page, which stays in use.
+    void showBusy(bool isBusy) {
+        dispatchToModules(isBusy ? AirGlobalLoaderEvent::showAtUsualPlace()
+                                 : make<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER));
+    }
+
     Ref<SimulatorView> view() const { return m_simulator.ref().as<KestraSimulator>()->view; }
 
     void update() {

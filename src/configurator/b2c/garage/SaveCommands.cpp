@@ -45,7 +45,7 @@ protected:
     void answerByItself(const Action &action) {
         if (!m_garage->isUnattended) return;
         m_answer = Clock::after(UNATTENDED_TIME, Handler{this, [this, action] {
-                                                             closePopIns();
+                                                             closePopIn();
                                                              action();
                                                          }});
     }
@@ -129,7 +129,7 @@ public:
             popIn(isLeaving ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE, {}, buttons, cancel);
         vo->viewCustom = m_form;
         vo->autoClose = false;
-        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
+        show(vo);
     }
 
 private:
@@ -141,10 +141,9 @@ private:
         save(name);
     }
 
-    // It closes every pop-in, so it comes before whatever may open the next one.
     bool close() {
         if (std::exchange(m_isAnswered, true)) return false;
-        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE);
+        closePopIn();
         return true;
     }
 

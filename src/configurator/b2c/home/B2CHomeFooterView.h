@@ -10,11 +10,13 @@ class B2CHomeFooterView : public AirConfiguratorView {
 public:
     B2CHomeFooterView();
     void showFooter(const ICommonFooterModel &model, const QString &newConfigurationLabel);
+    bool renewLeads(const ICommonFooterModel &model); // false: they are the same
     const Ref<B2CHorizontalBarWrapper> &wrapper() const { return m_wrapper; }
     Signal<> newConfigurationSignal() const { return m_newConfiguration; }
     void dispose() override;
 
 private:
+    void placeLeads(const ICommonFooterModel &model, const Ref<IAirButtonIcon> &button);
     const Ref<B2CHorizontalBarWrapper> m_wrapper = make<B2CHorizontalBarWrapper>();
     Signal<> m_newConfiguration;
 };

@@ -121,10 +121,10 @@ void B2CHomeMediator::showAppInfo() {
 
 // The footer
 
-// Its leads depend on what the server knows of the car on show, but the way into the range must not wait for
-// it.
+// Some leads depend on what the server knows of the car on show. They come late where it is slow: the way
+// into the range and the other leads don't wait for them.
 void B2CHomeFooterMediator::mapListeners() {
-    constexpr double patience = 8000; // milliseconds
+    constexpr double patience = 1000; // milliseconds
     m_impatience =
         Clock::after(patience, Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::BUILD_FOOTER); }});
     addContextListener(HomeEvent::SHOW_OPEN_CONFIGURATION_BUTTON,
@@ -141,9 +141,12 @@ void B2CHomeFooterMediator::mapSignals() {
 
 void B2CHomeFooterMediator::showFooter() {
     m_impatience = nullptr;
-    if (std::exchange(m_isShown, true)) return;
-    const QString label = ConfiguratorBundleUtil::getString(u"nexil.b2c.home.start-new"_s);
-    m_view->showFooter(*m_model, label);
+    if (!m_view->isVisible()) {
+        m_view->showFooter(*m_model, ConfiguratorBundleUtil::getString(u"nexil.b2c.home.start-new"_s));
+    } else if (m_view->renewLeads(*m_model)) {
+        dispatch<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE);
+        dispatch<CommonFooterModelEvent>(CommonFooterModelEvent::HORIZONTAL_BAR_MODEL_UPDATED);
+    }
 
     const auto &wrapper = m_view->wrapper();
     const auto &button = wrapper->button();

@@ -48,7 +48,6 @@ protected:
 private:
     void showFooter();
     Clock::CallToken m_impatience;
-    bool m_isShown = false;
 };
 
 } // namespace b2c

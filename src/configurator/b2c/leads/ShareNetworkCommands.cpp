@@ -25,6 +25,8 @@ void ShareNetworkCommand::execute() {
     popIn->backgroundCancelEnabled = true;
     popIn->callbackBackgroundClick = answer(cancelled);
     show(popIn);
+    moduleBus()->addEventListener(SaveNetworkShareEvent::SAVE_RESULT,
+                                  Handler{this, [this] { closePopIn(); }});
     moduleBus()->addEventListener(SaveNetworkShareEvent::SAVE_ERROR,
                                   Handler{this, [this] { m_isSending = false; }});
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_SHARE_NETWORK);
@@ -50,13 +52,12 @@ void ShareNetworkCommand::confirm() {
 }
 
 void ShareNetworkCommand::cancel() {
-    closePopIns();
+    closePopIn();
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_SHARE_NETWORK_CANCEL);
 }
 
 void ShareNetworkResultCommand::execute() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    closePopIns();
     const auto popIn = AirPopInHelper::createPopInVo(text(Texts::SHARE_NETWORK_POPIN_SUCCESS_TITLE),
                                                      text(Texts::SHARE_NETWORK_POPIN_SUCCESS_DESCRIPTION),
                                                      {confirmButton(Texts::CONFIRM)});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/b2c/options/B2COptionsManager.h"
 
@@ -19,6 +20,7 @@ public:
 
     enum class Sheet { None, Loading, Shown };
     Sheet sheet = Sheet::None;
+    Weak<AirPopInVO> sheetPopIn;
     Ref<DOption> criterionOption;                 // whose sheet it is
     Ref<DMultimediaSheet> currentMultimediaSheet; // none when the server has none
 

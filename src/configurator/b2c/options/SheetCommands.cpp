@@ -102,6 +102,7 @@ public:
             AirPopInHelper::greyButton(text(u"nexil.more-feature.options.popin-detail.cancel"_s), back)};
         if (const auto change = changeButton(model, back)) vo->controls.push_back(change);
         model->sheet = Sheet::Shown;
+        model->sheetPopIn = vo;
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_CUSTOM, vo);
     }
 };
@@ -115,7 +116,8 @@ public:
         const Sheet sheet = std::exchange(m_model->sheet, Sheet::None);
         m_model->criterionOption = nullptr;
         if (sheet == Sheet::Loading) hideLoader();
-        if (sheet == Sheet::Shown) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE);
+        if (sheet == Sheet::Shown)
+            dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ONE, m_model->sheetPopIn.lock());
         // Selections are about options again, not about the view that was left.
         if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_OPTIONS)
             m_browseModel->setCurrentRefreshViewOrigin({});

@@ -29,7 +29,7 @@ void OpenRatePopinCommand::execute() {
     using Texts = PopinsBundleModel;
     const auto view = make<AirPopinRateView>(text(Texts::RATE_POPIN_DESCRIPTION));
     view->rateSignal().add(answer([this] {
-        closePopIns();
+        closePopIn();
         rate();
     }));
     const auto popIn =

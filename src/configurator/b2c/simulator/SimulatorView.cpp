@@ -44,6 +44,9 @@ void SimulatorView::load(const QString &address) {
         m_page = make<WebView>();
         m_page->failed.add(Handler{this, &SimulatorView::pageFailed});
         m_page->messagePosted.add(Handler{this, &SimulatorView::messagePosted});
+        m_page->busy.add(Handler{this, [this](bool isBusy) {
+                                     if (m_page->isVisible()) followingLink.dispatch(isBusy);
+                                 }});
         m_page->downloadAsked.add(Handler{this, [this](const QString &file) { showPdfPanel(file); }});
         addChild(m_page);
         layOut();

@@ -22,8 +22,9 @@ public:
     QRgb buttonColor = 0x949494;
     KestraValues translations; // by KestraDictionaryKeys, in place of the bundle's texts
 
-    const Signal<> settled;                       // a load has ended, in the page or in an excuse
-    const Signal<> retryAsked;                    // by the excuse's button
+    const Signal<> settled;           // a load has ended, in the page or in an excuse
+    const Signal<> retryAsked;        // by the excuse's button
+    const Signal<bool> followingLink; // of the page, such as the one to the PDF; false: it is over
     const Signal<const KestraValues &> keepAsked; // with the visitor's choices
     const Signal<> pdfClosed;
     const Signal<const QString &> unopened; // the system has no program for this file

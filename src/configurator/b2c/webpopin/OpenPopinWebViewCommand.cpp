@@ -35,6 +35,8 @@ void OpenPopinWebViewCommand::execute() {
     popIn->innerMargin = isPhone ? 6 : 10; // with it the box covers a phone's screen
     popIn->controls = {close};
     show(popIn);
+    moduleBus()->addEventListener(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW,
+                                  Handler{this, [this] { closePopIn(); }});
 }
 
 void openWebPopin(CommandMap &commands, const QString &url, int width) {

@@ -32,10 +32,7 @@ class PopinContentWebMediator : public Mediator {
                           Handler{this, [this] { m_view->displayWebView(); }});
     }
 
-    void closePage() {
-        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE);
-        dispatchToModules<PopinWebViewEvent>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW);
-    }
+    void closePage() { dispatchToModules<PopinWebViewEvent>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW); }
 
     void clicked(MouseEvent &event) {
         const auto target = event.target().as<Sprite>();

@@ -63,8 +63,12 @@ void AirAppStartupCommand::createPopInModule() {
 void AirAppStartupCommand::showConfigError(bool hasStarted) {
     MortiseLogger::log(hasStarted ? u"The server gave no settings: those kept or packaged serve."_s
                                   : u"There are no settings, neither the server's nor packaged ones."_s);
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW,
-                                     AirPopInHelper::createConfigErrorPopinVo(hasStarted));
+    const auto popIn = AirPopInHelper::createConfigErrorPopinVo(hasStarted);
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
+    const auto settingsCame = [bus = moduleBus().get(), popIn = popIn.get()] {
+        bus->dispatch<AirPopInEvent>(AirPopInEvent::CLOSE_ONE, popIn);
+    };
+    moduleBus()->addEventListener(AirApplicationEvent::SETTINGS_RENEWED, Handler{popIn, settingsCame});
 }
 
 } // namespace b2cphone

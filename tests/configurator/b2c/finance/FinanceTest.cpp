@@ -279,8 +279,14 @@ TEST_F(Finance, ThePdfPanelHandsTheFileOnAndReturnsToThePage) {
     SystemOpener system;
     start("finance", Step::B2C_FINANCE);
     ASSERT_TRUE(visit->pageComes());
+    visit->server.faults().set("/m/simulation.pdf", FaultKind::Held);
     visit->ask("$('pdf').click()");
+    ASSERT_TRUE(visit->isHeld());
+    EXPECT_TRUE(visit->find<AirGlobalLoader>());
+    EXPECT_TRUE(visit->livePage());
+    visit->server.release();
     ASSERT_TRUE(comes("nexil.b2c.financement.pdf.send"));
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
     visit->see("finance-pdf");
     visit->tap(text("nexil.b2c.financement.pdf.open"));
     visit->tap(text("nexil.b2c.financement.pdf.send"));

@@ -3,6 +3,7 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
@@ -92,18 +93,35 @@ TEST_F(HomeTest, WithLateSettingsItIsBuiltAnewOnceThatDisturbsNobody) {
     EXPECT_EQ(leads(), 3);
 }
 
-TEST_F(HomeTest, TheWayIntoTheRangeWaitsForNoSilentAnswer) {
-    visit->server.faults().set("getConfigurationFromUri", FaultKind::Silent);
-    EXPECT_TRUE(start());
-    EXPECT_TRUE(visit->popIns.empty());
+TEST_F(HomeTest, LateSettingsTakeAwayTheWordThatTheyAreMissingAndNoOther) {
+    visit->server.faults().set("/nexil/b2c/config.action", FaultKind::Page);
+    ASSERT_TRUE(start());
+    const auto refusal = AirPopInHelper::createRefusalPopInVo();
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW, refusal);
+    visit->rest(1000);
+    ASSERT_EQ(visit->findAll<AirPopInCoreView>().size(), 2);
+    Clock::advance(15000);
+    ASSERT_TRUE(visit->waitFor([&] { return visit->findAll<AirPopInCoreView>().size() < 2; }));
+    visit->rest(1000);
+    ASSERT_TRUE(visit->find<AirPopInCoreView>());
+    EXPECT_EQ(visit->find<AirPopInCoreView>()->content()->popinVo(), refusal);
+}
+
+TEST_F(HomeTest, TheWayIntoTheRangeWaitsForNoAnswerAndLeadsThatDoFollowIt) {
+    visit->server.faults().set("getConfigurationFromUri", FaultKind::Held);
+    ASSERT_TRUE(start());
+    EXPECT_EQ(leads(), 1);
+    ASSERT_TRUE(visit->release());
+    EXPECT_EQ(leads(), 3);
+    visit->see("home-late-leads");
+    visit->tap(visit->find<B2CNewConfigurationButton>());
+    EXPECT_TRUE(visit->shows(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
 }
 
 TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     visit->server.faults().set("/zorvik/resolve", FaultKind::Refused, 2);
-    visit->server.faults().set("getConfigurationFromUri", FaultKind::Slow);
     ASSERT_TRUE(start());
-    visit->rest(1100);
-    EXPECT_EQ(leads(), 3);
+    EXPECT_TRUE(visit->waitFor([&] { return leads() == 3; }));
     EXPECT_TRUE(visit->get<AirLoadEmbeddedExternalVisualizationImagesService>()->complete());
     EXPECT_TRUE(getsItsRealCar());
 }

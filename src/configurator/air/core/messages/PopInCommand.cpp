@@ -18,9 +18,14 @@ Ref<AirPopInControlsVO> PopInCommand::greyButton(const QString &labelKey, const 
     return AirPopInHelper::greyButton(text(labelKey), answer(action));
 }
 
-void PopInCommand::show(const Ref<AirPopInVO> &popIn) const {
+void PopInCommand::show(const Ref<AirPopInVO> &popIn) {
+    m_popIn = popIn;
     dispatchToModules<AirPopInEvent>(popIn->viewCustom ? AirPopInEvent::SHOW_CUSTOM : AirPopInEvent::SHOW,
                                      popIn);
+}
+
+void PopInCommand::closePopIn() const {
+    if (const auto popIn = m_popIn.lock()) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ONE, popIn);
 }
 
 QString PopInCommand::text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }

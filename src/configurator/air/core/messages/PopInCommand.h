@@ -15,9 +15,12 @@ protected:
     Ref<AirPopInControlsVO> confirmButton(const QString &labelKey, const Action &action = {});
     Ref<AirPopInControlsVO> greyButton(const QString &labelKey, const Action &action = {});
 
-    void show(const Ref<AirPopInVO> &popIn) const; // its own view if it has one, else its message
-    void closePopIns() const { dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE); }
+    void show(const Ref<AirPopInVO> &popIn); // its own view if it has one, else its message
+    void closePopIn() const;                 // the last one that it has shown
     static QString text(const QString &key);
+
+private:
+    Weak<AirPopInVO> m_popIn;
 };
 
 } // namespace air

@@ -69,7 +69,8 @@ public:
     static inline const QString SHOW_FINANCE = u"AirPopInShowEvent.SHOW_FINANCE"_s;
     static inline const QString SHOW_TECH_MENTION = u"AirPopInShowEvent.SHOW_TECH_MENTION"_s;
     static inline const QString SHOW_PROMO = u"AirPopInShowEvent.SHOW_PROMO"_s;
-    static inline const QString CLOSE = u"AirPopInShowEvent.HIDE"_s; // every open one, with its fade
+    static inline const QString CLOSE = u"AirPopInShowEvent.HIDE"_s;          // every open one, with its fade
+    static inline const QString CLOSE_ONE = u"AirPopInShowEvent.CLOSE_ONE"_s; // the record's, with its fade
     static inline const QString CLOSE_ALL_POPINS = u"AirPopInShowEvent.CLOSE_ALL_POPINS"_s; // at once
     static inline const QString END_ANIMATION_IN = u"AirPopInShowEvent.END_ANIMATION_IN"_s; // it is shown
 
