@@ -3,18 +3,13 @@
 #include "configurator/air/component/text/PictureNotice.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirScreenHelper.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 
 namespace air {
 
 namespace {
-
-// A long screen would cut the car's roof and wheels off: there the picture fills only the middle.
-double widthToFill(QSizeF screen) {
-    constexpr double LONGEST = 1.8;
-    return std::min(screen.width(), LONGEST * screen.height());
-}
 
 // What the picture leaves free at its sides and below goes on in the colours of its edges.
 void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
@@ -58,11 +53,11 @@ void AirDragVisuView::setShowAll(bool showAll) {
     m_container->setScrollRect(QRectF(QPointF(), m_screen));
 }
 
-void AirDragVisuView::updateImage(const Ref<BitmapData> &picture) {
-    show(picture->image(), AirConfiguratorVarsSingleton::getInstance().externalImagesScale);
+void AirDragVisuView::updateImage(const QImage &picture) {
+    show(picture, AirConfiguratorVarsSingleton::getInstance().externalImagesScale);
 }
 
-void AirDragVisuView::cloneImage(const Ref<BitmapData> &picture) { show(picture->image(), true); }
+void AirDragVisuView::cloneImage(const QImage &picture) { show(picture, true); }
 
 void AirDragVisuView::clear() {
     if (m_container->parent()) removeChild(m_container);
@@ -73,8 +68,7 @@ void AirDragVisuView::showNotice(bool shown) {
     if (shown) m_noticeLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.exterior.missing"_s));
 }
 
-// A picture that is not scaled stands in the middle, cut or with grey around it. The pixels are shared with
-// whoever loaded them: only what doesn't cover the screen as it is gets drawn anew, once.
+// A picture that is not scaled stands in the middle, cut or with grey around it.
 void AirDragVisuView::show(const QImage &picture, bool scaled) {
     if (!m_container->parent()) {
         m_scene->addChildAt(m_picture, 0);
@@ -82,31 +76,23 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
         addChildAt(m_container, 0);
     }
     const double scale = scaled ? m_scale : 1;
-    const double factor = scaled ? scale * std::max(widthToFill(m_screen) / picture.width(),
+    const double factor = scaled ? scale * std::max(AirScreenHelper::widthOfCar(m_screen) / picture.width(),
                                                     m_screen.height() / picture.height())
                                  : 1;
-    const bool isDrawn =
-        factor != 1 || picture.width() < m_screen.width() || picture.height() < m_screen.height();
     const QSizeF size = QSizeF(picture.size()) * factor;
     const QPoint corner(half(m_screen.width() - size.width()),
                         half(m_screen.height() * scale - size.height()));
-    if (isDrawn) {
-        if (m_fitted.isNull()) {
-            const double fineness = BitmapData::fineness();
-            m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
-            m_fitted.setDevicePixelRatio(fineness);
-        }
-        m_picture->bitmapData()->setImage({}); // or painting would first copy it
-        if (scaled)
-            drawAcross(m_fitted, picture, QRectF(corner, size));
-        else
-            drawOnGrey(m_fitted, picture, corner);
-        m_picture->bitmapData()->setImage(m_fitted);
-    } else {
-        m_picture->bitmapData()->setImage(picture);
+    if (m_fitted.isNull()) {
+        const double fineness = BitmapData::fineness();
+        m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
+        m_fitted.setDevicePixelRatio(fineness);
     }
-    m_picture->setX(isDrawn ? 0 : corner.x());
-    m_picture->setY(isDrawn ? 0 : corner.y());
+    m_picture->bitmapData()->setImage({}); // or painting would first copy it
+    if (scaled)
+        drawAcross(m_fitted, picture, QRectF(corner, size));
+    else
+        drawOnGrey(m_fitted, picture, corner);
+    m_picture->bitmapData()->setImage(m_fitted);
     placeMirrors();
 }
 

@@ -51,7 +51,7 @@ void AirAbstractSkyBoxView::showNotice(bool shown) {
 }
 
 void AirAbstractSkyBoxView::freeze() {
-    m_isFrozen = true;
+    if (std::exchange(m_isFrozen, true)) return;
     m_engine->setFaces({});
     showNotice(false);
 }

@@ -1,6 +1,7 @@
 #include "configurator/air/internalvisualization/AirInternalVisualizationModel.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "mortise/core/net/PictureDecoder.h"
 
 namespace air {
 
@@ -11,12 +12,18 @@ void AirInternalVisualizationModel::updateTextures(const VisualizationImages &im
     if (!std::exchange(m_isReady, true)) dispatchToModules<AirSubModuleEvent>(AirSubModuleEvent::READY);
 }
 
+void AirInternalVisualizationModel::forgetTextures() {
+    m_images.clear();
+    newImageLoaded = false;
+}
+
 SkyBox::Faces AirInternalVisualizationModel::textures() const {
     SkyBox::Faces faces;
     if (m_images.size() < faces.size()) return faces; // nobody can say which is which
-    for (size_t i = 0; i < faces.size(); ++i)
-        if (const auto &image = m_images[i]; image && image->bitmap && image->bitmap->bitmapData())
-            faces[i] = image->bitmap->bitmapData()->image();
+    std::vector<QByteArray> pictures;
+    for (const auto &image : m_images) pictures.push_back(image ? image->picture : QByteArray());
+    const std::vector<QImage> images = decodeNow(pictures);
+    std::copy_n(images.begin(), faces.size(), faces.begin());
     return faces;
 }
 

@@ -26,7 +26,9 @@ class AirInternalVisualizationModel : public ConfiguratorActor {
 public:
     // Takes a cube whose loading has ended, well or not: the view shows what there is.
     void updateTextures(const VisualizationImages &images);
-    SkyBox::Faces textures() const; // empty where a picture is missing
+    void forgetTextures(); // others are on their way
+    bool hasTextures() const { return !m_images.empty(); }
+    SkyBox::Faces textures() const; // decoded for the caller; empty where a picture is missing
 
     bool persoViewEnabled() const;
     bool upholsteryViewEnabled() const;
@@ -38,7 +40,7 @@ public:
 
 private:
     Inject<IAirBrowseModel> m_browseModel;
-    VisualizationImages m_images; // their pixels are the service's
+    VisualizationImages m_images;
     QStringList m_bookmarksAvailable;
     bool m_isReady = false;
 };

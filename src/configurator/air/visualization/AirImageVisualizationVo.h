@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/display/Bitmap.h"
+#include "platform/core/Object.h"
 
 namespace air {
 
@@ -8,7 +8,7 @@ namespace air {
 class AirImageVisualizationVo : public virtual Object {
 public:
     int index = 0;       // its place in the set
-    Ref<Bitmap> bitmap;  // none until it is loaded, nor when it can't be
+    QByteArray picture;  // as it was sent; empty until it is loaded, and when it can't be
     double progress = 0; // 0 to 1
     QString bookmark;    // the camera's place, of the turntable's pictures
     bool embedded = false;
