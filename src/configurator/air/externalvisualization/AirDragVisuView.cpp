@@ -12,25 +12,26 @@ namespace air {
 namespace {
 
 // What the picture leaves free at its sides and below goes on in the colours of its edges.
-void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
+void drawAcross(QImage &screen, const QImage &picture, const QRect &place) {
     QPainter painter(&screen);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    const QSizeF size = screen.deviceIndependentSize();
-    if (place.left() > 0) {
-        const QRectF side(0, place.top(), place.left() + 2, place.height());
+    if (place.x() > 0) {
+        const QRect side(0, place.y(), place.x() + 2, place.height());
         painter.drawImage(side, picture.copy(0, 0, 1, picture.height()));
-        painter.drawImage(side.translated(size.width() - side.width(), 0),
+        painter.drawImage(side.translated(screen.width() - side.width(), 0),
                           picture.copy(picture.width() - 1, 0, 1, picture.height()));
     }
     painter.drawImage(place, picture);
-    if (const int last = toInt(place.bottom()) - 2; last + 2 < size.height())
-        painter.drawImage(QRectF(0, last, size.width(), size.height() - last),
-                          screen.copy(0, toInt(last * screen.devicePixelRatio()), screen.width(), 1));
+    if (const int last = place.y() + place.height() - 2; last + 2 < screen.height())
+        painter.drawImage(QRect(0, last, screen.width(), screen.height() - last),
+                          screen.copy(0, last, screen.width(), 1));
 }
 
-void drawOnGrey(QImage &screen, const QImage &picture, QPoint corner) {
+void drawOnGrey(QImage &screen, const QImage &picture, const QRect &place) {
     screen.fill(QColor(AirColorConst::GREY_LIGHT));
-    QPainter(&screen).drawImage(corner, picture);
+    QPainter painter(&screen);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.drawImage(place, picture);
 }
 
 constexpr double GLIDE_TIME = 0.3;
@@ -82,16 +83,13 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     const QSizeF size = QSizeF(picture.size()) * factor;
     const QPoint corner(half(m_screen.width() - size.width()),
                         half(m_screen.height() * scale - size.height()));
-    if (m_fitted.isNull()) {
-        const double fineness = BitmapData::fineness();
-        m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
-        m_fitted.setDevicePixelRatio(fineness);
-    }
+    const double fineness = BitmapData::fineness();
+    if (m_fitted.isNull()) m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
     m_picture->bitmapData()->setImage({}); // or painting would first copy it
-    if (scaled)
-        drawAcross(m_fitted, picture, QRectF(corner, size));
-    else
-        drawOnGrey(m_fitted, picture, corner);
+    m_fitted.setDevicePixelRatio(1);       // a picture in the screen's own pixels is copied, not scaled
+    const QRect place = QRectF(QPointF(corner) * fineness, size * fineness).toRect();
+    scaled ? drawAcross(m_fitted, picture, place) : drawOnGrey(m_fitted, picture, place);
+    m_fitted.setDevicePixelRatio(fineness);
     m_picture->bitmapData()->setImage(m_fitted);
     placeMirrors();
 }

@@ -27,15 +27,15 @@ void AirExternalVisualizationModel::setDatas(const VisualizationImages &images) 
     for (const auto &image : images) {
         if (!image) continue;
         m_frames.at(static_cast<size_t>(image->index)).bookmark = image->bookmark;
-        if (!image->picture.isEmpty()) imageComplete(image);
+        if (image->isThere()) imageComplete(image);
     }
 }
 
 void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizationVo> &image) {
     Frame *const frame = frameFor(*image);
     if (!frame) return;
-    *frame = {image->picture, image->bookmark};
-    if (shownFrame().picture.isSharedWith(image->picture)) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    *frame = {image->view, image->bookmark};
+    if (shownFrame().picture.isSharedWith(image->view)) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
     if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
 }
 

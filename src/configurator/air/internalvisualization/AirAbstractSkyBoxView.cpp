@@ -51,7 +51,7 @@ void AirAbstractSkyBoxView::showNotice(bool shown) {
 }
 
 void AirAbstractSkyBoxView::freeze() {
-    if (std::exchange(m_isFrozen, true)) return;
+    m_isFrozen = true;
     m_engine->setFaces({});
     showNotice(false);
 }

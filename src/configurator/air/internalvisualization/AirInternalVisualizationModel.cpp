@@ -1,7 +1,6 @@
 #include "configurator/air/internalvisualization/AirInternalVisualizationModel.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "mortise/core/net/PictureDecoder.h"
 
 namespace air {
 
@@ -20,10 +19,9 @@ void AirInternalVisualizationModel::forgetTextures() {
 SkyBox::Faces AirInternalVisualizationModel::textures() const {
     SkyBox::Faces faces;
     if (m_images.size() < faces.size()) return faces; // nobody can say which is which
-    std::vector<QByteArray> pictures;
-    for (const auto &image : m_images) pictures.push_back(image ? image->picture : QByteArray());
-    const std::vector<QImage> images = decodeNow(pictures);
-    std::copy_n(images.begin(), faces.size(), faces.begin());
+    for (size_t i = 0; i < faces.size(); ++i)
+        if (const auto &image = m_images[i]; image && image->face)
+            faces[i] = image->face->bitmapData()->image();
     return faces;
 }
 

@@ -26,9 +26,8 @@ class AirInternalVisualizationModel : public ConfiguratorActor {
 public:
     // Takes a cube whose loading has ended, well or not: the view shows what there is.
     void updateTextures(const VisualizationImages &images);
-    void forgetTextures(); // others are on their way
-    bool hasTextures() const { return !m_images.empty(); }
-    SkyBox::Faces textures() const; // decoded for the caller; empty where a picture is missing
+    void forgetTextures();          // others are on their way
+    SkyBox::Faces textures() const; // empty where a picture is missing
 
     bool persoViewEnabled() const;
     bool upholsteryViewEnabled() const;

@@ -23,15 +23,15 @@ void AirSkyBoxMediator::mapListeners() {
 void AirSkyBoxMediator::mapSignals() {
     AirVisualizationTouchMediator::mapSignals();
     m_view->zoomSignal().add(Handler{this, &AirSkyBoxMediator::zoomChanged});
-    if (m_model->newImageLoaded) return updateSkyBox(); // they came while the visitor was outside
-    if (m_model->hasTextures()) m_view->update(m_model->textures());
-    projectSoon();
+    if (m_model->newImageLoaded) // they came while the visitor was outside
+        updateSkyBox();
+    else
+        projectSoon();
 }
 
 void AirSkyBoxMediator::onRemove() {
     m_frames = nullptr;
     m_view->stopMouseDrag();
-    m_view->freeze();
     AirVisualizationTouchMediator::onRemove();
 }
 

@@ -29,7 +29,7 @@ void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
     const auto responder = make<MortiseResponder>(ended, nullptr, ended);
     responder->triesOnce = true; // what is missing is asked for as a set
-    responder->takesPacked = true;
+    responder->takesPacked = keepsPacked();
     for (const Request &request : requests) {
         const auto image = make<AirImageVisualizationVo>();
         image->index = request.index;
@@ -53,7 +53,8 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     if (result->isError) {
         imageFailed(image);
     } else {
-        image->picture = result->packed;
+        image->view = result->packed;
+        image->face = result->content;
         image->progress = 1;
         m_anyLoaded = true;
         m_missing.remove(image->index);

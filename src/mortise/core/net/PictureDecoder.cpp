@@ -5,7 +5,6 @@
 #include <QFutureWatcher>
 #include <QImageReader>
 #include <QPromise>
-#include <QSemaphore>
 #include <QThread>
 #include <QThreadPool>
 
@@ -87,18 +86,6 @@ void checkPicture(const QByteArray &bytes, const Callback<const QString &> &chec
 
 QImage decodeNow(const QByteArray &bytes, QImage former) {
     return bytes.isEmpty() ? QImage() : decode(bytes, std::move(former)).image;
-}
-
-std::vector<QImage> decodeNow(const std::vector<QByteArray> &pictures) {
-    std::vector<QImage> images(pictures.size());
-    QSemaphore finished;
-    for (size_t i = 0; i < pictures.size(); ++i)
-        decoders().start([&, i] {
-            images[i] = decodeNow(pictures[i]);
-            finished.release();
-        });
-    finished.acquire(static_cast<int>(pictures.size()));
-    return images;
 }
 
 } // namespace mortise

@@ -19,6 +19,5 @@ bool isCutOff(const QByteArray &bytes); // the connection broke before the end o
 // somebody looks at them. That is a matter of milliseconds as long as the pixels have a place already: an
 // earlier picture of the same size, which nobody else holds.
 QImage decodeNow(const QByteArray &bytes, QImage former = {});
-std::vector<QImage> decodeNow(const std::vector<QByteArray> &pictures); // all at a time
 
 } // namespace mortise
