@@ -27,6 +27,7 @@ struct TileBuffer {
     std::array<float, Tile * Tile * Samples> closeness[Layers];
     std::array<std::uint32_t, Tile * Tile * Samples> id[Layers];
     std::array<Shade, Tile * Tile> picture;
+    std::array<float, Tile * Tile> brightness; // of it
 };
 
 // From light to the screen's levels.
@@ -140,12 +141,10 @@ private:
 
     void drawTile(int tile) {
         thread_local TileBuffer buffer;
-        for (int layer = 0; layer < Layers; ++layer) {
-            buffer.closeness[layer].fill(0);
-            buffer.id[layer].fill(None);
-        }
         const int left = tile % m_columns * Tile, top = tile / m_columns * Tile;
         const auto fillLayer = [&](Layer layer) {
+            buffer.closeness[layer].fill(0);
+            buffer.id[layer].fill(None);
             for (const auto &lists : m_lists)
                 for (const std::uint32_t id : lists[layer][tile])
                     fill(buffer, layer, id, float(left), float(top));
@@ -157,8 +156,12 @@ private:
         const int bottom = std::min(top + Tile, int(m_camera.height));
         const int width = right - left, height = bottom - top;
         for (int y = 0; y < height; ++y)
-            for (int x = 0; x < width; ++x)
-                buffer.picture[y * Tile + x] = resolve(buffer, y * Tile + x, left + x, top + y, Samples);
+            for (int x = 0; x < width; ++x) {
+                const Shade shade = resolve(buffer, y * Tile + x, left + x, top + y, Samples);
+                const Vec3 &c = shade.colour;
+                buffer.picture[y * Tile + x] = shade;
+                buffer.brightness[y * Tile + x] = std::sqrt(0.3f * c.x + 0.6f * c.y + 0.1f * c.z);
+            }
         for (int y = 0; y < height; ++y) {
             auto *line = reinterpret_cast<QRgb *>(m_bits + std::size_t(top + y) * m_stride) + left;
             for (int x = 0; x < width; ++x) {
@@ -175,9 +178,7 @@ private:
     // Whether a pixel differs so much from its neighbours that one look into it isn't enough.
     bool isBusy(const TileBuffer &buffer, int x, int y, int width, int height) const {
         const auto brightness = [&](int px, int py) {
-            const Vec3 c =
-                buffer.picture[std::clamp(py, 0, height - 1) * Tile + std::clamp(px, 0, width - 1)].colour;
-            return std::sqrt(0.3f * c.x + 0.6f * c.y + 0.1f * c.z);
+            return buffer.brightness[std::clamp(py, 0, height - 1) * Tile + std::clamp(px, 0, width - 1)];
         };
         const float here = brightness(x, y);
         const auto step = [&](int dx, int dy) { return std::abs(brightness(x + dx, y + dy) - here); };

@@ -16,8 +16,8 @@ PictureStore::PictureStore(const QString &folder) {
         if (old != own) QDir(parent.filePath(old)).removeRecursively();
     m_folder = parent.filePath(own);
     parent.mkpath(own);
-    // One picture already keeps all cores busy.
-    m_workers.setMaxThreadCount(1);
+    // One picture keeps all cores busy but while it is encoded: then the next one has them.
+    m_workers.setMaxThreadCount(2);
 }
 
 PictureStore::~PictureStore() {

@@ -134,11 +134,18 @@ TEST_F(LoaderTest, takes_no_half_picture_for_a_whole_one_and_none_larger_than_a_
         loader->load({"whole"}, gallery->images(), "whole");
         ASSERT_TRUE(waitForLog("whole"));
         EXPECT_EQ(gallery->last->content->width(), 4096);
+        const auto packed = gallery->images();
+        packed->takesPacked = true;
+        loader->load({"whole"}, packed, "packed");
+        ASSERT_TRUE(waitForLog("packed"));
+        EXPECT_EQ(gallery->last->packed, whole.data());
         for (const double part : {0.1, 0.5, 0.99}) {
             write("part", whole.data().left(qsizetype(double(whole.size()) * part)));
-            loader->load({"part"}, gallery->images(), "part");
-            EXPECT_TRUE(waitForLog("!part")) << part;
-            gallery->log.clear();
+            for (const auto &responder : {gallery->images(), packed}) {
+                loader->load({"part"}, responder, "part");
+                EXPECT_TRUE(waitForLog("!part")) << part;
+                gallery->log.clear();
+            }
         }
     }
 }

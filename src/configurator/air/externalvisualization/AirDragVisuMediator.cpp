@@ -68,13 +68,14 @@ void AirDragVisuMediator::centreBesidePanel() { m_view->glideAside(-m_view->loca
 
 void AirDragVisuMediator::onRemove() {
     m_view->stopMouseDrag();
+    m_model->releasePixels();
     AirVisualizationTouchMediator::onRemove();
 }
 
 void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
     if (m_model->disableUpdateImageBatch()) return;
     m_model->unseenUpdate.clear();
-    if (const auto picture = m_model->getCurrentImage(); picture && !picture->isFreed()) {
+    if (const QImage picture = m_model->getCurrentImage(); !picture.isNull()) {
         m_view->updateImage(picture);
         if (m_view->zoomActive()) m_view->zoomOut();
         project();
@@ -84,15 +85,15 @@ void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
 }
 
 void AirDragVisuMediator::project() {
-    const auto picture = m_model->getCurrentImage();
-    if (m_projection->screenConnected() && picture && !picture->isFreed())
-        m_projection->updateImageData(picture);
+    if (!m_projection->screenConnected()) return;
+    if (const QImage picture = m_model->getCurrentImage(); !picture.isNull())
+        m_projection->updateImageData(make<BitmapData>(picture));
 }
 
 void AirDragVisuMediator::showStandIn() {
     if (m_model->disableUpdateImageBatch()) return;
     m_model->unseenUpdate.clear();
-    if (const auto picture = m_model->getStandIn())
+    if (const QImage picture = m_model->getStandIn(); !picture.isNull())
         m_view->cloneImage(picture);
     else
         m_view->clear();

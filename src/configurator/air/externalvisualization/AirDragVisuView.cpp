@@ -3,6 +3,7 @@
 #include "configurator/air/component/text/PictureNotice.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/settings/AirScreenHelper.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 
@@ -10,32 +11,27 @@ namespace air {
 
 namespace {
 
-// A long screen would cut the car's roof and wheels off: there the picture fills only the middle.
-double widthToFill(QSizeF screen) {
-    constexpr double LONGEST = 1.8;
-    return std::min(screen.width(), LONGEST * screen.height());
-}
-
 // What the picture leaves free at its sides and below goes on in the colours of its edges.
-void drawAcross(QImage &screen, const QImage &picture, const QRectF &place) {
+void drawAcross(QImage &screen, const QImage &picture, const QRect &place) {
     QPainter painter(&screen);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    const QSizeF size = screen.deviceIndependentSize();
-    if (place.left() > 0) {
-        const QRectF side(0, place.top(), place.left() + 2, place.height());
+    if (place.x() > 0) {
+        const QRect side(0, place.y(), place.x() + 2, place.height());
         painter.drawImage(side, picture.copy(0, 0, 1, picture.height()));
-        painter.drawImage(side.translated(size.width() - side.width(), 0),
+        painter.drawImage(side.translated(screen.width() - side.width(), 0),
                           picture.copy(picture.width() - 1, 0, 1, picture.height()));
     }
     painter.drawImage(place, picture);
-    if (const int last = toInt(place.bottom()) - 2; last + 2 < size.height())
-        painter.drawImage(QRectF(0, last, size.width(), size.height() - last),
-                          screen.copy(0, toInt(last * screen.devicePixelRatio()), screen.width(), 1));
+    if (const int last = place.y() + place.height() - 2; last + 2 < screen.height())
+        painter.drawImage(QRect(0, last, screen.width(), screen.height() - last),
+                          screen.copy(0, last, screen.width(), 1));
 }
 
-void drawOnGrey(QImage &screen, const QImage &picture, QPoint corner) {
+void drawOnGrey(QImage &screen, const QImage &picture, const QRect &place) {
     screen.fill(QColor(AirColorConst::GREY_LIGHT));
-    QPainter(&screen).drawImage(corner, picture);
+    QPainter painter(&screen);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.drawImage(place, picture);
 }
 
 constexpr double GLIDE_TIME = 0.3;
@@ -58,11 +54,11 @@ void AirDragVisuView::setShowAll(bool showAll) {
     m_container->setScrollRect(QRectF(QPointF(), m_screen));
 }
 
-void AirDragVisuView::updateImage(const Ref<BitmapData> &picture) {
-    show(picture->image(), AirConfiguratorVarsSingleton::getInstance().externalImagesScale);
+void AirDragVisuView::updateImage(const QImage &picture) {
+    show(picture, AirConfiguratorVarsSingleton::getInstance().externalImagesScale);
 }
 
-void AirDragVisuView::cloneImage(const Ref<BitmapData> &picture) { show(picture->image(), true); }
+void AirDragVisuView::cloneImage(const QImage &picture) { show(picture, true); }
 
 void AirDragVisuView::clear() {
     if (m_container->parent()) removeChild(m_container);
@@ -73,8 +69,7 @@ void AirDragVisuView::showNotice(bool shown) {
     if (shown) m_noticeLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.exterior.missing"_s));
 }
 
-// A picture that is not scaled stands in the middle, cut or with grey around it. The pixels are shared with
-// whoever loaded them: only what doesn't cover the screen as it is gets drawn anew, once.
+// A picture that is not scaled stands in the middle, cut or with grey around it.
 void AirDragVisuView::show(const QImage &picture, bool scaled) {
     if (!m_container->parent()) {
         m_scene->addChildAt(m_picture, 0);
@@ -82,31 +77,20 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
         addChildAt(m_container, 0);
     }
     const double scale = scaled ? m_scale : 1;
-    const double factor = scaled ? scale * std::max(widthToFill(m_screen) / picture.width(),
+    const double factor = scaled ? scale * std::max(AirScreenHelper::widthOfCar(m_screen) / picture.width(),
                                                     m_screen.height() / picture.height())
                                  : 1;
-    const bool isDrawn =
-        factor != 1 || picture.width() < m_screen.width() || picture.height() < m_screen.height();
     const QSizeF size = QSizeF(picture.size()) * factor;
     const QPoint corner(half(m_screen.width() - size.width()),
                         half(m_screen.height() * scale - size.height()));
-    if (isDrawn) {
-        if (m_fitted.isNull()) {
-            const double fineness = BitmapData::fineness();
-            m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
-            m_fitted.setDevicePixelRatio(fineness);
-        }
-        m_picture->bitmapData()->setImage({}); // or painting would first copy it
-        if (scaled)
-            drawAcross(m_fitted, picture, QRectF(corner, size));
-        else
-            drawOnGrey(m_fitted, picture, corner);
-        m_picture->bitmapData()->setImage(m_fitted);
-    } else {
-        m_picture->bitmapData()->setImage(picture);
-    }
-    m_picture->setX(isDrawn ? 0 : corner.x());
-    m_picture->setY(isDrawn ? 0 : corner.y());
+    const double fineness = BitmapData::fineness();
+    if (m_fitted.isNull()) m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
+    m_picture->bitmapData()->setImage({}); // or painting would first copy it
+    m_fitted.setDevicePixelRatio(1);       // a picture in the screen's own pixels is copied, not scaled
+    const QRect place = QRectF(QPointF(corner) * fineness, size * fineness).toRect();
+    scaled ? drawAcross(m_fitted, picture, place) : drawOnGrey(m_fitted, picture, place);
+    m_fitted.setDevicePixelRatio(fineness);
+    m_picture->bitmapData()->setImage(m_fitted);
     placeMirrors();
 }
 

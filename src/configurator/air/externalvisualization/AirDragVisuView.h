@@ -15,10 +15,10 @@ public:
     void created() override;
 
     void setShowAll(bool showAll); // the whole screen, or a band at its top; before the first picture
-    void updateImage(const Ref<BitmapData> &picture); // a view of the car, in the size that the settings say
-    void cloneImage(const Ref<BitmapData> &picture);  // any other picture, as large as the screen
-    void clear();                                     // the ground alone
-    void showNotice(bool shown);                      // that pictures are missing
+    void updateImage(const QImage &picture); // a view of the car, in the size that the settings say
+    void cloneImage(const QImage &picture);  // any other picture, as large as the screen
+    void clear();                            // the ground alone
+    void showNotice(bool shown);             // that pictures are missing
 
     // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
     void lift(double distance);
@@ -67,7 +67,7 @@ private:
     Ref<Sprite> m_scene = make<Sprite>(); // the picture and its mirror images
     std::vector<Ref<Bitmap>> m_mirrors;
     const Ref<Sprite> m_noticeLayer = make<Sprite>();
-    QImage m_fitted; // every scaled picture is drawn into this one
+    QImage m_fitted; // every picture is drawn into this one
     Ref<DragViewController> m_rotation, m_pan;
     Clock::Token m_frames;
     Clock::Token m_settling; // a pan goes the rest of its way after the finger has left

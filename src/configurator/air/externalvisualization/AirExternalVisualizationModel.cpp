@@ -2,13 +2,15 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AirAnalyticsIds.h"
+#include "mortise/core/net/PictureDecoder.h"
 #include "platform/device/Files.h"
 
 namespace air {
 
 void AirExternalVisualizationModel::setDisableUpdateImageBatch(bool disabled) {
     m_isFrozen = disabled;
-    if (!disabled && getCurrentImage()) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE); // what came meanwhile
+    if (disabled || m_frames.empty() || !shownFrame().isThere()) return;
+    update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE); // what came meanwhile
 }
 
 void AirExternalVisualizationModel::setup(int count) {
@@ -25,15 +27,15 @@ void AirExternalVisualizationModel::setDatas(const VisualizationImages &images) 
     for (const auto &image : images) {
         if (!image) continue;
         m_frames.at(static_cast<size_t>(image->index)).bookmark = image->bookmark;
-        if (image->bitmap) imageComplete(image);
+        if (image->isThere()) imageComplete(image);
     }
 }
 
 void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizationVo> &image) {
     Frame *const frame = frameFor(*image);
     if (!frame) return;
-    *frame = {image->bitmap, image->bookmark};
-    if (shownFrame().picture == image->bitmap) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    *frame = {image->view, image->bookmark};
+    if (shownFrame().picture.isSharedWith(image->view)) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
     if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
 }
 
@@ -41,7 +43,7 @@ void AirExternalVisualizationModel::imageFailed(const Ref<AirImageVisualizationV
     Frame *const frame = frameFor(*image);
     if (!frame) return;
     frame->hasFailed = true;
-    if (image->index == m_currentPosition && getCurrentImage())
+    if (image->index == m_currentPosition && shownFrame().isThere())
         update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
 }
 
@@ -73,10 +75,16 @@ void AirExternalVisualizationModel::setCurrentPosition(int index) {
     if (model.saveExternalVisualizationCursorPosition) model.externalVisualizationCursorPosition = index;
 }
 
-Ref<BitmapData> AirExternalVisualizationModel::getCurrentImage() const {
-    if (m_frames.empty()) return {};
-    const auto &picture = shownFrame().picture;
-    return picture ? picture->bitmapData() : nullptr;
+QImage AirExternalVisualizationModel::getCurrentImage() {
+    const QByteArray picture = m_frames.empty() ? QByteArray() : shownFrame().picture;
+    if (!picture.isSharedWith(m_decoded)) m_pixels = decodeNow(picture, std::move(m_pixels));
+    m_decoded = picture;
+    return m_pixels;
+}
+
+void AirExternalVisualizationModel::releasePixels() {
+    m_decoded.clear();
+    m_pixels = {};
 }
 
 const AirExternalVisualizationModel::Frame &AirExternalVisualizationModel::shownFrame() const {
@@ -84,18 +92,18 @@ const AirExternalVisualizationModel::Frame &AirExternalVisualizationModel::shown
     if (!current.hasFailed) return current;
     for (int steps = 1; steps <= count() / 2; ++steps)
         for (const int neighbour : {m_currentPosition + steps, m_currentPosition - steps + count()})
-            if (const Frame &frame = m_frames[static_cast<size_t>(neighbour % count())]; frame.picture)
+            if (const Frame &frame = m_frames[static_cast<size_t>(neighbour % count())]; frame.isThere())
                 return frame;
     return current;
 }
 
-Ref<BitmapData> AirExternalVisualizationModel::getStandIn() const {
+QImage AirExternalVisualizationModel::getStandIn() const {
     if (tournetteId != TournetteId::HOME) return {};
     if (const auto car = AirConfiguratorCoreModel::of(*m_coreModel).getCarDefaultBitmapDataClone())
-        return car;
+        return car->image();
     const QString packaged = m_resolution->packagedPicture();
     if (!Files::exists(Files::Folder::Application, packaged)) return {};
-    return make<BitmapData>(QImage::fromData(Files::read(Files::Folder::Application, packaged)));
+    return QImage::fromData(Files::read(Files::Folder::Application, packaged));
 }
 
 QString AirExternalVisualizationModel::getCurrentBookMark() const {
@@ -130,7 +138,7 @@ void AirExternalVisualizationModel::setBookmarksAvailable(const QStringList &boo
 void AirExternalVisualizationModel::changePositionByBookmark(const QString &bookmark) {
     if (m_frames.empty()) return;
     const Frame *frame = frameOf(bookmark);
-    if (!frame || !frame->picture) {
+    if (!frame || !frame->isThere()) {
         m_requestedBookmark = bookmark;
         return;
     }

@@ -48,9 +48,10 @@ public:
 
     int currentPosition() const { return m_currentPosition; }
     void setCurrentPosition(int index);
-    Ref<BitmapData> getCurrentImage() const; // none before it is loaded
-    Ref<BitmapData> getStandIn() const;      // another car, which only home may show
-    QString getCurrentBookMark() const;      // "-1" before the first set
+    QImage getCurrentImage();           // none before it is loaded
+    void releasePixels();               // until it is asked for again
+    QImage getStandIn() const;          // another car, which only home may show
+    QString getCurrentBookMark() const; // "-1" before the first set
 
     // Angles are degrees without bounds: a drag may wind several turns.
     double getCurrentPositionX() const { return AROUND * m_currentPosition / count(); }
@@ -68,9 +69,11 @@ public:
 
 private:
     struct Frame {
-        Ref<Bitmap> picture;
+        QByteArray picture; // as it was sent
         QString bookmark;
         bool hasFailed = false;
+
+        bool isThere() const { return !picture.isEmpty(); }
     };
     int count() const { return m_frames.empty() ? 24 : static_cast<int>(m_frames.size()); }
     void update(const QString &type);
@@ -83,6 +86,8 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
     Inject<AirResolutionImageModel> m_resolution;
     std::vector<Frame> m_frames;
+    QByteArray m_decoded; // the only one that has pixels, and these
+    QImage m_pixels;
     int m_currentPosition = 0;
     bool m_isFrozen = false, m_wasMoved = false, m_isIncomplete = false;
     QString m_requestedBookmark;

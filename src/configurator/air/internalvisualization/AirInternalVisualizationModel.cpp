@@ -11,12 +11,17 @@ void AirInternalVisualizationModel::updateTextures(const VisualizationImages &im
     if (!std::exchange(m_isReady, true)) dispatchToModules<AirSubModuleEvent>(AirSubModuleEvent::READY);
 }
 
+void AirInternalVisualizationModel::forgetTextures() {
+    m_images.clear();
+    newImageLoaded = false;
+}
+
 SkyBox::Faces AirInternalVisualizationModel::textures() const {
     SkyBox::Faces faces;
     if (m_images.size() < faces.size()) return faces; // nobody can say which is which
     for (size_t i = 0; i < faces.size(); ++i)
-        if (const auto &image = m_images[i]; image && image->bitmap && image->bitmap->bitmapData())
-            faces[i] = image->bitmap->bitmapData()->image();
+        if (const auto &image = m_images[i]; image && image->face)
+            faces[i] = image->face->bitmapData()->image();
     return faces;
 }
 

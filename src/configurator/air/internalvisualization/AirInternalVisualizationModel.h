@@ -26,6 +26,7 @@ class AirInternalVisualizationModel : public ConfiguratorActor {
 public:
     // Takes a cube whose loading has ended, well or not: the view shows what there is.
     void updateTextures(const VisualizationImages &images);
+    void forgetTextures();          // others are on their way
     SkyBox::Faces textures() const; // empty where a picture is missing
 
     bool persoViewEnabled() const;
@@ -38,7 +39,7 @@ public:
 
 private:
     Inject<IAirBrowseModel> m_browseModel;
-    VisualizationImages m_images; // their pixels are the service's
+    VisualizationImages m_images;
     QStringList m_bookmarksAvailable;
     bool m_isReady = false;
 };

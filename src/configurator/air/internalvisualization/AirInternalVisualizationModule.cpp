@@ -55,7 +55,7 @@ public:
 class AirInternalVisualizationBatchRequestCommand : public InteriorCommand {
 public:
     void execute() override {
-        m_model->newImageLoaded = false; // the service is about to free them
+        m_model->forgetTextures();
         dispatch<Interior>(Interior::CLONE_CURRENT_IMAGE);
     }
 };

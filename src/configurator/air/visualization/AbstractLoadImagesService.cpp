@@ -1,8 +1,5 @@
 #include "configurator/air/visualization/AbstractLoadImagesService.h"
 
-#include "mortise/core/display/MortiseSprite.h"
-#include "mortise/core/net/PictureDecoder.h"
-
 namespace air {
 
 namespace {
@@ -32,6 +29,7 @@ void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
     const auto responder = make<MortiseResponder>(ended, nullptr, ended);
     responder->triesOnce = true; // what is missing is asked for as a set
+    responder->takesPacked = keepsPacked();
     for (const Request &request : requests) {
         const auto image = make<AirImageVisualizationVo>();
         image->index = request.index;
@@ -55,7 +53,8 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     if (result->isError) {
         imageFailed(image);
     } else {
-        image->bitmap = result->content;
+        image->view = result->packed;
+        image->face = result->content;
         image->progress = 1;
         m_anyLoaded = true;
         m_missing.remove(image->index);
@@ -93,14 +92,7 @@ void AbstractLoadImagesService::disposeImages() {
     m_nextTry = nullptr;
     m_missing.clear();
     m_batch = Batch::None;
-    std::vector<QImage> pixels;
-    for (auto &slot : m_images) {
-        const auto image = std::exchange(slot, nullptr);
-        if (!image || !image->bitmap) continue;
-        if (const auto data = image->bitmap->bitmapData()) pixels.push_back(data->image());
-        MortiseSprite::disposeBitmap(image->bitmap);
-    }
-    releasePictures(std::move(pixels));
+    std::fill(m_images.begin(), m_images.end(), nullptr);
 }
 
 void AbstractLoadImagesService::dispose() {

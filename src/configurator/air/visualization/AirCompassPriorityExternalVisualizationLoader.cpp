@@ -34,7 +34,7 @@ void AirCompassPriorityExternalVisualizationLoader::init(int count, const Visual
     for (int i = 0; i < count; ++i) {
         const auto step = arc(i, count);
         const auto image = i < static_cast<int>(images.size()) ? images[static_cast<size_t>(i)] : nullptr;
-        setScale(step, image && image->bitmap ? 1 : 0.8);
+        setScale(step, image && image->isThere() ? 1 : 0.8);
         m_ring->addChild(step);
     }
 }

@@ -75,20 +75,20 @@ AirImagesByteArrayLoaderService::fromCache(const HttpRequest &request, const Ref
     };
     const auto watched =
         make<MortiseResponder>(responder ? responder->complete : nullptr, nullptr, Handler{this, spoilt});
+    watched->takesPacked = responder && responder->takesPacked;
     return Kept{createImageResultVo(id, watched, key, queueId), bytes};
 }
 
 void AirImagesByteArrayLoaderService::completeLoadHandler(const Ref<MortiseLoaderResult> &image,
                                                           const HttpRequest &request,
                                                           const QByteArray &bytes) {
-    const auto decoded = [this, image, request, bytes](const QImage &picture, const QString &error) {
-        if (picture.isNull()) return dispatchErrorLoad(image->index, reasonFor(bytes, error));
+    const auto unpacked = [this, image, request, bytes](const QString &error) {
+        if (!error.isEmpty()) return dispatchErrorLoad(image->index, reasonFor(bytes, error));
         const QString key = AirCacheManager::getCachedUrl(request);
         m_cache->addBytesToCache(key, bytes, stampFor(key));
-        image->content = make<Bitmap>(make<BitmapData>(picture));
         dispatchCompleteLoad(image->index);
     };
-    decodePicture(bytes, Handler{this, decoded});
+    unpack(image, bytes, Handler{this, unpacked});
 }
 
 // A rendered picture is good for the data it was drawn from.

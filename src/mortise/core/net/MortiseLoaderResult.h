@@ -14,6 +14,7 @@ struct MortiseLoaderResult : public virtual Object {
     bool isProgress = false;
     double progress = 0; // 0 to 1
     Ref<Bitmap> content;
+    QByteArray packed; // instead of the content, for those who take it so
     QString errorMessage;
     double indexQueue = NaN; // the queue a picture belongs to
     int index = 0;           // a picture's number within the service

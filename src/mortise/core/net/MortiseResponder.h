@@ -18,7 +18,8 @@ public:
         , error(error) {}
 
     Answer complete, progress, error;
-    bool triesOnce = false; // else a picture may still complete after its error
+    bool triesOnce = false;   // else a picture may still complete after its error
+    bool takesPacked = false; // a picture comes as it was sent: who shows it decodes it
 
     void dispose() override {
         complete = progress = error = nullptr;

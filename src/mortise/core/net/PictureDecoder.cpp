@@ -19,16 +19,24 @@ struct Decoded {
 
 constexpr int LONGEST_SIDE = 4096; // more than any screen shows
 
-Decoded decode(QByteArray bytes) {
-    if (isCutOff(bytes)) return {{}, u"The picture is not complete."_s};
+const QString cutOff = u"The picture is not complete."_s;
+
+Decoded decode(QByteArray bytes, QImage image = {}) {
+    if (isCutOff(bytes)) return {{}, cutOff};
     QBuffer buffer(&bytes);
     QImageReader reader(&buffer);
     if (const QSize size = reader.size(); std::max(size.width(), size.height()) > LONGEST_SIDE)
         reader.setScaledSize(size.scaled(LONGEST_SIDE, LONGEST_SIDE, Qt::KeepAspectRatio));
-    const QImage image = reader.read();
-    return {image.convertToFormat(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
-                                                          : QImage::Format_RGB32),
-            image.isNull() ? reader.errorString() : QString()};
+    if (!reader.read(&image)) return {{}, reader.errorString()};
+    image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+    return {image, {}};
+}
+
+Decoded check(QByteArray bytes) {
+    if (isCutOff(bytes)) return {{}, cutOff};
+    QBuffer buffer(&bytes);
+    QImageReader reader(&buffer);
+    return {{}, reader.size().isEmpty() ? reader.errorString() : QString()};
 }
 
 // Painting splits its work over the global pool and must not queue behind 24 pictures.
@@ -42,33 +50,42 @@ QThreadPool &decoders() {
     return *pool;
 }
 
-} // namespace
-
-// The decoder takes such a JPEG for good, and leaves the rest of it grey. Its end must follow its last scan.
-bool isCutOff(const QByteArray &bytes) {
-    return bytes.startsWith("\xFF\xD8") && bytes.lastIndexOf("\xFF\xD9") < bytes.lastIndexOf("\xFF\xDA");
-}
-
-void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded) {
-    // The callback stays on this side: only bytes and pixels cross between the threads.
+// The callback stays on this side: only bytes and pixels cross between the threads.
+void inBackground(const std::function<Decoded()> &work, const std::function<void(const Decoded &)> &done) {
     auto *watcher = new QFutureWatcher<Decoded>;
-    QObject::connect(watcher, &QFutureWatcherBase::finished, watcher, [watcher, decoded] {
+    QObject::connect(watcher, &QFutureWatcherBase::finished, watcher, [watcher, done] {
         watcher->deleteLater();
-        const Decoded picture = watcher->result();
-        decoded(picture.image, picture.error);
+        done(watcher->result());
     });
     const auto promise = std::make_shared<QPromise<Decoded>>();
     watcher->setFuture(promise->future());
-    decoders().start([promise, bytes] {
+    decoders().start([promise, work] {
         promise->start();
-        promise->addResult(decode(bytes));
+        promise->addResult(work());
         promise->finish();
     });
 }
 
-void releasePictures(std::vector<QImage> pictures) {
-    if (pictures.empty() || !QCoreApplication::instance()) return;
-    decoders().start([kept = std::make_shared<std::vector<QImage>>(std::move(pictures))] { kept->clear(); });
+} // namespace
+
+// The decoder takes such a JPEG for good, and leaves the rest of it grey. Its end must follow its last scan.
+bool isCutOff(const QByteArray &bytes) {
+    if (bytes.startsWith("\x89PNG")) return !bytes.contains("IEND");
+    return bytes.startsWith("\xFF\xD8") && bytes.lastIndexOf("\xFF\xD9") < bytes.lastIndexOf("\xFF\xDA");
+}
+
+void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded) {
+    inBackground([bytes] { return decode(bytes); },
+                 [decoded](const Decoded &picture) { decoded(picture.image, picture.error); });
+}
+
+void checkPicture(const QByteArray &bytes, const Callback<const QString &> &checked) {
+    inBackground([bytes] { return check(bytes); },
+                 [checked](const Decoded &picture) { checked(picture.error); });
+}
+
+QImage decodeNow(const QByteArray &bytes, QImage former) {
+    return bytes.isEmpty() ? QImage() : decode(bytes, std::move(former)).image;
 }
 
 } // namespace mortise

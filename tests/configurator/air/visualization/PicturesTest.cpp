@@ -23,9 +23,8 @@ struct PicturesTest : testing::Test {
         return std::exchange(core->events, {});
     }
     static int loaded(const VisualizationImages &images) {
-        return static_cast<int>(std::count_if(images.begin(), images.end(), [](const auto &image) {
-            return image && image->bitmap && image->bitmap->bitmapData();
-        }));
+        return static_cast<int>(std::count_if(images.begin(), images.end(),
+                                              [](const auto &image) { return image && image->isThere(); }));
     }
     Ref<RunningPictures> core = make<RunningPictures>();
 };
@@ -190,7 +189,7 @@ TEST_F(PicturesTest, AStepThatSlidesInLoadsOnePictureFirst) {
     core->note(exteriorEvents);
     service->load();
     EXPECT_EQ(until(Images::EXTERNAL_IMAGES_COMPLETE).count(Images::EXTERNAL_IMAGE_RESULT), 1);
-    EXPECT_TRUE(service->images()[5]->bitmap);
+    EXPECT_TRUE(service->images()[5]->isThere());
     EXPECT_FALSE(core->state().loadOnlyFirstImageVisuExt);
     EXPECT_FALSE(core->state().externalVisualizationImageStarted);
     EXPECT_FALSE(core->state().externalVisualizationImageLoaded);

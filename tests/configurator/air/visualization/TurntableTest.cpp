@@ -178,7 +178,7 @@ TEST_F(TurntableTest, TheSecondScreenGetsTheCarAgainWhenItComesBackIntoView) {
     second->shown = nullptr;
     screen.stage->addChild(module);
     screen.frames(30);
-    EXPECT_TRUE(second->shown == turntable->getCurrentImage());
+    EXPECT_EQ(second->shown->image(), turntable->getCurrentImage());
 }
 
 // What can't be had shows the nearest view of the same car, or none at all, and comes later by itself.

@@ -37,7 +37,8 @@ struct HomeTest : testing::Test {
     bool getsItsRealCar() {
         const auto pictures = visit->get<AirExternalVisualizationImagesModel>();
         return visit->waitFor([&] {
-            return pictures->fromUri && pictures->nbImages() == 24 && turntable()->getCurrentImage();
+            return pictures->fromUri && pictures->nbImages() == 24 &&
+                   !turntable()->getCurrentImage().isNull();
         });
     }
     void configureThisCar() {

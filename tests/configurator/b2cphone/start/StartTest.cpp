@@ -31,7 +31,7 @@ QStringList missingAtHome(Visit &app) {
     const auto footer = app.find<B2CHomeFooterView>();
     const auto isSeen = [](const Ref<IDisplayObject> &view) { return view && Visit::isSeen(view); };
     QStringList missing;
-    if (!car || !car->getCurrentImage()) missing << u"car"_s;
+    if (!car || car->getCurrentImage().isNull()) missing << u"car"_s;
     if (!home || !isSeen(home->title()) || home->title()->textfield()->text().isEmpty()) missing << u"name"_s;
     if (!isSeen(footer) || app.texts(footer).isEmpty()) missing << u"footer"_s;
     if (!isSeen(app.find<B2CNewConfigurationButton>())) missing << u"the way on"_s;

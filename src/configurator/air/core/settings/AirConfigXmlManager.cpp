@@ -4,7 +4,9 @@
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirPackagedPath.h"
+#include "configurator/air/core/settings/AirScreenHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "platform/device/DeviceProfile.h"
 #include "platform/device/Files.h"
@@ -23,12 +25,15 @@ std::optional<double> leadingNumber(const QString &text) {
     return match.hasMatch() ? std::optional(match.captured(1).toDouble()) : std::nullopt;
 }
 
-// The car is soft on a screen that has many more pixels than its pictures. Those are all kept in memory, so
-// only desktops with such a screen ask for larger ones, and within bounds.
-double pictureScale() {
-    constexpr double FROM = 1.5, MOST = 1.6;
-    const double fineness = BitmapData::fineness();
-    return DeviceProfile::current().isDesktop() && fineness >= FROM ? std::min(fineness, MOST) : 1;
+// The car is soft on a screen that has more pixels than its pictures, so a desktop asks for as many as it
+// shows, as far as the rendering server, the line and the memory bear it.
+double pictureScale(double most) {
+    constexpr double WIDTH = 1280, HEIGHT = 800;
+    if (!DeviceProfile::current().isDesktop()) return 1;
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const QSizeF stage(assets.stageWidth(), assets.stageHeight());
+    const double covering = std::max(AirScreenHelper::widthOfCar(stage) / WIDTH, stage.height() / HEIGHT);
+    return std::clamp(covering * BitmapData::fineness(), 1.0, most);
 }
 
 int leadingInteger(const QString &text) { return int(leadingNumber(text).value_or(0)); }
@@ -263,12 +268,12 @@ XmlNode AirConfigXmlManager::getAnalyticsXML() { return readPackagedXml(AirPacka
 
 void AirConfigXmlManager::setExternalVisuSize(QSizeF size) const {
     auto &settings = AirConfiguratorVarsSingleton::getInstance();
-    settings.externalImages = m_scaleImages ? size * pictureScale() : size;
+    settings.externalImages = m_scaleImages ? size * pictureScale(2) : size;
     settings.externalImagesScale = m_scaleImages;
 }
 
 void AirConfigXmlManager::setInternalVisuSize(QSizeF size) const {
-    AirConfiguratorVarsSingleton::getInstance().internalImages = size * pictureScale();
+    AirConfiguratorVarsSingleton::getInstance().internalImages = size * pictureScale(1.5);
 }
 
 } // namespace air

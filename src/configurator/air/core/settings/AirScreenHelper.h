@@ -29,6 +29,12 @@ struct AirScreenHelper {
         return qualifier == Density::XHDPI ? 2 : qualifier == Density::HDPI ? 1.5 : 1;
     }
 
+    // A long screen would cut the car's roof and wheels off: there its picture fills only the middle.
+    static double widthOfCar(QSizeF stage) {
+        constexpr double LONGEST = 1.8;
+        return std::min(stage.width(), LONGEST * stage.height());
+    }
+
 private:
     static QString ofPhone(double ratio) {
         if (ratio < 1.5) return Density::MDPI;

@@ -174,12 +174,23 @@ void MortiseImagesLoaderServiceAbstract::completeLoadHandler(const Ref<MortiseLo
 }
 
 void MortiseImagesLoaderServiceAbstract::decode(int index, const QByteArray &bytes) {
-    decodePicture(bytes, Handler{this, [this, index](const QImage &picture, const QString &error) {
-                                     const auto image = m_images.find(index);
-                                     if (image == m_images.end()) return; // its queue was disposed meanwhile
-                                     if (picture.isNull()) return dispatchErrorLoad(index, error);
-                                     image->result->content = make<Bitmap>(make<BitmapData>(picture));
-                                     dispatchCompleteLoad(index);
+    const auto unpacked = [this, index](const QString &error) {
+        error.isEmpty() ? dispatchCompleteLoad(index) : dispatchErrorLoad(index, error);
+    };
+    unpack(m_images.value(index).result, bytes, Handler{this, unpacked});
+}
+
+void MortiseImagesLoaderServiceAbstract::unpack(const Ref<MortiseLoaderResult> &image,
+                                                const QByteArray &bytes,
+                                                const Callback<const QString &> &unpacked) {
+    if (const auto responder = m_images.value(image->index).responder; responder && responder->takesPacked) {
+        image->packed = bytes;
+        return checkPicture(bytes, unpacked);
+    }
+    decodePicture(bytes, Handler{this, [image, unpacked](const QImage &picture, const QString &error) {
+                                     if (!picture.isNull())
+                                         image->content = make<Bitmap>(make<BitmapData>(picture));
+                                     unpacked(error);
                                  }});
 }
 

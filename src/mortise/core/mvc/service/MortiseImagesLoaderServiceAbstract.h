@@ -39,6 +39,9 @@ protected:
     virtual void completeLoadHandler(const Ref<MortiseLoaderResult> &image, const HttpRequest &request,
                                      const QByteArray &bytes);
     void decode(int index, const QByteArray &bytes);
+    // Puts the picture into the result. The reason is empty when it is one.
+    void unpack(const Ref<MortiseLoaderResult> &image, const QByteArray &bytes,
+                const Callback<const QString &> &unpacked);
     void dispatchCompleteLoad(int index); // its content is set
     void dispatchErrorLoad(int index, const QString &message = {});
 

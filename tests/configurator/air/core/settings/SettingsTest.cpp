@@ -7,6 +7,7 @@
 #include "configurator/air/core/settings/AirScreenHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "support/PlayedDevice.h"
+#include "support/Screen.h"
 #include "visit/FreshSettings.h"
 
 using namespace b2c;
@@ -75,14 +76,17 @@ TEST(DeviceSettings, never_give_a_timer_nonsense) {
 TEST(DeviceSettings, ask_for_larger_pictures_of_the_car_on_a_large_screen) {
     struct Case {
         const char *device;
+        QSize stage;
         double pixelsOnUnit;
         QSizeF outside, inside;
     };
-    for (const Case &test : {Case{"desktop", 1.2, {1280, 800}, {1024, 1024}},
-                             Case{"desktop", 1.6, {2048, 1280}, {1638.4, 1638.4}},
-                             Case{"desktop", 2.4, {2048, 1280}, {1638.4, 1638.4}},
-                             Case{"ios-tablet", 2, {1280, 800}, {1024, 1024}}}) {
+    for (const Case &test : {Case{"desktop", {1024, 768}, 1, {1280, 800}, {1024, 1024}},
+                             Case{"desktop", {1600, 900}, 1.2, {1920, 1200}, {1536, 1536}},
+                             Case{"desktop", {1600, 900}, 2.4, {2560, 1600}, {1536, 1536}},
+                             Case{"ios-tablet", {1366, 1024}, 2, {1280, 800}, {1024, 1024}}}) {
         const PlayedDevice device(test.device);
+        const support::Screen screen(test.stage);
+        MortiseAssetsManager::getInstance().init(screen.stage);
         BitmapData::setFineness(test.pixelsOnUnit);
         const char *scaled = "<properties><images><vistrel><external><resolution scale='true'/></external>"
                              "</vistrel></images></properties>";
