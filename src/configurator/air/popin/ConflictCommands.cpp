@@ -78,13 +78,15 @@ private:
 class AirCreatePopInIncompatibilityCommand : public AskCommand {
     Inject<AirServicesModulesDataCacheModel> m_cache;
 
-    // Where the choice rules out nothing but the level: those that it goes with.
+    // Where the choice rules out the level: those that it goes with. What else is lost, the server says for
+    // the one that is picked.
     List<DCriterion> levelsInstead() const {
         const auto levels = List<DCriterion>::of();
         const auto &answer = *m_event->selectionResult;
-        const auto &lost = answer.conflictingCriteria;
-        if (!m_cache->equipments || lost.size() != 1 || lost.first()->type != DDataType::EQUIPMENT_LEVEL)
-            return levels;
+        bool losesLevel = false;
+        for (const auto &lost : answer.conflictingCriteria)
+            losesLevel = losesLevel || lost->type == DDataType::EQUIPMENT_LEVEL;
+        if (!losesLevel || !m_cache->equipments) return levels;
         for (const auto &level : m_cache->equipments->criteria)
             if (answer.states.value(level->code) == DState::POSSIBLE) levels.add(level);
         return levels;

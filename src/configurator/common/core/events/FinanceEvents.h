@@ -70,8 +70,8 @@ public:
         : Event(type)
         , choices(choices) {}
 
-    const FinanceModel::Parameters
-        choices; // of an earlier visit; without them, those on the simulator's page
+    // Of a car out of the garage; without them, those on the simulator's page count.
+    const FinanceModel::Parameters choices;
 };
 
 // Asks for the conditions of an offer; without one, of the default offer.
