@@ -90,10 +90,13 @@ TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
 
 TEST_F(Finance, WhatAChoiceBringsIsNamedBeforeTheFinancingChanges) {
     startFinanced();
-    pick("FOURWHEEL"); // needs another motor
-    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
-    EXPECT_TRUE(visit->findText("Torel 115", visit->find<AirPopInImpliedTemplateView>()));
+    pick("FOURWHEEL"); // needs another level and another motor
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); }));
     visit->rest(900);
+    visit->tap(visit->find<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
+    visit->rest(900);
+    EXPECT_TRUE(visit->findText("Torel 115", visit->find<AirPopInImpliedTemplateView>()));
     visit->answer(AirPopInControlsVO::CONFIRM);
     EXPECT_TRUE(visit->questionComes());
     EXPECT_FALSE(has("FOURWHEEL"));
