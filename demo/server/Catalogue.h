@@ -62,6 +62,7 @@ struct Item {
     bool followsBattery = false;   // the tariffs of most services share
 
     bool hasSheet() const { return !text.isEmpty() || kind == Kind::Pack; }
+    bool isOfferedOn(const Item &level) const { return from <= level.from && level.from <= until; }
     bool isVisual() const { return kind >= Kind::Colour && kind <= Kind::Universe; }
     bool isTariff() const { return kind == Kind::Rental || kind == Kind::Cash; }
     bool isExtra() const { return kind > Kind::Technical && !isTariff(); } // adds to the car's price

@@ -210,8 +210,9 @@ Version ConfiguratorService::read(const QString &line, Reading reading) const {
     return codes.isEmpty() ? Version() : (rules(codes.takeFirst()).*reading)(codes);
 }
 
-// A link carries its tariff. With an older one the car may have lost something, or be gone. The application
-// hands links on as they came, so those out of a page or an e-mail are still escaped.
+// A link to a car carries its tariff, one to a model needs none. With an older one the car may have lost
+// something, or be gone. The application hands links on as they came, so those out of a page or an e-mail are
+// still escaped.
 Value ConfiguratorService::configurationFromUri(const Call &call) {
     const QString link = QUrl::fromPercentEncoding(call.text(0).toUtf8());
     const Version version = versionOf(link);
@@ -227,7 +228,7 @@ Value ConfiguratorService::configurationFromUri(const Call &call) {
         std::all_of(codes.begin(), codes.end(), [&](const QString &code) { return version.has(code); });
     if (!complete)
         infos->obsolescence = EnumObsolescence::OBSOLESCENCE_TYPE_2;
-    else if (!link.contains('/' + m_catalogue.tariff + '/'))
+    else if (!link.contains('/' + m_catalogue.tariff + '/') && !link.contains(LinkPath + version.model->code))
         infos->obsolescence = EnumObsolescence::OBSOLESCENCE_TYPE_1;
     return infos;
 }

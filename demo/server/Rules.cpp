@@ -4,10 +4,6 @@ namespace demo {
 
 namespace {
 
-bool isOffered(const Item &item, const Item &level) {
-    return item.from <= level.from && level.from <= item.until;
-}
-
 bool isStandardOn(const Item &item, const Item &level) {
     return item.standardFrom <= level.from && level.from <= item.until;
 }
@@ -59,7 +55,7 @@ Rules::Rules(const Model &model)
     : m_model(model) {
     for (const Item &level : model.items)
         for (const Item &motor : model.items)
-            if (level.kind == Kind::Level && motor.kind == Kind::Motor && isOffered(motor, level))
+            if (level.kind == Kind::Level && motor.kind == Kind::Motor && motor.isOfferedOn(level))
                 m_cars << Car{&level, &motor};
     const auto price = [](const Car &car) { return car.level->price + car.motor->price; };
     std::stable_sort(m_cars.begin(), m_cars.end(),
@@ -93,7 +89,7 @@ bool Rules::canHave(const Car &car, const Item &item) {
     if (item.kind == Kind::Level) return &item == car.level;
     if (item.kind == Kind::Motor) return &item == car.motor;
     const auto suits = [&](const QString &need) { return car.motor->motors.contains(need); };
-    return isOffered(item, *car.level) &&
+    return item.isOfferedOn(*car.level) &&
            (item.motors.isEmpty() || std::any_of(item.motors.begin(), item.motors.end(), suits));
 }
 
@@ -101,7 +97,8 @@ bool Rules::canHave(const Car &car, const Item &item) {
 Rules::Items Rules::standardOn(const Item &level) const {
     Items candidates, best;
     for (const Item &item : m_model.items)
-        if (isStandardOn(item, level) || (isAlwaysThere(item) && isOffered(item, level))) candidates << &item;
+        if (isStandardOn(item, level) || (isAlwaysThere(item) && item.isOfferedOn(level)))
+            candidates << &item;
     const auto rank = [&](const Item *item) {
         return std::pair(isStandardOn(*item, level) ? -item->standardFrom : 1, item->price);
     };

@@ -144,7 +144,10 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
         return list;
     };
     auto result = make<DSelectionResult>();
-    result->conflictingCriteria = named(change.conflicts);
+    // No car is without a motor: the one that comes says that the other goes, in a single question.
+    QStringList lost = change.conflicts;
+    lost.removeIf([&](const QString &code) { return m_version.model->item(code)->kind == Kind::Motor; });
+    result->conflictingCriteria = named(lost);
     const Item *onlyLevel = levelLeftBy(change);
     result->impliedCriteria =
         named((onlyLevel ? QStringList(onlyLevel->code) : QStringList()) + change.implied);

@@ -99,6 +99,10 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
         promotion->discountVehicle = true;
         promotion->frontOfficeVisible = model.promotion.visible;
         promotion->promotionType = PromotionType::valueOf(model.promotion.type);
+        // A share of the car alone is none of a price with options: then the amount is told.
+        if (promotion->promotionType == PromotionType::PERCENTAGE_DISCOUNT &&
+            amounts.withoutDiscount() > amounts.car)
+            promotion->promotionType = PromotionType::FIXED_DISCOUNT;
         promotion->localizedLegalNotice = words(model.promotion.notice);
         if (promotion->promotionType == PromotionType::PERCENTAGE_DISCOUNT)
             promotion->percentageDiscount = model.promotion.value;
@@ -170,8 +174,10 @@ Ref<DSimpleVCD> VersionRecords::version(const Version &version) const {
 Ref<DVCDImageParameters> VersionRecords::thumbnail(const Version &version, const Item &item) const {
     QStringList codes{version.model->code, (item.kind == Kind::Level ? item : *version.level).code};
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) {
-        if (item.kind == Kind::Level && kind == Kind::Rim) continue; // a level is shown on its own rims
-        codes << (item.kind == kind ? item : *version.chosenOf(kind)).code;
+        const Item &look = item.kind == kind ? item : *version.chosenOf(kind);
+        // A level is shown on its own rims, and in what it is offered with.
+        if (item.kind == Kind::Level && (kind == Kind::Rim || !look.isOfferedOn(item))) continue;
+        codes << look.code;
     }
     auto record = make<DVCDImageParameters>();
     record->databaseId = databaseId(*version.model);

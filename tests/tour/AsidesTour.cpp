@@ -93,15 +93,16 @@ TEST_F(Asides, a_pack_and_one_that_needs_another_level) {
     const auto step = visit->find<IOptionsModule>().as<AirConfiguratorModule>();
     const auto foldedAway = step->context()->injector().get<B2COptionsManager>()->getItemByCode("PACKHIVER");
     visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, foldedAway);
-    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); }));
-    visit->rest(1200);
-    ASSERT_TRUE(visit->press(text(Texts::CONFIRM)));
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); }));
     visit->rest(1200);
     ASSERT_TRUE(tilesHavePictures(visit));
     visit->see("options-another-level");
     const auto tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
     visit->tap(tile);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
+    visit->rest(1200);
+    visit->see("options-another-level-price");
+    ASSERT_TRUE(visit->press(text(Texts::CONFIRM)));
     EXPECT_TRUE(visit->waitFor([&] { return bool(visit->core().getCriteriaById(tile->code())); }));
 }
 

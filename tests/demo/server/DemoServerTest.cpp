@@ -179,6 +179,9 @@ TEST_F(DemoServerTest, TheRecapGoesOnFromThePriceOfTheFirstStepToTheTotal) {
             items += item->price ? item->price->ttcPrice : 0;
         EXPECT_EQ(prices.optionsPrice->ttcPrice + prices.accessoriesPrice->ttcPrice, items) << model;
         EXPECT_EQ(prices.priceWithoutOption->ttcPrice + items, prices.price->ttcPrice) << model;
+        EXPECT_FALSE(prices.promotion &&
+                     prices.promotion->promotionType == PromotionType::PERCENTAGE_DISCOUNT)
+            << "it is a share of the car alone, not of this price";
     }
 }
 
@@ -191,6 +194,7 @@ TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
         EnumObsolescence age;
     } cases[] = {
         {fresh, EnumObsolescence::OBSOLESCENCE_NONE},
+        {QString(fresh).remove("2026-01/"), EnumObsolescence::OBSOLESCENCE_NONE}, // nobody has kept it
         {QString(fresh).replace("2026-01", "2025-06"), EnumObsolescence::OBSOLESCENCE_TYPE_1},
         {fresh + "/CASSETTEPLAYER", EnumObsolescence::OBSOLESCENCE_TYPE_2},
         {QString(fresh).replace("MIREN", "BYGONE"), EnumObsolescence::OBSOLESCENCE_TYPE_3},

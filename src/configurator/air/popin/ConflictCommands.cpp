@@ -78,14 +78,15 @@ private:
 class AirCreatePopInIncompatibilityCommand : public AskCommand {
     Inject<AirServicesModulesDataCacheModel> m_cache;
 
-    // Where equipment that the car must have as standard only rules out the level: those that have it.
+    // Where the choice rules out the level: those that it goes with. What else is lost, the server says for
+    // the one that is picked.
     List<DCriterion> levelsInstead() const {
         const auto levels = List<DCriterion>::of();
         const auto &answer = *m_event->selectionResult;
-        const auto &lost = answer.conflictingCriteria;
-        if (!m_event->criterionToResolve.as<DTechnicalCriterion>() || !m_cache->equipments ||
-            lost.size() != 1 || lost.first()->type != DDataType::EQUIPMENT_LEVEL)
-            return levels;
+        bool losesLevel = false;
+        for (const auto &lost : answer.conflictingCriteria)
+            losesLevel = losesLevel || lost->type == DDataType::EQUIPMENT_LEVEL;
+        if (!losesLevel || !m_cache->equipments) return levels;
         for (const auto &level : m_cache->equipments->criteria)
             if (answer.states.value(level->code) == DState::POSSIBLE) levels.add(level);
         return levels;
@@ -176,12 +177,13 @@ class AirPopInSelectEquipmentCommand : public Command {
 
 public:
     void execute() override {
-        const auto needsLevel = m_model->currentCriterionToResolve;
-        dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, m_event->criterion);
-        // What waited for a level that goes with it follows.
-        if (m_event->type() == AirPopInConflictEvent::SELECT_EQUIPMENT &&
-            !m_coreModel->getCriteriaById(needsLevel->code))
-            dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, needsLevel);
+        const auto &level = m_event->criterion, &needsLevel = m_model->currentCriterionToResolve;
+        const bool isWaiting = m_event->type() == AirPopInConflictEvent::SELECT_EQUIPMENT &&
+                               !m_coreModel->getCriteriaById(needsLevel->code);
+        if (isWaiting)
+            dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, needsLevel, level);
+        else
+            dispatchToModules<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, level);
     }
 };
 

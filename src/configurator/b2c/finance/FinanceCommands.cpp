@@ -99,10 +99,16 @@ public:
     void execute() override { takeOffer(); }
 };
 
-class AirValidateFinanceCommand : public OfferCommand {
+class AirValidateFinanceCommand : public AirReloadFinanceOfferCommand {
+    Inject<FinanceValidationEvent> m_event;
+
 public:
     void execute() override {
         m_coreModel->currentCart->setFinanced(true);
+        if (!m_event->choices.isEmpty()) {
+            m_model->simulatorParamsValidated = m_event->choices;
+            return AirReloadFinanceOfferCommand::execute(); // what they cost today
+        }
         m_model->simulatorParamsValidated = m_manager->getSimulatorParameters();
         takeOffer();
     }
@@ -223,7 +229,8 @@ public:
         map.map<Event, LoadMultipleDefaultOfferCommand>(LoadMultipleDefaultOfferEvent::LOAD);
         map.map<Event, LoadSingleDefaultOfferCommand>(LoadSingleDefaultOfferEvent::LOAD);
         if (!settings().financeActivated) return;
-        map.map<Event, AirValidateFinanceCommand>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
+        map.map<FinanceValidationEvent, AirValidateFinanceCommand>(
+            FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
         map.map<Event, AirInvalidateFinanceCommand>(FinanceValidationEvent::INVALIDATE_FINANCEMENT_EVENT);
     }
 };

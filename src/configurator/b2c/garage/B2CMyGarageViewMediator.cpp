@@ -74,9 +74,10 @@ void B2CMyGarageViewMediator::open(int index) {
 }
 
 void B2CMyGarageViewMediator::answered(GetConfFromURIServiceEvent &event) {
-    if (!m_garage->configToLoad || m_garage->configToLoad->uri != event.uri) return;
+    if (!m_garage->configToLoad || m_garage->configToLoad->uri != event.uri ||
+        InitConfigurationUtil::isUpToDate(*event.dConfiguratorInfos))
+        return;
     const GarageConfigVo car = *std::exchange(m_garage->configToLoad, std::nullopt);
-    if (InitConfigurationUtil::isUpToDate(*event.dConfiguratorInfos)) return;
     m_garage->configToDelete = int(m_garage->listConfigs().indexOf(car));
     m_commands->execute<DisplayPopinObsolescenceCmd>();
 }

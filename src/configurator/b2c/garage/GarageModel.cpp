@@ -7,6 +7,7 @@
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/b2c/simulator/KestraNames.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/DateUtil.h"
@@ -109,6 +110,9 @@ GarageConfigVo GarageModel::currentConfig(const QString &name) const {
                        .date = QDateTime::currentDateTime(),
                        .vcdLine = version->vcdLine,
                        .autosave = name.isEmpty()};
+    if (cart.financed())
+        for (const QString &choice : KestraParam::CHOICES + QStringList{KestraParam::CURRENCY})
+            car.financing[choice] = m_finance->simulatorParamsValidated.value(choice);
     if (car.autosave) car.name = car.modelName + u' ' + car.equipName;
     return car;
 }

@@ -5,6 +5,7 @@
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/b2c/garage/GarageService.h"
+#include "configurator/common/core/finance/FinanceModel.h"
 
 namespace b2c {
 
@@ -52,6 +53,7 @@ private:
     void imageFailed(Ref<MortiseLoaderResult> image);
 
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<FinanceModel> m_finance;
     Inject<IAirImagesLoaderService> m_loader;
     Inject<AirConfigXmlManager> m_config;
     Inject<AirConfigBaseXmlManager> m_configBase;

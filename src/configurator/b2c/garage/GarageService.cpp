@@ -1,6 +1,7 @@
 #include "configurator/b2c/garage/GarageService.h"
 
 #include <QRegularExpression>
+#include <QUrlQuery>
 #include <QXmlStreamReader>
 
 #include "platform/device/Files.h"
@@ -42,12 +43,29 @@ QString element(const QString &name, const QString &value) {
     return text.isEmpty() ? u"      <%1/>\n"_s.arg(name) : u"      <%1>%2</%1>\n"_s.arg(name, text);
 }
 
+// "Deposit=2000&Duration=48"
+QString queryOf(const QMap<QString, QString> &values) {
+    QStringList pairs;
+    for (const auto &[name, value] : values.asKeyValueRange())
+        pairs << name + u'=' + QString::fromLatin1(QUrl::toPercentEncoding(value));
+    return pairs.join(u'&');
+}
+
+QMap<QString, QString> valuesOf(const QString &query) {
+    QMap<QString, QString> values;
+    for (const auto &[name, value] : QUrlQuery(query).queryItems(QUrl::FullyDecoded))
+        values.insert(name, value);
+    return values;
+}
+
 QString markup(const GarageConfigVo &car) {
     return u"    <config>\n"_s + element(u"name"_s, car.name) + element(u"modelName"_s, car.modelName) +
            element(u"equipName"_s, car.equipName) + element(u"motorName"_s, car.motorName) +
            element(u"imageUrl"_s, car.imageUrl) + element(u"date"_s, dateText(car.date)) +
            element(u"uri"_s, car.uri) + element(u"vcdLine"_s, car.vcdLine) +
-           element(u"autosave"_s, car.autosave ? u"true"_s : u"false"_s) + u"    </config>\n"_s;
+           element(u"autosave"_s, car.autosave ? u"true"_s : u"false"_s) +
+           (car.financing.isEmpty() ? QString() : element(u"financing"_s, queryOf(car.financing))) +
+           u"    </config>\n"_s;
 }
 
 // The reader stands on a "config" element.
@@ -66,7 +84,8 @@ GarageConfigVo readCar(QXmlStreamReader &in) {
             .date = parseDate(values[u"date"_s]),
             .uri = values[u"uri"_s],
             .vcdLine = values[u"vcdLine"_s],
-            .autosave = values[u"autosave"_s] == u"true"};
+            .autosave = values[u"autosave"_s] == u"true",
+            .financing = valuesOf(values[u"financing"_s])};
 }
 
 std::optional<QList<GarageConfigVo>> readCars(const QString &document) {

@@ -10,9 +10,10 @@ struct GarageConfigVo {
     QString modelName, equipName, motorName;
     QString imageUrl;
     QDateTime date;
-    QString uri;           // the link that opens it again
-    QString vcdLine;       // tells whether the car in progress is this one
-    bool autosave = false; // nobody gave it a name
+    QString uri;                      // the link that opens it again
+    QString vcdLine;                  // tells whether the car in progress is this one
+    bool autosave = false;            // nobody gave it a name
+    QMap<QString, QString> financing; // the visitor's choices for the offer that he kept, if any
 
     bool operator==(const GarageConfigVo &) const = default;
 };

@@ -4,6 +4,8 @@
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
+#include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/events/LinkEvents.h"
 
 namespace b2c {
@@ -43,6 +45,21 @@ public:
         dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                       car.uri);
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_VIEW_CONF);
+    }
+};
+
+// The link doesn't know of the offer that was kept with the car.
+class RestoreFinancingCommand : public GarageCommand {
+    Inject<IAirApplicationStateModel> m_state;
+
+public:
+    void execute() override {
+        const auto car = std::exchange(m_garage->configToLoad, std::nullopt);
+        if (!car || car->uri != m_state->uriToDisplay || car->financing.isEmpty()) return;
+        afterHandlers([bus = moduleBus(), choices = car->financing] { // all have begun anew by then
+            bus->dispatch<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT,
+                                                  choices);
+        });
     }
 };
 
@@ -88,6 +105,8 @@ void mapLoadDeleteCommands(CommandMap &moduleCommands) {
     moduleCommands.map<E, GetGarageConfigsCommand>(E::GET_CONFIGS);
     moduleCommands.map<E, GetGarageConfigsErrorCmd>(E::GET_CONFIGS_ERROR);
     moduleCommands.map<E, LoadGarageConfigCmd>(E::LOAD_CONFIG);
+    moduleCommands.map<Event, RestoreFinancingCommand>(
+        ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE);
     moduleCommands.map<E, DeleteGarageConfigCmd>(E::DELETE_CONFIG);
     moduleCommands.map<E, DeleteGarageConfigCompleteCmd>(E::DELETE_CONFIG_COMPLETE);
     moduleCommands.map<E, DeleteGarageConfigErrorCmd>(E::DELETE_CONFIG_ERROR);

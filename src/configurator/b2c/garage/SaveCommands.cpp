@@ -157,9 +157,10 @@ public:
         if (m_garage->configToSave) return; // the save that is under way ends this request too
         if (!m_garage->isValidConf()) return leave();
         m_garage->readOnce();
-        const QString vcdLine = m_garage->currentConfig({}).vcdLine;
+        const GarageConfigVo current = m_garage->currentConfig({});
         for (const GarageConfigVo &car : m_garage->listConfigs())
-            if (car.vcdLine == vcdLine) return alreadySaved(car);
+            if (car.vcdLine == current.vcdLine && car.financing == current.financing)
+                return alreadySaved(car);
 
         if (m_garage->isFull())
             m_commands->execute<DisplayPopinSaveMaxCmd>();

@@ -309,7 +309,10 @@ TEST_F(Level, ABoxThatNeedsAnotherLevelOnlyAsksWhichOne) {
     ASSERT_TRUE(visit->waitFor(asks));
     visit->rest(600);
     visit->tap(visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last());
-    ASSERT_TRUE(waitForEnds(4)) << "of both questions, the level and what the box asks for";
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
+    visit->rest(600);
+    ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
+    ASSERT_TRUE(waitForEnds(3)) << "of both questions about the level, and of the change";
     EXPECT_TRUE(box->isSelected());
     EXPECT_EQ(step->chosen(step->levels()), "LITTORAL");
     EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirPopInCoreView>(); }));

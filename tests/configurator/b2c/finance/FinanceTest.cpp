@@ -1,8 +1,11 @@
+#include "configurator/air/component/form/IForm.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/finance/B2CFinanceModule.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/simulator/KestraFinancialExtension.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -87,13 +90,13 @@ TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
 
 TEST_F(Finance, WhatAChoiceBringsIsNamedBeforeTheFinancingChanges) {
     startFinanced();
-    pick("FOURWHEEL"); // needs another motor
-    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); }));
+    pick("FOURWHEEL"); // needs another level and another motor
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); }));
     visit->rest(900);
-    visit->answer(AirPopInControlsVO::CONFIRM);
+    visit->tap(visit->find<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()));
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
-    EXPECT_TRUE(visit->findText("Torel 115", visit->find<AirPopInImpliedTemplateView>()));
     visit->rest(900);
+    EXPECT_TRUE(visit->findText("Torel 115", visit->find<AirPopInImpliedTemplateView>()));
     visit->answer(AirPopInControlsVO::CONFIRM);
     EXPECT_TRUE(visit->questionComes());
     EXPECT_FALSE(has("FOURWHEEL"));
@@ -307,6 +310,22 @@ TEST_F(Finance, WhatIsKeptOnThePageIsFinancedUntilItIsCrossedOut) {
     EXPECT_TRUE(footerShowsPayment());
     visit->crossOut("finance");
     EXPECT_TRUE(visit->waitFor([&] { return !visit->isFinanced(); }));
+}
+
+TEST_F(Finance, ACarComesOutOfTheGarageWithTheOfferThatWasKept) {
+    startFinanced();
+    visit->get<FinanceModel>()->simulatorParamsValidated[KestraParam::DURATION] = "24";
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    visit->rest(500);
+    visit->find<IAirTextInput>()->setValue("Mine");
+    ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString(GarageBundleModel::POPIN_VALIDATE)));
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->get<GarageModel>()->listConfigs().isEmpty(); }));
+
+    ASSERT_TRUE(visit->openModel("MIREN") && visit->offerComes());
+    EXPECT_FALSE(visit->isFinanced());
+    visit->send<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG, 0);
+    ASSERT_TRUE(visit->waitFor([&] { return visit->isFinanced(); }));
+    EXPECT_TRUE(visit->waitFor([&] { return visit->offer().duration == "24"; }));
 }
 
 TEST_F(Finance, ADesktopAsksNobody) {

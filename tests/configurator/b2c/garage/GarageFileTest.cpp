@@ -23,6 +23,7 @@ const QString stored = uR"(<garage>
       <uri>http://links/1</uri>
       <vcdLine>A/B</vcdLine>
       <autosave>true</autosave>
+      <financing>Currency=%C2%A3&amp;Deposit=2000</financing>
     </config>
   </configs>
 </garage>)"_s;
@@ -51,6 +52,7 @@ TEST_F(GarageFile, is_written_back_exactly_as_it_was_read) {
     const auto content = service.getConfigs();
     ASSERT_EQ(content.configs.size(), 1);
     EXPECT_EQ(content.configs[0].name, u"Léa & <Tom> \"1\""_s);
+    EXPECT_EQ(content.configs[0].financing["Currency"], u"£"_s);
     EXPECT_EQ(content.configs[0].date, QDateTime({2016, 3, 5}, {12, 37, 2}, Qt::UTC));
 
     ASSERT_TRUE(service.saveConfigs({}));

@@ -237,26 +237,26 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     go("PACKS");
     visit->tap(cell(AirGridVisualItem::CODE_PLUS));
     see("options-forbidden");
-    // Finance is on offer, but this car is not financed: nobody else would name the new price.
-    ConfiguratorVarsSingleton::getInstance().financeActivated = true;
-    visit->screen.tap(pictureOf("PACKHIVER"));
-    ASSERT_TRUE(opens<AirPopInIncompatibilityTemplateView>());
-    EXPECT_TRUE(
-        visit->findText(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.labelNewPrice")));
-    EXPECT_TRUE(tilesHavePictures(visit));
-    see("options-conflict");
-    ConfiguratorVarsSingleton::getInstance().financeActivated = false;
-    answer(AirPopInControlsVO::CONFIRM);
+    const auto version = model->currentVCD;
+    Ref<AirVisualItem> tile;
+    for (const bool isCancelled : {true, false}) {
+        tunnelsEnded = 0;
+        visit->screen.tap(pictureOf("PACKHIVER"));
+        ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
+        EXPECT_TRUE(tilesHavePictures(visit));
+        see("options-level");
+        tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
+        visit->tap(visit->find<TextField>(tile)); // its name counts too
 
-    ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
-    visit->screen.tap({5, 400}); // no way out
-    EXPECT_TRUE(tilesHavePictures(visit));
-    see("options-level");
-    EXPECT_EQ(tunnelsEnded, 0);
-    EXPECT_EQ(cart(), QStringList{"PACKHIVER"});
-    const auto tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
-    visit->tap(visit->find<TextField>(tile)); // its name counts too
-    ASSERT_TRUE(tunnelsEnd(2));
+        ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
+        EXPECT_TRUE(visit->findText(
+            ConfiguratorBundleUtil::getString("nexil.application.popin.controls.labelNewPrice")));
+        see("options-level-price");
+        EXPECT_EQ(model->currentVCD, version) << "nothing has changed yet";
+        answer(isCancelled ? AirPopInControlsVO::CANCEL : AirPopInControlsVO::CONFIRM);
+        ASSERT_TRUE(tunnelsEnd(2));
+        EXPECT_EQ(model->currentVCD == version, isCancelled);
+    }
     EXPECT_EQ(model->currentCart->equipmentLevel->code, tile->code());
     // That level has other rims and upholstery, and no step has loaded their lists.
     EXPECT_FALSE(model->currentConfiguration->selectedCriteria.contains("GALET15"));

@@ -170,8 +170,8 @@ TEST_F(ToolBox, AConflictAsksFirstAndARefusalLeavesNoCheckMark) {
     const auto askForCoral = [&] {
         tapEndRow();
         visit->rest(1500);
-        tapInList(row("CORAIL"));
-        return visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); });
+        tapInList(row("CORAIL")); // needs another level
+        return visit->waitFor([&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); });
     };
 
     EXPECT_FALSE(row("CORAIL"));
@@ -188,6 +188,9 @@ TEST_F(ToolBox, AConflictAsksFirstAndARefusalLeavesNoCheckMark) {
     EXPECT_EQ(checked(), before);
 
     ASSERT_TRUE(askForCoral());
+    visit->rest(600);
+    visit->tap(visit->find<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
     answer(AirPopInControlsVO::CONFIRM);
     EXPECT_TRUE(visit->waitFor([&] { return checked() == QStringList{"CORAIL"}; }));
     EXPECT_TRUE(inCart("CORAIL"));

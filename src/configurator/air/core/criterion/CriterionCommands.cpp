@@ -2,10 +2,12 @@
 
 namespace air {
 
-void ChangeSelectionCommand::select(const Ref<DCriterion> &criterion) {
-    enqueue(Change::Selection, List<DCriterion>::of({criterion}),
-            [criterion, server = selectDelegate.ref()](const auto &configuration, const auto &types) {
-                server->selectData(configuration, criterion, types);
+void ChangeSelectionCommand::select(const Ref<DCriterion> &criterion, const Ref<DCriterion> &level) {
+    const auto criteria = List<DCriterion>::of({criterion});
+    if (level) criteria.add(level);
+    enqueue(Change::Selection, criteria,
+            [criterion, level, server = selectDelegate.ref()](const auto &configuration, const auto &types) {
+                server->selectData(configuration, criterion, types, level);
             });
 }
 

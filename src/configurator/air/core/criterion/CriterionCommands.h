@@ -20,7 +20,7 @@ protected:
                         request(model->currentConfiguration, types->currentDatasTypes);
                     }});
     }
-    void select(const Ref<DCriterion> &criterion);
+    void select(const Ref<DCriterion> &criterion, const Ref<DCriterion> &level = {});
 
     Inject<SelectionQueue> queue;
 
@@ -34,7 +34,7 @@ class AddCriterionCommand : public ChangeSelectionCommand {
     Inject<CriterionEvent> event;
 
 public:
-    void execute() override { select(event->criterion); }
+    void execute() override { select(event->criterion, event->level); }
 };
 
 class RemoveCriterionCommand : public ChangeSelectionCommand {

@@ -86,11 +86,21 @@ void CriterionAMFDelegate::confirm(const QString &type, const Ref<DCriterion> &c
 
 void AirSelectCriterionAMFDelegateImpl::selectData(const Ref<DConfiguration> &configuration,
                                                    const Ref<DCriterion> &criterion,
-                                                   const List<DDataType> &dataTypes) {
+                                                   const List<DDataType> &dataTypes,
+                                                   const Ref<DCriterion> &level) {
     dispatchToModules(
         AirGlobalLoaderEvent::showAtUsualPlace(ConfiguratorVarsSingleton::getInstance().loaderWhite));
-    ask(selectOperation, {configuration, criterion->code, dataTypes, true, true},
-        [=, this](const auto &answer) { selectDataResult(criterion, answer); });
+    const Value codes =
+        level ? Value(List<QString>::of({level->code, criterion->code})) : Value(criterion->code);
+    ask(selectOperation, {configuration, codes, dataTypes, true, true}, [=, this](const auto &answer) {
+        // It comes for the criterion's sake, so the visitor is told, and hears the price.
+        if (level && answer->conflictingCriteria.isEmpty()) {
+            const auto implied = List<DCriterion>::of({level});
+            implied.addAll(answer->impliedCriteria);
+            answer->impliedCriteria = implied;
+        }
+        selectDataResult(criterion, answer);
+    });
 }
 
 void AirSelectCriterionAMFDelegateImpl::selectDataResult(const Ref<DCriterion> &criterion,

@@ -25,8 +25,9 @@ private:
 // Shows the loader until the answer is there.
 class AirSelectCriterionAMFDelegateImpl : public CriterionAMFDelegate {
 public:
+    // With a level, if the criterion needs another one.
     void selectData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
-                    const List<DDataType> &dataTypes);
+                    const List<DDataType> &dataTypes, const Ref<DCriterion> &level = {});
 
     // Asks the visitor first when the pick conflicts, brings in others or changes a financed price.
     void selectDataResult(const Ref<DCriterion> &criterion, const Ref<DSelectionResult> &answer);

@@ -60,6 +60,7 @@ private:
     RecapListFamilyVO parseRecapEquipMotorsFamily();
     QList<RecapListFamilyVO> parseRecapCriteriaFamilies();
     QList<Ref<DCriterion>> listedCriteria() const;
+    bool isNamedByPack(const Ref<DCriterion> &criterion) const;
 
     void openQueue();
     void request(const ImageURLRequestHelper::Request &picture, const QString &id); // in the last queue

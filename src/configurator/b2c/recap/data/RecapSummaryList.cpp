@@ -112,6 +112,16 @@ QList<Ref<DCriterion>> RecapManager::listedCriteria() const {
     return criteria;
 }
 
+// The lines of a pack's price say what it holds.
+bool RecapManager::isNamedByPack(const Ref<DCriterion> &criterion) const {
+    const auto criteria = listedCriteria();
+    return isImpliedByPack(criterion) &&
+           std::any_of(criteria.begin(), criteria.end(), [&](const auto &other) {
+               const auto pack = other.template as<DPack>();
+               return pack && pack->options.contains(criterion->name);
+           });
+}
+
 // It makes up the total with the lines below it.
 QString RecapManager::basePrice() const {
     const auto prices = m_recap->simpleVCD ? m_recap->simpleVCD->VCDPrice : Ref<DVCDPrice>();
@@ -160,7 +170,7 @@ QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
         const auto vo = item(criterion->code, criterion->name, contentsOf(criterion));
         setPrice(*vo, criterion);
         (criterion->type == DDataType::PACK ? packs : options).items << vo;
-        addPriceVo(criterion);
+        if (!isNamedByPack(criterion)) addPriceVo(criterion);
         request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, THUMB_SIZE,
                                                                 {ThumbnailLook::CONTEXT_NEXIL}),
                 criterion->code);

@@ -13,11 +13,14 @@ public:
     static inline const QString RESET_CRITERIA_EVENT = u"resetCriteria"_s;     // no criterion
     static inline const QString REFRESH_CRITERIA_EVENT = u"refreshCriteria"_s; // no criterion
 
-    explicit CriterionEvent(const QString &type, const Ref<DCriterion> &criterion = {})
+    explicit CriterionEvent(const QString &type, const Ref<DCriterion> &criterion = {},
+                            const Ref<DCriterion> &level = {})
         : Event(type)
-        , criterion(criterion) {}
+        , criterion(criterion)
+        , level(level) {}
 
     const Ref<DCriterion> criterion;
+    const Ref<DCriterion> level; // that is chosen together with it, for its sake
 };
 
 class CriterionListEvent : public Event {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/common/core/events/CriterionEvents.h"
-#include "configurator/common/core/finance/FinanceOffer.h"
+#include "configurator/common/core/finance/FinanceModel.h"
 
 namespace common {
 
@@ -65,7 +65,13 @@ class FinanceValidationEvent : public Event {
 public:
     static inline const QString VALIDATE_FINANCEMENT_EVENT = u"validateFinancement"_s;
     static inline const QString INVALIDATE_FINANCEMENT_EVENT = u"unvalidateFinancement"_s;
-    using Event::Event;
+
+    explicit FinanceValidationEvent(const QString &type, const FinanceModel::Parameters &choices = {})
+        : Event(type)
+        , choices(choices) {}
+
+    // Of a car out of the garage; without them, those on the simulator's page count.
+    const FinanceModel::Parameters choices;
 };
 
 // Asks for the conditions of an offer; without one, of the default offer.
