@@ -69,6 +69,8 @@ void AirPopInAbstractTemplateView::controlPressed(const QString &type) {
     if (m_popinVo->autoClose) m_close.dispatch();
 }
 
+void AirPopInAbstractTemplateView::onAnimationPopinInComplete() { m_scrollBar->announce(); }
+
 void AirPopInAbstractTemplateView::dispose() {
     disposeSignal(m_ready);
     disposeSignal(m_confirm);
@@ -150,6 +152,7 @@ void AirPopInCustomTemplateView::update(const Ref<AirPopInVO> &vo) {
 }
 
 void AirPopInCustomTemplateView::onAnimationPopinInComplete() {
+    AirPopInAbstractTemplateView::onAnimationPopinInComplete();
     if (const auto content = popinVo()->viewCustom.as<IAirPopinCustomContent>()) content->display();
 }
 
