@@ -33,7 +33,6 @@ public:
 class PlaceGlobalLoaderCommand : public Command {
     Inject<IAirApplicationViewController> m_view;
     Inject<AirOffCanvasEvent> m_event;
-    Inject<B2CEcoBonusModel> m_strip;
 
 public:
     void execute() override {
@@ -46,7 +45,8 @@ public:
 private:
     void placeBesidePanel(AirPositionLoaderModel &place) const {
         constexpr double SIZE = 55, GAP = 8;
-        const double top = byDensity(44) + (m_strip->canBeDisplayed() ? m_strip->bannerHeight() : 0);
+        const auto strip = make<B2CEcoBonusModel>();
+        const double top = byDensity(44) + (strip->canBeDisplayed() ? strip->bannerHeight() : 0);
         const double room = byHeight(125) - top;
         double x = room < SIZE ? toInt(byDensity(70) + GAP + SIZE / 2) : place.LOADER_MARGIN_RIGHT;
         if (!m_event->isCanvasLeft) x = MortiseAssetsManager::getInstance().stageWidth() - x;
