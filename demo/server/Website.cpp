@@ -113,8 +113,6 @@ void Website::sendItemPicture(const QString &code, QSize size, const HttpReply &
         icon = service.icon;
         tint = QColor(0x1F, 0x9E, 0x8E);
     }
-    // The price list has one picture that was lost and one whose server sends a page instead.
-    if (icon == "page") return reply(HttpResponse::html("<html><body><h1>Moved</h1></body></html>"));
     if (!m_pictures.has(icon)) return reply(HttpResponse::notFound());
     m_store.fetch(
         QString("item %1 %2 %3").arg(icon, tint.name()).arg(size.width()),

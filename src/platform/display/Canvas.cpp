@@ -10,11 +10,12 @@ namespace {
 
 int nearest(double value) { return static_cast<int>(std::floor(std::clamp(value, -1e7, 1e7) + 0.5)); }
 
-// The whole pixels nearest to a box, at least one in each direction.
+// The whole pixels nearest to a box, at least one in each direction: where none is left of a line, the one
+// before its place. The one after it belongs to what comes next, which would cover a row's last line.
 QRect pixels(const QRectF &box) {
-    const int left = nearest(box.left()), top = nearest(box.top());
-    return QRect(left, top, std::max(1, nearest(box.right()) - left),
-                 std::max(1, nearest(box.bottom()) - top));
+    const int right = nearest(box.right()), bottom = nearest(box.bottom());
+    return QRect(QPoint(std::min(nearest(box.left()), right - 1), std::min(nearest(box.top()), bottom - 1)),
+                 QPoint(right - 1, bottom - 1));
 }
 
 bool isUpright(const QTransform &transform) { return transform.type() <= QTransform::TxScale; }

@@ -268,7 +268,7 @@ void TextField::setSelection(int anchor, int caret) {
     if (anchor == d->anchor && caret == d->caret) return;
     d->anchor = anchor;
     d->caret = caret;
-    if (d->editable) d->revealCaret();
+    if (d->editable || d->selectable) d->revealCaret();
     invalidate();
 }
 

@@ -3,6 +3,7 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/common/core/events/CriterionEvents.h"
+#include "platform/device/DeviceProfile.h"
 
 namespace air {
 
@@ -13,7 +14,8 @@ AirPopInAbstractConflictTemplateView::AirPopInAbstractConflictTemplateView(bool 
 
 void AirPopInAbstractConflictTemplateView::build(const std::optional<double> &,
                                                  const std::optional<double> &) {
-    const int columns = std::clamp(m_itemCount, 2, 3);
+    // A phone is wide, and low: there a second row is out of sight.
+    const int columns = std::clamp(m_itemCount, 2, DeviceProfile::current().isPhone ? 4 : 3);
     const double width = AirPopInPrimaryMessage::textX() + AirPopInSecondaryMessage::widthOf(columns);
     primaryMessage = make<AirPopInPrimaryMessage>(true, width);
     secondaryMessage = make<AirPopInSecondaryMessage>(m_areItemsClickable, columns);

@@ -1,6 +1,8 @@
 #include "configurator/air/popin/PopInTemplate.h"
 
+#include "configurator/air/component/form/AirDesktopTextInput.h"
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -67,6 +69,8 @@ void AirPopInAbstractTemplateView::controlPressed(const QString &type) {
     if (m_popinVo->autoClose) m_close.dispatch();
 }
 
+void AirPopInAbstractTemplateView::onAnimationPopinInComplete() { m_scrollBar->announce(); }
+
 void AirPopInAbstractTemplateView::dispose() {
     disposeSignal(m_ready);
     disposeSignal(m_confirm);
@@ -116,8 +120,17 @@ void AirPopInAlertTemplateView::update(const Ref<AirPopInVO> &vo) {
     const QString paragraph = u"<p align='%1'>%2</p>"_s.arg(vo->messageAlign, vo->message);
     m_text->changeText(ConfiguratorBundleUtil::getSpanWrapper(paragraph, u"popinPrimaryText"_s), false,
                        AirColorConst::GREY_DARK);
+    double height = m_text->height();
+    if (!vo->toCopy.isEmpty()) {
+        const auto field = make<AirDesktopTextInput>(QString(), QString(), toInt(contentWidth()));
+        field->setValue(vo->toCopy);
+        field->setReadOnly();
+        field->setY(toInt(height + byDensity(8)));
+        viewLayer()->addChild(field);
+        height = field->y() + field->height();
+    }
     AirPopInAbstractTemplateView::update(vo);
-    updateHeight(m_text->height());
+    updateHeight(height);
 }
 
 // Another module's view
@@ -139,6 +152,7 @@ void AirPopInCustomTemplateView::update(const Ref<AirPopInVO> &vo) {
 }
 
 void AirPopInCustomTemplateView::onAnimationPopinInComplete() {
+    AirPopInAbstractTemplateView::onAnimationPopinInComplete();
     if (const auto content = popinVo()->viewCustom.as<IAirPopinCustomContent>()) content->display();
 }
 

@@ -45,7 +45,7 @@ public:
     Signal<> confirmSignal() const override { return m_confirm; }
     Signal<> closeSignal() const override { return m_close; }
     Signal<> renderSignal() const override { return m_content->renderSignal(); }
-    void onAnimationPopinInComplete() override {}
+    void onAnimationPopinInComplete() override;
     void onAnimationPopinOutStart() override {}
 
     // The laid-out size: what scrolls or waits beside it does not count.

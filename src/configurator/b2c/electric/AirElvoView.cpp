@@ -1,5 +1,6 @@
 #include "configurator/b2c/electric/AirElvoView.h"
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/electric/AirContentPopinPrice.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -8,7 +9,7 @@ namespace b2c {
 
 namespace {
 
-constexpr double ORIGINAL_WIDTH = 710, ORIGINAL_HEIGHT = 503; // of the grid
+constexpr double ORIGINAL_HEIGHT = 503; // of the grid
 constexpr int COLUMNS = 3;
 constexpr double STEP_HEADER = 44, MARGIN = 12, LEAST_ROW = 170; // by density
 
@@ -23,8 +24,7 @@ void AirElvoView::init(int services, double bannerHeight, const QString &infoTit
                   byDensity(MARGIN) - top - gridTop;
     const int rows = room < 2 * byDensity(LEAST_ROW) ? 1 : 2; // else the texts leave no room for the pictures
     if (services > COLUMNS * rows) room -= AirPageIndicator::MARGIN + AirPageIndicator::SIZE;
-    // In whole cells, so that the grid ends where the sliders do.
-    const double width = toInt(byWidth(ORIGINAL_WIDTH) / COLUMNS) * COLUMNS - AirGridList::SEPARATOR_SIZE;
+    const double width = PageColumn::width();
     const double row = toInt(std::min(byHeight(ORIGINAL_HEIGHT), room) / rows);
     setX(half(assets.stageWidth() - width));
     setY(toInt(top + half(room - rows * row)));

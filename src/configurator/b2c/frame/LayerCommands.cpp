@@ -2,6 +2,8 @@
 
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/b2cphone/start/GlobalLoaderPlace.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -26,7 +28,8 @@ public:
     void execute() override { m_view->hideGlobalLoader(); }
 };
 
-// Beside an open panel the footer leaves no margin, so the sign stands in the corner below the header.
+// Beside an open panel the footer leaves no margin, so the sign stands between the header, with the strip
+// below it, and the menus. Where that is too low for it, it stands next to the menus.
 class PlaceGlobalLoaderCommand : public Command {
     Inject<IAirApplicationViewController> m_view;
     Inject<AirOffCanvasEvent> m_event;
@@ -35,13 +38,20 @@ public:
     void execute() override {
         placeGlobalLoader();
         auto &place = AirPositionLoaderModel::getInstance();
-        if (m_event->type() == AirOffCanvasEvent::DISPLAY_COMPLETE) {
-            if (!m_event->isCanvasLeft)
-                place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_LEFT =
-                    MortiseAssetsManager::getInstance().stageWidth() - place.LOADER_MARGIN_RIGHT;
-            place.LOADER_MARGIN_BOTTOM = toInt(byHeight(84));
-        }
+        if (m_event->type() == AirOffCanvasEvent::DISPLAY_COMPLETE) placeBesidePanel(place);
         m_view->moveGlobalLoader(place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM);
+    }
+
+private:
+    void placeBesidePanel(AirPositionLoaderModel &place) const {
+        constexpr double SIZE = 55, GAP = 8;
+        const auto strip = make<B2CEcoBonusModel>();
+        const double top = byDensity(44) + (strip->canBeDisplayed() ? strip->bannerHeight() : 0);
+        const double room = byHeight(125) - top;
+        double x = room < SIZE ? toInt(byDensity(70) + GAP + SIZE / 2) : place.LOADER_MARGIN_RIGHT;
+        if (!m_event->isCanvasLeft) x = MortiseAssetsManager::getInstance().stageWidth() - x;
+        place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_LEFT = x;
+        place.LOADER_MARGIN_BOTTOM = toInt(top + std::max(room, SIZE) / 2);
     }
 };
 

@@ -1,5 +1,7 @@
 #include "configurator/b2c/leads/ShareConfigPhotoCommand.h"
 
+#include <QDir>
+
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
@@ -64,11 +66,18 @@ bool ShareConfigPhotoCommand::loadRendered() {
     return true;
 }
 
+// A desktop has no album that one opens: there it is a folder like any other.
+QString ShareConfigPhotoCommand::whereItIs() {
+    if (!DeviceProfile::current().isDesktop()) return text(u"nexil.b2c.footer.share.save.confirm"_s);
+    return text(u"nexil.b2c.footer.share.save.confirm.folder"_s)
+        .replace(u"[folder]"_s, QDir::toNativeSeparators(PhotoAlbum::folder()).toHtmlEscaped());
+}
+
 void ShareConfigPhotoCommand::save(const QImage &picture) {
     const bool isSaved = !picture.isNull() && PhotoAlbum::add(picture);
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    show(AirPopInHelper::createPopInMessageVo({}, text(isSaved ? u"nexil.b2c.footer.share.save.confirm"_s
-                                                               : u"nexil.b2c.footer.share.save.error"_s)));
+    show(AirPopInHelper::createPopInMessageVo({}, isSaved ? whereItIs()
+                                                          : text(u"nexil.b2c.footer.share.save.error"_s)));
     release();
 }
 

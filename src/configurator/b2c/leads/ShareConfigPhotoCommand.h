@@ -16,6 +16,7 @@ private:
     QImage snapshot() const;
     bool loadRendered();              // false when the car has no picture
     void save(const QImage &picture); // a null one could not be had
+    static QString whereItIs();
 
     Inject<IAirApplicationViewController> m_rootView;
     Inject<IAirBrowseModel> m_browseModel;

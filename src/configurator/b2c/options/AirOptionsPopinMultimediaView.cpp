@@ -40,7 +40,7 @@ void AirOptionsPopinMultimediaView::setTexts(const QString &title, const QString
                                              const QString &description) {
     m_title->changeText(title, false, AirColorConst::GREY_ULTRA_DARK);
     m_price->changeText(price, false, AirColorConst::BLACK);
-    m_price->setX(m_width - m_price->width() - GAP);
+    m_price->setX(m_width - m_price->width() + TextField::GUTTER);
     m_price->setY(m_title->y() + GAP); // its type is smaller
     m_description->changeText(description, false, AirColorConst::BLACK);
     m_description->setY(m_title->y() + m_title->height() + GAP);

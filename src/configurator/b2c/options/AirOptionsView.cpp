@@ -1,15 +1,14 @@
 #include "configurator/b2c/options/AirOptionsView.h"
 
 #include "configurator/air/component/text/TextStyling.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 
 namespace b2c {
 
 void AirOptionsView::init(const GridListPropertiesVO &properties, const QList<HeaderNavigationVO> &tabs) {
     m_properties = properties;
-    // So wide that the cells, in whole pixels, end where the header does.
-    const int pitch = toInt((byWidth(properties.width) + AirGridList::SEPARATOR_SIZE) / properties.columns);
-    const double width = pitch * properties.columns - AirGridList::SEPARATOR_SIZE;
+    const double width = PageColumn::width();
     const double height = std::floor(byHeight(properties.height));
     m_grid =
         make<AirGridList>(width, height, properties.columns, properties.rows, properties.priceEnabled,

@@ -18,8 +18,7 @@ GridListPropertiesVO B2COptionsFactoryModel::gridListProperties() const {
     // A footer with a promotion is high: the rows give way, so that header and page indicator fit too.
     const double gridRoom = room - byDensity(80) - AirPageIndicator::MARGIN - AirPageIndicator::SIZE;
     const double height = std::clamp(gridRoom, byHeight(rows * ROW_HEIGHT * 0.75), rows * ROW_HEIGHT * scale);
-    return {.width = 780,
-            .height = height / byHeight(1),
+    return {.height = height / byHeight(1),
             .rows = rows,
             .columns = 5,
             .allowMultipleChoice = true,

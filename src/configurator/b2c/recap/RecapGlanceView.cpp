@@ -43,6 +43,7 @@ void RecapGlanceView::showCar(const RecapListVO &list) {
         else if (!family.items.isEmpty())
             addPicture(family.items.first(), QRectF({}, m_carBox));
     }
+    addOutline();
     addFadingEdges();
     addRows(choices);
     updatePictures();
@@ -54,6 +55,19 @@ void RecapGlanceView::addPicture(const Ref<RecapListItemVO> &item, const QRectF 
     bitmap->setY(box.y());
     addChild(bitmap);
     m_pictures << Picture{item, bitmap, box.size()};
+}
+
+// Stands where the car's picture is late or doesn't come.
+void RecapGlanceView::addOutline() {
+    constexpr double SHARE = 0.8, PATIENCE = 1; // of the width; seconds
+    const double scale = SHARE * m_carBox.width() / m_outline->width();
+    m_outline->setScaleX(scale);
+    m_outline->setScaleY(scale);
+    m_outline->setX(half(m_carBox.width() - m_outline->width()));
+    m_outline->setY(half(m_carBox.height() - m_outline->height() * 7 / 6)); // the car stands low in it
+    m_outline->setAlpha(0);
+    tween(m_outline, 0.3).alpha(1).delay(PATIENCE);
+    addChild(m_outline);
 }
 
 // The car's shadow is longer than what is left of its picture.
@@ -108,6 +122,8 @@ void RecapGlanceView::addName(const QString &name, const QRectF &room) {
 }
 
 void RecapGlanceView::updatePictures() {
+    const bool hasCar = !m_pictures.isEmpty() && m_pictures.first().item->thumb;
+    m_outline->setVisible(!hasCar);
     for (const auto &picture : m_pictures)
         if (picture.item->thumb) picture.item->showThumb(*picture.bitmap, picture.box);
 }

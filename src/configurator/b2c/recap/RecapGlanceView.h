@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/buttons/IAirButton.h"
 #include "configurator/b2c/recap/data/RecapVos.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace b2c {
 
@@ -23,14 +24,17 @@ private:
     };
 
     void addPicture(const Ref<RecapListItemVO> &item, const QRectF &box);
+    void addOutline();
     void addFadingEdges();
     void addRows(const QList<Ref<RecapListItemVO>> &items);
     void addRow(const Ref<RecapListItemVO> &item, const QRectF &row);
     void addName(const QString &name, const QRectF &room);
 
     const QSizeF m_carBox;
-    QRectF m_room; // beside the car
-    QList<Picture> m_pictures;
+    QRectF m_room;             // beside the car
+    QList<Picture> m_pictures; // the car's first
+    const Ref<Bitmap> m_outline =
+        MortiseAssetsManager::getInstance().getBitmapById(u"DefaultCarAsset"_s, true);
 };
 
 } // namespace b2c

@@ -42,29 +42,33 @@ void AirToolBoxCustomizationManager::updateGridItems(const QString &family) {
 
 void AirToolBoxCustomizationManager::refreshData() {
     ToolBoxGridManager::refreshData();
-    const QStringList chosen = itemsChosen();
-    m_gridItemsChosen.removeIf([&](const auto &kept) { return !chosen.contains(kept.key()); });
-    for (const auto &row : orderedGridItems())
-        if (row->state == AirGridItemState::CHOSEN) keepChosenThumbnail(getItemByCode(row->code), row->image);
+    m_gridItemsChosen.clear();
+    for (const auto &item : customizationsOnCar())
+        if (const auto row = gridItem(item->code)) keepChosenThumbnail(item, row->image);
     tellRefreshed();
 }
 
-List<DCriterion> AirToolBoxCustomizationManager::customizationsInCart() const {
-    const auto chosen = List<DCriterion>::of();
-    if (!m_coreModel->currentCart) return chosen;
-    for (const auto &item : m_coreModel->currentCart->visualizations)
-        if (item->type == DDataType::CUSTOMIZATION) chosen.add(item);
-    return chosen;
+List<DCriterion> AirToolBoxCustomizationManager::customizationsOnCar() const {
+    const auto found = List<DCriterion>::of();
+    for (const auto &item : items())
+        if (item->state == DState::CHOSEN || item->state == DState::IMPLIED) found.add(item);
+    return found;
 }
 
 QStringList AirToolBoxCustomizationManager::itemsChosen() const {
     QStringList families;
-    for (const auto &item : customizationsInCart()) families << item->codeBis;
+    for (const auto &item : customizationsOnCar()) families << item->codeBis;
     return families;
 }
 
+bool AirToolBoxCustomizationManager::lacksChosenThumbnails() const {
+    const QStringList chosen = itemsChosen();
+    return std::any_of(chosen.begin(), chosen.end(),
+                       [&](const QString &family) { return !m_gridItemsChosen.contains(family); });
+}
+
 void AirToolBoxCustomizationManager::updateItemsChosen() {
-    const auto chosen = customizationsInCart();
+    const auto chosen = customizationsOnCar();
     if (chosen.isEmpty()) return tellRefreshed();
     loadPictures(chosen, Handler{this, &Self::keepChosenThumbnail}, Handler{this, &Self::tellRefreshed});
 }

@@ -23,15 +23,17 @@ public:
     void updateGridItems(const QString &family); // one without items leaves no grid, and tells nobody
     void refreshData() override;
 
-    // The families of which the cart holds something, and the thumbnails of those things by family.
+    // The families of which the car has something, chosen or brought by a universe, and the thumbnails of
+    // those things by family.
     QStringList itemsChosen() const;
     const QHash<QString, Ref<BitmapData>> &gridItemsChosen() const { return m_gridItemsChosen; }
+    bool lacksChosenThumbnails() const; // of what came without a look at its family
     void updateItemsChosen();
 
     void dispose() override;
 
 private:
-    List<DCriterion> customizationsInCart() const;
+    List<DCriterion> customizationsOnCar() const;
     void keepChosenThumbnail(const Ref<DCriterion> &item, const Ref<Bitmap> &picture);
     void tellRefreshed();
 

@@ -49,8 +49,7 @@ void B2CCustomizationListFamilyHeaderView::setName(const QString &name) { writeN
 
 // A row
 
-B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QString &name,
-                                                       const Ref<BitmapData> &chosen) {
+B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QString &name) {
     auto &assets = MortiseAssetsManager::getInstance();
     addChild(assets.getBitmapBackground(ROW_COLOR, width, barHeight()));
     m_pressed =
@@ -58,10 +57,8 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
     m_pressed->setVisible(false);
     addChild(m_pressed);
 
-    const auto text = make<AirConfiguratorText>(nullptr, true);
-    addText(*this, text, width);
-    writeName(text, name);
-    if (chosen) showChosen(chosen, text);
+    addText(*this, m_name, width);
+    writeName(m_name, name);
 
     setMouseChildren(false);
     setButtonMode(true);
@@ -69,17 +66,17 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
 }
 
 // The name stands under it, and the sign of the tiles beside it.
-void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture,
-                                            const Ref<AirConfiguratorText> &name) {
-    const double width = m_pressed->width(), room = barHeight() - name->height() - 2 * PICTURE_MARGIN;
-    const auto view = make<Bitmap>(picture, true);
+void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture) {
+    if (m_chosen) return;
+    const double width = m_pressed->width(), room = barHeight() - m_name->height() - 2 * PICTURE_MARGIN;
+    m_chosen = make<Bitmap>(picture, true);
     const QSizeF size = QSizeF(picture->rect().size()).scaled(width, room, Qt::KeepAspectRatio);
-    view->setWidth(size.width());
-    view->setHeight(size.height());
-    view->setX(half(width - size.width()));
-    view->setY(PICTURE_MARGIN);
-    addChild(view);
-    name->setY(toInt(barHeight() - name->height() - PICTURE_MARGIN / 2));
+    m_chosen->setWidth(size.width());
+    m_chosen->setHeight(size.height());
+    m_chosen->setX(half(width - size.width()));
+    m_chosen->setY(PICTURE_MARGIN);
+    addChild(m_chosen);
+    m_name->setY(toInt(barHeight() - m_name->height() - PICTURE_MARGIN / 2));
 
     const auto tick = make<StateIcon>();
     tick->setSymbol(u"StateIconCheckDesign"_s);
@@ -113,8 +110,7 @@ void B2CListCustomizationView::build(double width, double height) {
     m_scroll->addChild(m_title);
 }
 
-void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families,
-                                           const CustomizationPictures &chosen, const QString &title) {
+void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families, const QString &title) {
     for (const auto &row : std::exchange(m_rows, {})) {
         row->parent()->removeChild(row);
         row->dispose();
@@ -122,7 +118,7 @@ void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families
     m_title->changeText(centredParagraph(title));
     m_bottom = m_title->y() + m_title->height();
     for (const auto &[code, name] : families) {
-        const auto row = make<B2CListCustomizationItemUI>(m_width, name, chosen.value(code));
+        const auto row = make<B2CListCustomizationItemUI>(m_width, name);
         row->addEventListener(MouseEvent::CLICK, Handler{this, [this, family = QString(code)] {
                                                              clickItemSignal.dispatch(family);
                                                          }});
@@ -130,11 +126,16 @@ void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families
         row->setAlpha(0);
         tween(row, FADE_SECONDS).alpha(1).delay(FADE_STEP * m_rows.size());
         m_scroll->addChild(row);
-        m_rows << row;
+        m_rows.insert(code, row);
         m_bottom = toInt(row->y() + barHeight());
     }
     m_scroll->update();
     m_scroll->setXPos(m_width + MARGE_X / 2 - m_scroll->scrollProperties().THUMB_WIDTH / 2);
+}
+
+void B2CListCustomizationView::showChosen(const CustomizationPictures &chosen) {
+    for (const auto &[family, picture] : chosen.asKeyValueRange())
+        if (const auto row = m_rows.value(family)) row->showChosen(picture);
 }
 
 } // namespace b2c

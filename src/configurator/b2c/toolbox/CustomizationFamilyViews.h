@@ -21,20 +21,21 @@ private:
 
 using CustomizationPictures = QHash<QString, Ref<BitmapData>>; // of what is chosen, by family
 
-// The same as a button, which takes the model's colour under the finger. It shows what is chosen of its
-// family.
+// The same as a button, which takes the model's colour under the finger.
 class B2CListCustomizationItemUI : public MortiseSprite {
 public:
-    B2CListCustomizationItemUI(double width, const QString &name, const Ref<BitmapData> &chosen);
+    B2CListCustomizationItemUI(double width, const QString &name);
+
+    void showChosen(const Ref<BitmapData> &picture); // of its family; the first one stays
 
     void dispose() override;
 
 private:
-    void showChosen(const Ref<BitmapData> &picture, const Ref<AirConfiguratorText> &name);
     void setPressed(bool pressed);
     void letGo() { setPressed(false); }
 
-    Ref<Bitmap> m_pressed;
+    const Ref<AirConfiguratorText> m_name = make<AirConfiguratorText>(nullptr, true);
+    Ref<Bitmap> m_pressed, m_chosen;
 };
 
 // The families of one side of the car, under their title.
@@ -44,8 +45,8 @@ public:
     static double gap() { return std::floor(byDensity(11)); }
 
     void build(double width, double height);
-    void updateDatas(const Map<QString, QString> &families, const CustomizationPictures &chosen,
-                     const QString &title);
+    void updateDatas(const Map<QString, QString> &families, const QString &title);
+    void showChosen(const CustomizationPictures &chosen);
     double firstItemPosition() const { return m_title->y() + m_title->height() + gap(); }
     double getLastItemBottomPosition() const { return m_bottom; }
 
@@ -54,7 +55,7 @@ public:
 private:
     const Ref<AirConfiguratorText> m_title = make<AirConfiguratorText>(nullptr, true);
     Ref<IAirScroll> m_scroll;
-    QList<Ref<B2CListCustomizationItemUI>> m_rows;
+    QHash<QString, Ref<B2CListCustomizationItemUI>> m_rows; // by family
     double m_width = 0, m_bottom = 0;
 };
 

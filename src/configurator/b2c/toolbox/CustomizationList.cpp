@@ -46,10 +46,9 @@ void B2CToolBoxCustomizationView::showItems(bool shown) {
 }
 
 void B2CToolBoxCustomizationView::updateCategories(const Map<QString, QString> &families,
-                                                   const CustomizationPictures &chosen,
                                                    const QString &title) {
     showItems(false);
-    m_listCategories->updateDatas(families, chosen, styledTitle(title));
+    m_listCategories->updateDatas(families, styledTitle(title));
 }
 
 // The way back stands where the first family stood.
@@ -93,6 +92,8 @@ void B2CToolBoxCustomizationMediator::mapListeners() {
     B2CAbstractToolBoxViewMediator::mapListeners();
     m_manager->addEventListener(AirToolBoxCustomizationGridEvent::GRID_FAMILY_SELECTED,
                                 Handler{this, &Self::showItems});
+    m_manager->addEventListener(AirToolBoxCustomizationGridEvent::REFRESH_DATA,
+                                Handler{this, &Self::showChosen});
     addModuleListener(AirOffCanvasEvent::CLOSE, Handler{this, [this] { m_panel->hideHelpElement(); }});
 }
 
@@ -108,8 +109,13 @@ void B2CToolBoxCustomizationMediator::panelOpened() {
 }
 
 void B2CToolBoxCustomizationMediator::showFamilies() {
-    m_panel->updateCategories(m_manager->families(), m_manager->gridItemsChosen(), m_manager->title);
+    m_panel->updateCategories(m_manager->families(), m_manager->title);
+    showChosen();
+    if (m_manager->lacksChosenThumbnails())
+        dispatch<AirCustomizationEvent>(AirCustomizationEvent::CUSTOMIZATIONS_CHOSEN_REQUEST);
 }
+
+void B2CToolBoxCustomizationMediator::showChosen() { m_panel->showChosen(m_manager->gridItemsChosen()); }
 
 void B2CToolBoxCustomizationMediator::familyClicked(const QString &code) {
     m_panel->setFamilyName(m_manager->families().value(code));

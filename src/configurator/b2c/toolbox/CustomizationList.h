@@ -12,8 +12,8 @@ namespace b2c {
 class B2CToolBoxCustomizationView : public B2CAbstractToolBoxView {
 public:
     void build(double width, double height) override;
-    void updateCategories(const Map<QString, QString> &families, const CustomizationPictures &chosen,
-                          const QString &title);
+    void updateCategories(const Map<QString, QString> &families, const QString &title);
+    void showChosen(const CustomizationPictures &chosen) { m_listCategories->showChosen(chosen); }
     void updateDatas(const List<GridItemVO> &items, const QString &title) override;
     void setFamilyName(const QString &name) { m_headerFamily->setName(name); }
 
@@ -52,6 +52,7 @@ protected:
 
 private:
     void showFamilies();
+    void showChosen();
     void familyClicked(const QString &code);
     void showItems();
 

@@ -70,6 +70,18 @@ TEST_F(FormTest, EveryFieldTakesTypedComposedAndPastedTextAndReadsNoMarkup) {
     }
 }
 
+TEST_F(FormTest, WhatCantBeChangedCanStillBeCopied) {
+    const auto field = put(make<AirDesktopTextInput>("", "", 400));
+    field->setValue("https://x.example/c");
+    field->setReadOnly();
+    tap(field);
+    type("x");
+    keys->key(Qt::Key_A, Qt::ControlModifier, {});
+    keys->key(Qt::Key_X, Qt::ControlModifier, {});
+    EXPECT_EQ(field->value(), "https://x.example/c");
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), field->value());
+}
+
 TEST_F(FormTest, TheHintStaysUntilSomethingIsWritten) {
     const auto field = put(make<AirDesktopTextInput>("", "Name", 400));
     const auto showsHint = [&] { return field->getChildAt(0)->isVisible(); };

@@ -228,7 +228,7 @@ TEST_F(Leads, TheNetworksGetTheLinkAsTheirPagesWantIt) {
     visit->send<LeadChosenEvent>("email");
     handedOut();
     visit->send<LeadChosenEvent>("photo");
-    ASSERT_TRUE(visit->reads("dans votre album"));
+    ASSERT_TRUE(visit->reads("est dans le dossier"));
     EXPECT_EQ(statistics.events().filter("Share/").join(' '),
               "Share/email/ Share/facebook/ Share/photo/ Share/twitter/");
 
@@ -257,7 +257,7 @@ TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {
         visit->rest(400);
         press("Fermer");
     };
-    photo("dans votre album");
+    photo("est dans le dossier");
     ASSERT_EQ(album().size(), 1);
     EXPECT_EQ(album().first().size(), QSize(1024, 768));
 
@@ -270,7 +270,7 @@ TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {
 
     ASSERT_TRUE(visit->tapStep(Step::VISUALIZATION));
     visit->rest(1500);
-    photo("dans votre album");
+    photo("est dans le dossier");
     ASSERT_EQ(album().size(), 2);
     const QImage snapshot = album().last();
     EXPECT_EQ(snapshot.size(), QSize(1280, 800));

@@ -266,6 +266,14 @@ TEST_F(ToolBox, CustomizationsComeByFamilyAndAreTakenOffAgain) {
     EXPECT_FALSE(grids()->customizationsManager(false)->orderedGridItems());
 }
 
+TEST_F(ToolBox, WhatAUniverseBringsShowsInItsFamilies) {
+    open();
+    const auto manager = grids()->customizationsManager(true);
+    manager->getItemByCode("MIRRORCORAL")->state = DState::IMPLIED;
+    tapEntry(View::VISUALIZATION_CUSTOMIZATION);
+    EXPECT_TRUE(visit->waitFor([&] { return manager->gridItemsChosen().contains("EXTMIRRORS"); }));
+}
+
 TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {
     open();
     tapEntry(View::VISUALIZATION_UNIVERSE);

@@ -71,8 +71,10 @@ void AirHorizontalButtonBar::setItemsVO(const Items &items) {
         sharing += item.width ? 0 : 1;
     }
     for (const auto &item : items) {
-        const auto button =
-            make<AirHorizontalButtonBarItem>(item, item.width.value_or(left / sharing), m_height);
+        // Whole ones, or the card's edge shows between two items.
+        const double share = item.width ? 0 : std::round(left / sharing--);
+        left -= share;
+        const auto button = make<AirHorizontalButtonBarItem>(item, item.width.value_or(share), m_height);
         button->clickedSignal.add(Handler{this, &AirHorizontalButtonBar::itemClicked});
         m_buttons.push_back(button);
         addChild(button);

@@ -38,6 +38,11 @@ void AirFramedInput::setFocus() {
     if (isEnabled()) m_text->assignFocus();
 }
 
+void AirFramedInput::setReadOnly() {
+    stageText()->setEditable(false);
+    stageText()->setSelectable(true);
+}
+
 void AirFramedInput::editAt(MouseEvent &event) {
     if (!hasFocus()) {
         const int index = stageText()->indexAt(stageText()->globalToLocal(event.stagePoint));

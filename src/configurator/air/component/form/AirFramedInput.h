@@ -18,6 +18,7 @@ public:
 
     bool hasFocus() const { return m_text->hasFocus(); }
     void setFocus() override;
+    void setReadOnly(); // its text can be selected and copied, no more
 
     // The frame's; a text is never scaled.
     double width() const override { return m_size.width(); }

@@ -116,7 +116,12 @@ void AirGridList::addPage() {
 void AirGridList::append(const Ref<Cell> &cell) {
     const auto page = pagesContainer()->getChildAt(nbPages() - 1).as<AirViewLayer>();
     const int row = page->numChildren() / m_columns, column = page->numChildren() % m_columns;
-    cell->setX(column * (cellSize().width() + SEPARATOR_SIZE));
+    // In whole pixels, and the last one ends where the grid does.
+    const auto left = [this](int index) {
+        return std::round(index * (width() + SEPARATOR_SIZE) / m_columns);
+    };
+    cell->setX(left(column));
+    cell->setWidth(left(column + 1) - SEPARATOR_SIZE - left(column));
     cell->setY(row * (cellSize().height() + SEPARATOR_SIZE));
     page->addChild(cell);
 }

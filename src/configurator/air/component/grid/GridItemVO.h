@@ -49,10 +49,9 @@ public:
     void dispose() override;
 };
 
-// How a screen wants its grid. Sizes are those of the 1024 × 768 mockup.
+// How a screen wants its grid, which is as wide as the page's column.
 struct GridListPropertiesVO {
-    double width = 708;
-    double height = 501;
+    double height = 501; // of the 1024 × 768 mockup
     int rows = 3;
     int columns = 4;
     bool allowMultipleChoice = true;

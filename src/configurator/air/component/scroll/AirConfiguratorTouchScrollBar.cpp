@@ -78,6 +78,10 @@ void AirConfiguratorTouchScrollBar::showThumb() {
     tween(m_thumb, m_properties.THUMB_FADE_TIME).autoAlpha(1).ease(ease::expoOut);
 }
 
+void AirConfiguratorTouchScrollBar::announce() {
+    if (m_reach >= 1) showThumb();
+}
+
 void AirConfiguratorTouchScrollBar::hideThumb() {
     if (m_thumb->isVisible())
         tween(m_thumb, m_properties.THUMB_FADE_TIME)

@@ -14,6 +14,7 @@ namespace air {
 class AirConfiguratorTouchScrollBar : public MortiseSprite, public virtual IAirTouchScrollBar {
 public:
     void init(const Ref<IAirScrollable> &content, double visibleHeight) override;
+    void announce() override;
     AirScrollProperties &scrollProperties() override { return m_properties; }
 
     double currentScrollY() const override { return m_position; }

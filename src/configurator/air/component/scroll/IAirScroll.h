@@ -78,6 +78,7 @@ public:
 class IAirTouchScrollBar : public virtual IAirScrollControl {
 public:
     virtual void init(const Ref<IAirScrollable> &content, double visibleHeight) = 0;
+    virtual void announce() = 0; // shows that there is more, if so, until the content has been moved
 };
 
 // Content and bar in one. init() comes first; then children are added to it as to any container.

@@ -1,5 +1,8 @@
 #include "configurator/air/core/messages/AirPopInHelper.h"
 
+#include <QClipboard>
+#include <QGuiApplication>
+
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -116,9 +119,13 @@ Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo(bool hasStarted) {
 Ref<AirPopInVO> AirPopInHelper::createNoProgramPopInVo(const QString &toCopy) {
     const auto vo =
         error(u"no-program"_s, "NOTHING HERE CAN OPEN IT", "This device has no program for it.", close());
-    if (!toCopy.isEmpty())
-        vo->message += u"<br />%1<br /><br />%2"_s.arg(
-            textOr("no-program.address", "You can copy the address:"), toCopy.toHtmlEscaped());
+    if (toCopy.isEmpty()) return vo;
+    vo->message += u"<br />"_s + textOr("no-program.address", "You can copy the address:");
+    vo->toCopy = toCopy;
+    // Not every device can copy from a field.
+    const Handler copy{vo, [toCopy] { QGuiApplication::clipboard()->setText(toCopy); }};
+    vo->controls = {greyButton(textOr("controls.close", "CLOSE")),
+                    confirmButton(textOr("controls.copy", "COPY"), copy)};
     return vo;
 }
 

@@ -30,6 +30,7 @@ struct AirPopInControlsVO : public virtual Object {
 struct AirPopInVO : public virtual Object {
     QString id; // for the sender's own use
     QString title, message;
+    QString toCopy; // below the message, in a field that can be selected
     std::vector<Ref<AirPopInControlsVO>> controls;
     QString messageAlign = u"left"_s;
     bool backgroundCancelEnabled = false; // a tap beside the box closes it

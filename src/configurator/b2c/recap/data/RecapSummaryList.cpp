@@ -41,8 +41,8 @@ Ref<RecapListItemVO> item(const QString &id, const QString &title, const QString
 // A tax label stands only beside an amount.
 void setPrice(RecapListItemVO &vo, const QString &amount, const QString &tax) {
     vo.price = {plainSpan(amount, Styles::TAB_RECAP_PRICE), {}, ITEM_PRICE_COLOR};
-    vo.tax = {
-        plainSpan(amount.isEmpty() ? QString() : tax, Styles::TAB_RECAP_PRICE_TAX), {}, ITEM_PRICE_COLOR};
+    const bool hasTax = !amount.isEmpty() && !tax.isEmpty();
+    vo.tax = {hasTax ? plainSpan(tax, Styles::TAB_RECAP_PRICE_TAX) : QString(), {}, ITEM_PRICE_COLOR};
 }
 
 bool isImpliedByPack(const Ref<DCriterion> &criterion) {

@@ -30,7 +30,7 @@ Ref<AirConfiguratorText> addLine(MortiseSprite &view, QPointF place, const QStri
 Ref<AirConfiguratorText> addParagraph(MortiseSprite &view, QPointF place, double width, const QString &markup,
                                       const std::optional<QRgb> &color) {
     const auto text = make<AirConfiguratorText>(nullptr, true);
-    text->setWidth(width);
+    text->setWidth(width + 2 * TextField::GUTTER); // its letters take the width
     return addText(view, text, place, markup, color);
 }
 

@@ -27,7 +27,7 @@ RecapSummaryListItemView::RecapSummaryListItemView(int width, const Ref<RecapLis
     const auto price = addLine(*this, {0, top - 2}, vo->price.label, vo->price.color);
     const auto tax = addLine(*this, {}, vo->tax.label, vo->tax.color);
     tax->setX(width - tax->width() + TextField::GUTTER); // the last letter ends there
-    price->setX(tax->x() - price->width());
+    price->setX((vo->tax.label.isEmpty() ? width + TextField::GUTTER : tax->x()) - price->width());
     alignBaseline(tax, price);
 
     const bool isBelowThumb = bottomOf(content) > PADDING_TOP + thumbBox().height();
