@@ -123,12 +123,12 @@ TEST(Opening, AStartLinkWithoutLevelsIsGivenUp) {
         visit->server.faults().set("loadEquipmentLevels", fault, 100);
         visit->start();
         if (fault == FaultKind::Error) { // which he may try again
-            ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; }));
+            ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 1; }));
             visit->popIns.back()->controls.front()->callback();
         }
         EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
         EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelKey, "MIREN") << "the link itself was good";
-        EXPECT_EQ(visit->popIns.size(), 2u) << "its age, then the fault";
+        EXPECT_EQ(visit->popIns.size(), 1u) << "of the fault";
         EXPECT_TRUE(visit->get<IAirApplicationStateModel>()->uriToDisplay.isEmpty())
             << "or a restart would circle";
     }
