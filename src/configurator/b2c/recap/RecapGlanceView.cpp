@@ -21,6 +21,9 @@ RecapGlanceView::RecapGlanceView(QSize size)
     , m_room(QRectF({}, QSizeF(size)).adjusted(m_carBox.width(), margin(), -margin(), -margin())) {
     graphics().beginFill(AirColorConst::WHITE); // as the picture's own ground
     graphics().drawRect(0, 0, size.width(), size.height());
+    m_ring->setX(toInt(m_carBox.width() / 2));
+    m_ring->setY(toInt(m_carBox.height() / 2));
+    addChild(m_ring);
 }
 
 Ref<IAirButtonText> RecapGlanceView::addButton(const QString &key, const Callback<> &tapped) {
@@ -108,8 +111,11 @@ void RecapGlanceView::addName(const QString &name, const QRectF &room) {
 }
 
 void RecapGlanceView::updatePictures() {
-    for (const auto &picture : m_pictures)
-        if (picture.item->thumb) picture.item->showThumb(*picture.bitmap, picture.box);
+    for (const auto &picture : m_pictures) {
+        const RecapListItemVO &item = *picture.item;
+        if (item.thumb) item.showThumb(*picture.bitmap, picture.box);
+        if (item.isCar && (item.thumb || !item.isAwaited) && contains(m_ring)) removeChild(m_ring);
+    }
 }
 
 } // namespace b2c

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/recap/data/RecapVos.h"
 
 namespace b2c {
@@ -29,7 +30,8 @@ private:
     void addName(const QString &name, const QRectF &room);
 
     const QSizeF m_carBox;
-    QRectF m_room; // beside the car
+    const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
+    QRectF m_room;                                               // beside the car
     QList<Picture> m_pictures;
 };
 

@@ -61,7 +61,8 @@ private:
     QList<RecapListFamilyVO> parseRecapCriteriaFamilies();
     QList<Ref<DCriterion>> listedCriteria() const;
 
-    void openQueue();
+    void openQueue(const Callback<> &ended = {});
+    void listPicturesEnded();
     void request(const ImageURLRequestHelper::Request &picture, const QString &id); // in the last queue
     void pictureLoaded(const Ref<MortiseLoaderResult> &picture);
 
