@@ -35,7 +35,8 @@ void AirSelectLocaleCommand::execute() {
 }
 
 void AirTakeLocaleCommand::execute() {
-    const QString &locale = ConfiguratorVarsSingleton::getInstance().locale = m_event->locale;
+    const QString &locale = m_event->locale;
+    ConfiguratorVarsSingleton::getInstance().locale = locale;
     chooseStyleSheetByLocale();
     LocalizationManager::getInstance()->setNewLanguage(locale);
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::CHANGE_LOCALE, locale);

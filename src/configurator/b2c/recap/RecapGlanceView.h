@@ -30,9 +30,9 @@ private:
     void addName(const QString &name, const QRectF &room);
 
     const QSizeF m_carBox;
-    const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
-    QRectF m_room;                                               // beside the car
+    QRectF m_room; // beside the car
     QList<Picture> m_pictures;
+    const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
 };
 
 } // namespace b2c
