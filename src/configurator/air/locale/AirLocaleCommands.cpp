@@ -25,16 +25,21 @@ void AirSelectLocaleTimerManager::tick() {
 }
 
 void AirSelectLocaleCommand::execute() {
-    auto &settings = ConfiguratorVarsSingleton::getInstance();
+    const QString &present = ConfiguratorVarsSingleton::getInstance().locale;
     const bool isChoice = m_event->type() == AirSelectLocaleEvent::SELECT_LOCALE;
-    if (isChoice) {
-        settings.locale = m_event->locale;
-        chooseStyleSheetByLocale();
-        LocalizationManager::getInstance()->setNewLanguage(settings.locale);
-        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::CHANGE_LOCALE, settings.locale);
-    }
-    MortiseLogger::log(u"getCurrentLocale "_s + settings.locale);
-    if (!settings.locale.isEmpty()) m_delegate->selectLocale(settings.locale, !isChoice);
+    // The texts of the choice have just been loaded, but the prices are still those of the present language.
+    if (isChoice) LocalizationManager::getInstance()->setNewLanguage(present);
+    const QString &locale = isChoice ? m_event->locale : present;
+    MortiseLogger::log(u"getCurrentLocale "_s + locale);
+    if (!locale.isEmpty()) m_delegate->selectLocale(locale, !isChoice);
+}
+
+void AirTakeLocaleCommand::execute() {
+    const QString &locale = m_event->locale;
+    ConfiguratorVarsSingleton::getInstance().locale = locale;
+    chooseStyleSheetByLocale();
+    LocalizationManager::getInstance()->setNewLanguage(locale);
+    AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::CHANGE_LOCALE, locale);
 }
 
 void chooseStyleSheetByLocale() {

@@ -20,10 +20,18 @@ private:
     Ref<Timer> m_timer;
 };
 
-// The visitor chose another language, or the server is told the present one again.
+// Asks the server for the language that the visitor chose, or tells it the present one again.
 class AirSelectLocaleCommand : public Command {
     Inject<AirSelectLocaleEvent> m_event;
     Inject<AirSelectLocaleAMFDelegateImpl> m_delegate;
+
+public:
+    void execute() override;
+};
+
+// Texts, server and the way to write a price change together.
+class AirTakeLocaleCommand : public Command {
+    Inject<AirSelectLocaleEvent> m_event;
 
 public:
     void execute() override;

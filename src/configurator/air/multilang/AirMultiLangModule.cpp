@@ -4,7 +4,7 @@
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/locale/AirLoadingBundleService.h"
 #include "configurator/air/multilang/AirMultiLangManager.h"
 #include "configurator/air/multilang/AirMultiLangView.h"
@@ -30,6 +30,7 @@ class AirMultiLangMediator : public MortiseSignalModuleMediator {
     Inject<AirMultiLangView> m_view;
     Inject<AirMultiLangModel> m_model;
     Inject<AirLoadingBundleService> m_bundles;
+    Inject<IAirApplicationViewController> m_rootView;
 
     using Self = AirMultiLangMediator;
 
@@ -37,23 +38,29 @@ class AirMultiLangMediator : public MortiseSignalModuleMediator {
         if (!m_view->isReady()) m_view->initWithDatas(m_model->getAllLangs());
         m_view->addEventListener(AirSelectLangEvent::SELECT, Handler{this, &Self::chosen});
         addContextListener(AirImageLoadEvent::LOADED, Handler{this, &Self::flagLoaded});
+        addModuleListener(AirSelectLocaleEvent::RESULT_SELECT_LOCALE, Handler{this, &Self::taken});
+        addModuleListener(AirSelectLocaleEvent::FAULT_SELECT_LOCALE, Handler{this, &Self::refused});
     }
 
     void flagLoaded(AirImageLoadEvent &event) { m_view->updateItem(event.id, event.bitmap); }
 
+    // Whoever went on meanwhile would see the prices of one language in the texts of another.
     void chosen() {
-        const auto tile = m_view->currentSelectedItem();
-        if (tile->getBitmap()) m_model->setCurrentLangBitmap(smallCopy(tile->getBitmap()));
-        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
-        m_bundles->loadBundle(tile->locale(), Handler{this, &Self::textsLoaded});
+        m_rootView->setApplicationLayerEnabled(false);
+        m_bundles->loadBundle(m_view->currentSelectedItem()->locale(), Handler{this, &Self::textsLoaded});
     }
 
-    // The range and all else that the server has named is fetched again, on the way home.
     void textsLoaded() {
-        m_view->setMouseChildren(
-            false); // other texts would arrive when nobody is left to select their language
         dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::SELECT_LOCALE,
                                                 m_view->currentSelectedItem()->locale());
+    }
+
+    void refused() { m_rootView->setApplicationLayerEnabled(true); }
+
+    // The range and all else that the server has named is fetched again, on the way home.
+    void taken() {
+        if (const auto flag = m_view->currentSelectedItem()->getBitmap())
+            m_model->setCurrentLangBitmap(smallCopy(flag));
         dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     }
 

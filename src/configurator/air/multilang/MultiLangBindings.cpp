@@ -22,7 +22,7 @@ void bindMultiLang(Context &root) {
     MortiseFactory::getInstance().setClass<IMultiLangModule, AirMultiLangModule>();
     root.injector().mapSingleton<AirMultiLangModel>();
     root.moduleCommands().map<AirSelectLocaleEvent, KeepChosenLocaleCommand>(
-        AirSelectLocaleEvent::SELECT_LOCALE);
+        AirSelectLocaleEvent::RESULT_SELECT_LOCALE);
 }
 
 } // namespace air

@@ -60,7 +60,8 @@ protected:
 
 } // namespace
 
-void bindEquipMotor(Context &) {
+void bindEquipMotor(Context &root) {
+    root.injector().mapSingleton<VersionPrices>();
     MortiseFactory::getInstance().setClass<IEquipmentsMotorsModule, B2CEquipmentMotorModule>();
 }
 

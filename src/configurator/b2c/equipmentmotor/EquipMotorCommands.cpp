@@ -173,8 +173,9 @@ class B2CEquipmentMotorParseVCDPricesCommand : public StepCommand {
 
 public:
     void execute() override {
-        const auto &prices = m_event->criterionPrices;
-        if (!prices && levels().pricesReady() && motors().pricesReady()) return; // those on show still hold
+        const bool areShown = levels().pricesReady() && motors().pricesReady();
+        const auto prices = m_model->pricesAfter(m_event->criterionPrices);
+        if (!prices || (areShown && !m_event->criterionPrices)) return; // they are asked for again
         const auto levelPrices = Map<QString, DVCDPrice>::of(), motorPrices = Map<QString, DVCDPrice>::of();
         for (const auto &[code, price] : prices)
             (levels().getCriterionByCode(code) ? levelPrices : motorPrices).put(code, price);

@@ -272,20 +272,17 @@ public:
     }
 };
 
-// Whoever gave his car a name keeps it on the screen. What saves by itself can be tried again.
+// It can be tried again, under the name that the visitor has given.
 class SaveConfigErrorCommand : public CheckAgainCommand {
 public:
     void execute() override {
         hideLoader();
-        if (!m_garage->autoSave) {
-            stay();
-            return showError(Texts::POPIN_SAVE_ERROR_TITLE, Texts::POPIN_SAVE_ERROR_DESCRIPTION);
-        }
-        const Action again = [this] { checkAgain(); };
+        const Action again = [this] { m_garage->autoSave ? checkAgain() : save(m_garage->givenName); };
         const Action discard = [this] { giveUp(); };
         const Action cancel = [this] { stay(); };
         show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_DESCRIPTION),
-                   {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_RETRY, again)},
+                   {somebodyWaits() ? greyButton(Texts::BUTTON_DISCARD, discard) : cancelButton(cancel),
+                    confirmButton(Texts::BUTTON_RETRY, again)},
                    canStay() ? cancel : Action()));
         answerByItself(std::exchange(m_garage->hasFailed, true) ? discard : again);
     }

@@ -115,6 +115,7 @@ void B2CBrowseModel::stepFailed() {
 
 void B2CBrowseModel::moveAfterFailure(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
     m_isFailureTold = false;
+    m_currentModuleOrigin = {}; // what has failed is no way back
     resetQuitModuleComplete();
     renewModule(module, properties);
 }

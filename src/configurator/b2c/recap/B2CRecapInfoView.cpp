@@ -80,7 +80,8 @@ double B2CRecapInfoMediator::addGlance(double top) {
                                             Handler{this, &B2CRecapInfoMediator::airPlayTapped});
     glance->showCar(m_manager->recapListVo());
     m_view->addPart(glance);
-    m_manager->addEventListener(AirImageLoadEvent::LOADED, Handler{glance, &RecapGlanceView::updatePictures});
+    for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
+        m_manager->addEventListener(type, Handler{glance, &RecapGlanceView::updatePictures});
     return bottomOf(glance);
 }
 

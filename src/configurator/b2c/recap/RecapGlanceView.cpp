@@ -21,6 +21,9 @@ RecapGlanceView::RecapGlanceView(QSize size)
     , m_room(QRectF({}, QSizeF(size)).adjusted(m_carBox.width(), margin(), -margin(), -margin())) {
     graphics().beginFill(AirColorConst::WHITE); // as the picture's own ground
     graphics().drawRect(0, 0, size.width(), size.height());
+    m_ring->setX(toInt(m_carBox.width() / 2));
+    m_ring->setY(toInt(m_carBox.height() / 2));
+    addChild(m_ring);
 }
 
 Ref<IAirButtonText> RecapGlanceView::addButton(const QString &key, const Callback<> &tapped) {
@@ -57,16 +60,15 @@ void RecapGlanceView::addPicture(const Ref<RecapListItemVO> &item, const QRectF 
     m_pictures << Picture{item, bitmap, box.size()};
 }
 
-// Stands where the car's picture is late or doesn't come.
+// Stands where the car's picture doesn't come.
 void RecapGlanceView::addOutline() {
-    constexpr double SHARE = 0.8, PATIENCE = 1; // of the width; seconds
+    constexpr double SHARE = 0.8; // of the width
     const double scale = SHARE * m_carBox.width() / m_outline->width();
     m_outline->setScaleX(scale);
     m_outline->setScaleY(scale);
     m_outline->setX(half(m_carBox.width() - m_outline->width()));
     m_outline->setY(half(m_carBox.height() - m_outline->height() * 7 / 6)); // the car stands low in it
-    m_outline->setAlpha(0);
-    tween(m_outline, 0.3).alpha(1).delay(PATIENCE);
+    m_outline->setVisible(false);
     addChild(m_outline);
 }
 
@@ -122,10 +124,13 @@ void RecapGlanceView::addName(const QString &name, const QRectF &room) {
 }
 
 void RecapGlanceView::updatePictures() {
-    const bool hasCar = !m_pictures.isEmpty() && m_pictures.first().item->thumb;
-    m_outline->setVisible(!hasCar);
-    for (const auto &picture : m_pictures)
-        if (picture.item->thumb) picture.item->showThumb(*picture.bitmap, picture.box);
+    for (const auto &picture : m_pictures) {
+        const RecapListItemVO &item = *picture.item;
+        if (item.thumb) item.showThumb(*picture.bitmap, picture.box);
+        if (!item.isCar || (!item.thumb && item.isAwaited)) continue;
+        if (contains(m_ring)) removeChild(m_ring);
+        m_outline->setVisible(!item.thumb);
+    }
 }
 
 } // namespace b2c

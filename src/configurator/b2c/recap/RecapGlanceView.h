@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/recap/data/RecapVos.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -31,8 +32,9 @@ private:
     void addName(const QString &name, const QRectF &room);
 
     const QSizeF m_carBox;
-    QRectF m_room;             // beside the car
-    QList<Picture> m_pictures; // the car's first
+    QRectF m_room; // beside the car
+    QList<Picture> m_pictures;
+    const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
     const Ref<Bitmap> m_outline =
         MortiseAssetsManager::getInstance().getBitmapById(u"DefaultCarAsset"_s, true);
 };

@@ -29,8 +29,10 @@ void B2CVisualizationViewController::placeLoaders() {
 }
 
 void B2CVisualizationViewController::addModules() {
-    if (const auto toolbox = MortiseFactory::getInstance().getImplementation<IToolBoxModule>())
-        addChild(toolbox.as<IDisplayObject>());
+    const auto toolbox = MortiseFactory::getInstance().getImplementation<IToolBoxModule>();
+    if (!toolbox) return;
+    setToolboxLoading(true); // it tells of its end, perhaps at once
+    addChild(toolbox.as<IDisplayObject>());
 }
 
 void B2CVisualizationViewController::showSide(const Ref<AirViewLayer> &side) {
@@ -65,11 +67,16 @@ void B2CVisualizationViewController::setInternalLoading(bool loading) {
     showLoaders();
 }
 
+void B2CVisualizationViewController::setToolboxLoading(bool loading) {
+    m_isToolboxLoading = loading;
+    showLoaders();
+}
+
 void B2CVisualizationViewController::showLoaders() {
     m_loaderLayer->removeChildren();
     if (m_isExternalLoading && m_side == m_externalLayer)
         m_loaderLayer->addChild(m_compass);
-    else if (m_isInternalLoading)
+    else if (m_isInternalLoading || m_isToolboxLoading)
         m_loaderLayer->addChild(m_spinner);
 }
 

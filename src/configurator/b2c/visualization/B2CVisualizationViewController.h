@@ -25,7 +25,8 @@ public:
     const Ref<AirCompassPriorityExternalVisualizationLoader> &compass() const { return m_compass; }
     void setExternalLoading(bool loading);
     void setInternalLoading(bool loading);
-    void placeLoaders(); // a side panel changes their place
+    void setToolboxLoading(bool loading); // there is none before it has its data
+    void placeLoaders();                  // a side panel changes their place
 
     const Ref<AirViewLayer> &footerLayer() const { return m_footerLayer; }
     const Ref<AirHelpButtonView> &buttonHelp() const { return m_buttonHelp; } // placed, but in no layer
@@ -45,7 +46,8 @@ private:
         make<AirCompassPriorityExternalVisualizationLoader>();
     const Ref<AirGlobalLoader> m_spinner = make<AirGlobalLoader>();
     Ref<AirViewLayer> m_side;
-    bool m_isInit = false, m_isExternalLoading = false, m_isInternalLoading = false;
+    bool m_isInit = false, m_isExternalLoading = false, m_isInternalLoading = false,
+         m_isToolboxLoading = false;
 };
 
 } // namespace b2c

@@ -114,6 +114,40 @@ TEST(LanguagePicker, ASecondTapOnTheWayHomeMixesNoLanguages) {
     EXPECT_EQ(ConfiguratorBundleUtil::getString("nexil.preferences.title"), "Sales advisers");
 }
 
+// Else prices of one language would stand in the texts of another.
+TEST(LanguagePicker, TextsAndServerChangeTogetherOrNotAtAll) {
+    const auto visit = make<Visit>();
+    const auto &settings = ConfiguratorVarsSingleton::getInstance();
+    const auto title = [] { return ConfiguratorBundleUtil::getString("nexil.preferences.title"); };
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    const QString french = title();
+    visit->get<AirMultiLangModel>()->parseData({{"fr_FR", "Français"}, {"en_UK", "English"}});
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::MULTILANGUAGE));
+
+    visit->server.faults().set("selectLocale", demo::FaultKind::Refused);
+    visit->tap(visit->findText("English"));
+    ASSERT_TRUE(visit->press("Retour"));
+    EXPECT_EQ(settings.locale, "fr_FR");
+    EXPECT_EQ(title(), french);
+    EXPECT_TRUE(visit->waitFor([&] {
+        const auto calls = visit->server.calls();
+        const auto last =
+            std::ranges::find(calls.rbegin(), calls.rend(), u"selectLocale"_s, &RemoteCall::operation);
+        return last->arguments.first().to<QString>() == "fr_FR";
+    })) << "the server may have heard of the choice";
+
+    visit->hold("selectLocale");
+    visit->tap(visit->findText("English"));
+    ASSERT_TRUE(visit->isHeld());
+    EXPECT_EQ(title(), french);
+    visit->tap(visit->findText("Français")); // nothing can be tapped meanwhile
+    ASSERT_TRUE(visit->release());
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    EXPECT_EQ(settings.locale, "en_UK");
+    EXPECT_EQ(title(), "Sales advisers");
+}
+
 TEST(LanguagePicker, AloneItOffersTheServersLanguages) {
     const auto visit = make<Visit>(VisitOptions{.module = "language"});
     visit->start();

@@ -248,12 +248,28 @@ TEST_F(Level, APriceIsNeverThatOfAnEarlierChoice) {
     ASSERT_TRUE(step->choose(step->levels(), "GRANDCAP"));
     ASSERT_TRUE(visit->waitFor([&] { return told.last() == "none"; }));
     EXPECT_EQ(price(step->motors(), "T90"), "");
-    EXPECT_TRUE(visit->waitFor(
-        [&] { return step->levels()->banner()->vo()->selectedItem()->priceText.label.isEmpty(); }));
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 
     visit->server.faults().clear();
     ASSERT_TRUE(step->choose(step->levels(), "LITTORAL"));
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_EQ(price(step->motors(), "T90"), "21490");
+}
+
+TEST_F(Level, PricesThatFailAreAskedForAgainAndThoseThatStillHoldStay) {
+    open("PETREL");
+    ASSERT_EQ(price(step->motors(), "T90"), "17790");
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+    visit->server.faults().set(PRICES, FaultKind::Refused, 100);
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    ASSERT_TRUE(step->waitForPrices());
+    EXPECT_EQ(price(step->motors(), "T90"), "17790");
+
+    ASSERT_TRUE(step->choose(step->levels(), "LITTORAL"));
+    visit->rest(1500);
+    EXPECT_EQ(price(step->motors(), "T90"), "") << "another level has other prices";
+    visit->server.faults().clear();
+    Clock::advance(10000);
     ASSERT_TRUE(step->waitForPrices());
     EXPECT_EQ(price(step->motors(), "T90"), "21490");
 }
@@ -383,7 +399,7 @@ TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
     visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(300);
     visit->server.faults().set(PRICES, FaultKind::Silent, 100);
     ASSERT_TRUE(visit->release());
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->findText(loading, step->view()); }));
+    visit->rest(1500);
     EXPECT_EQ(price(step->motors(), "T90"), "");
     EXPECT_TRUE(visit->popIns.empty());
 

@@ -160,7 +160,8 @@ TEST_F(Garage, says_what_it_could_not_write_and_changes_nothing) {
     use(0, Open);
     giveName("Mine");
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
-    answer(Texts::POPIN_CLOSE);
+    visit->screen.tap({5, 400});
+    visit->rest(1000);
     EXPECT_EQ(tiles(), 2);
 
     QDir().rmdir(path());
@@ -264,7 +265,8 @@ TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     giveName("Mine");
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1) << "nobody needs a restart";
-    answer(Texts::POPIN_CLOSE);
+    visit->screen.tap({5, 400});
+    visit->rest(1000);
     EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
     ASSERT_TRUE(visit->tapModel("PETREL"));
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
@@ -283,6 +285,18 @@ TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     EXPECT_EQ(storedNames().size(), 1);
     answer(Texts::POPIN_VALIDATE);
     EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+}
+
+TEST_F(Garage, a_save_that_is_tried_again_keeps_its_name_and_leads_on) {
+    show();
+    visit->server.faults().set("getSharedConfigurationUri", FaultKind::Refused);
+    ASSERT_TRUE(visit->tapModel("PETREL"));
+    giveName("Mine");
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    answer(Texts::BUTTON_RETRY);
+    EXPECT_TRUE(visit->waitFor(
+        [&] { return visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey == "PETREL"; }));
+    EXPECT_EQ(storedNames(), QStringList{"Mine"});
 }
 
 TEST_F(Garage, a_tap_beside_its_question_changes_nothing) {

@@ -82,6 +82,15 @@ TEST_F(FailedStepTest, ARefusedStepCanBeLeftOrTriedAgain) {
     EXPECT_EQ(visit->popIns.size(), 2u);
 }
 
+// This one asks for its lists only when it shows.
+TEST_F(FailedStepTest, BackLeadsToWhereTheVisitorCameFromHoweverOftenHeTried) {
+    ASSERT_TRUE(visit->goTo(Step::CAR_FAMILIES_CHOOSER));
+    visit->server.faults().set("loadEquipmentLevels", FaultKind::Refused, 2);
+    ASSERT_TRUE(visit->goTo(Step::EQUIPMENTS_MOTORS));
+    ASSERT_TRUE(answer("Réessayer") && answer("Retour"));
+    EXPECT_TRUE(visit->shows(Step::CAR_FAMILIES_CHOOSER));
+}
+
 TEST_F(FailedStepTest, AStepThatNeverReportsIsGivenUp) {
     stepAsks = false;
     askForStep();

@@ -125,7 +125,7 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
         }
         ASSERT_TRUE(showsTabs());
         const auto glance = visit->find<RecapGlanceView>();
-        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<Bitmap>(glance)->bitmapData()); }));
+        ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(glance); }));
         visit->see(areMany ? "recap-glance-many" : "recap-glance");
         const QStringList texts = visit->texts(glance),
                           counts = texts.filter(QRegularExpression("^\\+ \\d+$"));
@@ -141,6 +141,17 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
         EXPECT_LT(glance->localToGlobal(glance->getBounds().bottomLeft()).y(),
                   visit->findText("Ma voiture")->localToGlobal({}).y());
     }
+}
+
+TEST_F(RecapTest, ShowsThatTheCarsPictureIsAwaited) {
+    start();
+    visit->server.faults().set("/ImageFromBookmark", FaultKind::Held);
+    ASSERT_TRUE(showsTabs() && visit->isHeld());
+    const auto glance = visit->find<RecapGlanceView>();
+    EXPECT_TRUE(visit->find<AirGlobalLoader>(glance));
+    ASSERT_TRUE(visit->release());
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(glance); }));
+    EXPECT_TRUE(visit->find<Bitmap>(glance)->bitmapData());
 }
 
 TEST_F(RecapTest, ItIsReportedAndOffersADisplayPlayerWhereThereIsOne) {

@@ -31,6 +31,17 @@ TEST(Step, SlidesInWithOnePictureThenLoadsTheCubeThenTheTurntable) {
     EXPECT_FALSE(help->stage());
 }
 
+TEST(Step, ShowsThatItsToolboxIsAwaited) {
+    const auto step = make<Step>();
+    step->server.faults().set("loadVisualizationData", FaultKind::Held);
+    ASSERT_TRUE(step->enter() && step->isHeld());
+    const auto view = step->find<B2CVisualizationViewController>();
+    ASSERT_TRUE(step->loadsAll());
+    EXPECT_TRUE(step->find<AirGlobalLoader>(view));
+    ASSERT_TRUE(step->release());
+    EXPECT_TRUE(step->waitFor([&] { return !step->find<AirGlobalLoader>(view); }));
+}
+
 TEST(Step, ANewVersionComesFromItsBestSideAndAKnownOneAsItWasLeft) {
     const auto step = make<Step>();
     ASSERT_TRUE(step->enter() && step->loadsAll());

@@ -76,14 +76,15 @@ class AirSelectLocaleEvent : public Event {
 public:
     static inline const QString SELECT_LOCALE = u"AirSelectLocaleEvent"_s;   // the visitor's choice
     static inline const QString REFRESH_LOCALE = u"AirRefreshLocaleEvent"_s; // tells the server again
-    static inline const QString RESULT_SELECT_LOCALE = u"AirResultSelectLocaleEvent"_s;
+    static inline const QString RESULT_SELECT_LOCALE = u"AirResultSelectLocaleEvent"_s; // the server agrees
+    static inline const QString FAULT_SELECT_LOCALE = u"AirFaultSelectLocaleEvent"_s;   // all stays as it was
     static inline const QString RESULT_REFRESH_LOCALE = u"AirResultRefreshLocaleEvent"_s;
 
     explicit AirSelectLocaleEvent(const QString &type, const QString &locale = {})
         : Event(type)
         , locale(locale) {}
 
-    const QString locale; // with SELECT_LOCALE
+    const QString locale; // with SELECT_LOCALE and its result
 };
 
 class AirAppChangeStateEvent : public Event {

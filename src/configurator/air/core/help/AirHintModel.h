@@ -36,7 +36,7 @@ protected:
         const auto translate = [this, textKey] {
             updateHelpVO(m_id, {.title = ConfiguratorBundleUtil::getString(textKey)});
         };
-        moduleBus()->addEventListener(AirSelectLocaleEvent::SELECT_LOCALE, Handler{this, translate});
+        moduleBus()->addEventListener(AirSelectLocaleEvent::RESULT_SELECT_LOCALE, Handler{this, translate});
     }
 
 private:

@@ -81,9 +81,12 @@ void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool re
         u"selectLocale"_s, {locale},
         [=, this](const Value &) {
             dispatchToModules<AirSelectLocaleEvent>(refresh ? AirSelectLocaleEvent::RESULT_REFRESH_LOCALE
-                                                            : AirSelectLocaleEvent::RESULT_SELECT_LOCALE);
+                                                            : AirSelectLocaleEvent::RESULT_SELECT_LOCALE,
+                                                    locale);
         },
-        refresh ? tryAgain : standard(Refusal::Told));
+        refresh ? tryAgain : afterStandard([this](const Fault &) {
+            dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::FAULT_SELECT_LOCALE);
+        }));
 }
 
 } // namespace air

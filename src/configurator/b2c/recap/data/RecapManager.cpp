@@ -183,7 +183,9 @@ void RecapManager::loadImagesTechnical() {
     m_loader->startQueue(m_queues.last());
 }
 
-void RecapManager::openQueue() { m_queues << m_loader->createQueue(); }
+void RecapManager::openQueue(const Callback<> &ended) {
+    m_queues << m_loader->createQueue(make<MortiseResponder>(Handler{this, [ended] { ended(); }}));
+}
 
 void RecapManager::request(const ImageURLRequestHelper::Request &picture, const QString &id) {
     if (!picture || !isWebAddress(QUrl(picture->url))) return;
@@ -197,6 +199,12 @@ void RecapManager::pictureLoaded(const Ref<MortiseLoaderResult> &picture) {
         for (const auto &item : family.items)
             if (item->id == picture->id) item->thumb = picture->content->bitmapData();
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, picture->id, picture->content);
+}
+
+void RecapManager::listPicturesEnded() {
+    for (const auto &family : m_list.families)
+        for (const auto &item : family.items) item->isAwaited = false;
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::QUEUE_COMPLETE);
 }
 
 void RecapManager::dispose() {

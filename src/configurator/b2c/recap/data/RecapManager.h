@@ -62,7 +62,8 @@ private:
     QList<Ref<DCriterion>> listedCriteria() const;
     bool isNamedByPack(const Ref<DCriterion> &criterion) const;
 
-    void openQueue();
+    void openQueue(const Callback<> &ended = {});
+    void listPicturesEnded();
     void request(const ImageURLRequestHelper::Request &picture, const QString &id); // in the last queue
     void pictureLoaded(const Ref<MortiseLoaderResult> &picture);
 

@@ -78,7 +78,7 @@ QStringList contentsOf(const Ref<DCriterion> &criterion) {
 } // namespace
 
 void RecapManager::parseRecapFamilies() {
-    openQueue();
+    openQueue(Handler{this, &RecapManager::listPicturesEnded});
     m_list.families = {parseRecapElvoFamily(), parseRecapEquipMotorsFamily()};
     m_list.families << parseRecapCriteriaFamilies();
     m_loader->startQueue(m_queues.last());

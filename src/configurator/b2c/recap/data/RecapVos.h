@@ -75,6 +75,7 @@ struct RecapListItemVO : public virtual Object {
     QString id;            // the criterion's code, or the version's name
     QString name;          // plain text
     Ref<BitmapData> thumb; // once it has come
+    bool isAwaited = true; // it may still come
     bool isCar = false;    // the whole one
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;

@@ -193,19 +193,26 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DCo
 
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
     const Ref<DConfiguration> &configuration, const List<QString> &codes) {
-    for (const auto &[others, otherCodes] : m_queue)
-        if (others == configuration && textsOf(otherCodes) == textsOf(codes)) return;
-    m_queue.push_back({configuration, codes});
-    if (m_queue.size() == 1) sendNext();
+    const bool isIdle = m_queue.empty() || m_nextTry;
+    const bool isAskedFor = std::ranges::any_of(m_queue, [&](const auto &other) {
+        return other.first == configuration && textsOf(other.second) == textsOf(codes);
+    });
+    if (!isAskedFor) m_queue.push_back({configuration, codes});
+    if (isIdle) sendNext();
 }
 
 void LoadResultingVCDPricesAMFDelegateImpl::sendNext(bool isSecondTry) {
+    m_nextTry = nullptr;
     if (m_queue.empty()) return;
     const Ref<DConfiguration> configuration = m_queue.front().first;
     const auto ended = [=, this, asked = selectionOf(*configuration)](const Map<> &prices) {
         if (selectionOf(*configuration) != asked) return sendNext();
         if (!prices && !isSecondTry) return sendNext(true);
         dispatchToModules<ParseResultingVCDPricesEvent>(prices);
+        if (!prices) {
+            m_nextTry = Clock::after(NEXT_TRY, Handler{this, [this] { sendNext(); }});
+            return;
+        }
         m_queue.pop_front();
         sendNext();
     };

@@ -74,8 +74,8 @@ public:
     virtual void loadResultingVCDPrices(const Ref<DConfiguration> &configuration,
                                         const List<QString> &codes) = 0;
     // Without the options. One request at a time, in the order of asking; those for the same prices are one.
-    // An answer for a selection that has changed since is asked for again, and so is a failed one, once;
-    // after that the event comes without a map, and no message shows.
+    // An answer for a selection that has changed since is asked for again, and so is a failed one, for as
+    // long as the delegate lives; after the second fault the event comes without a map, and no message shows.
     virtual void loadResultingBaseVCDPrices(const Ref<DConfiguration> &configuration,
                                             const List<QString> &codes) = 0;
 };
@@ -92,7 +92,10 @@ public:
 private:
     void sendNext(bool isSecondTry = false);
 
+    static constexpr double NEXT_TRY = 10000; // milliseconds
+
     std::deque<std::pair<Ref<DConfiguration>, List<QString>>> m_queue; // the first one is on its way
+    Clock::CallToken m_nextTry;                                        // or has failed, and waits for this
 };
 
 // Binds all the others as singletons.
