@@ -14,6 +14,9 @@ public:
     Ref<IAirButtonText> addButton(const QString &key, const Callback<> &tapped); // above the last one
     void showCar(const RecapListVO &list); // and the choices, in the room that the buttons leave
     void updatePictures();                 // shows those that have come by now
+    Signal<> moreTapped;                   // the line for the choices that have no room
+
+    void dispose() override;
 
 private:
     struct Picture {
@@ -25,11 +28,12 @@ private:
     void addPicture(const Ref<RecapListItemVO> &item, const QRectF &box);
     void addFadingEdges();
     void addRows(const QList<Ref<RecapListItemVO>> &items);
-    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row);
-    void addName(const QString &name, const QRectF &room);
+    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row, bool hasPicture);
+    void addMore(int count);
 
     const QSizeF m_carBox;
-    QRectF m_room; // beside the car
+    QRectF m_room;         // beside the car
+    QRectF m_besideButton; // the lowest one
     QList<Picture> m_pictures;
 };
 

@@ -57,6 +57,7 @@ bool isImpliedByPack(const Ref<DCriterion> &criterion) {
 
 void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QString &period = {}) {
     if (isImpliedByPack(criterion)) return setPrice(vo, text(Keys::BOX_PACKINFOS_IMPLIED), {});
+    vo.isPaid = PriceHelper::getItemPriceValue(criterion) > 0;
     const QString amount = PriceHelper::getItemPriceLabel(criterion, true, false);
     setPrice(vo, amount.isEmpty() ? amount : amount + period, PriceHelper::getCurrentTaxeExtension());
 }

@@ -76,6 +76,7 @@ struct RecapListItemVO : public virtual Object {
     QString name;          // plain text
     Ref<BitmapData> thumb; // once it has come
     bool isCar = false;    // the whole one
+    bool isPaid = false;   // neither free nor part of a pack
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;
 
