@@ -65,7 +65,7 @@ void RecapGlanceView::addFadingEdges() {
     const auto edges = make<Gradient>();
     edges->colors = {AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE};
     edges->alphas = {1, 0, 0, 1};
-    edges->ratios = {0, 8, 235, 255};
+    edges->ratios = {0, 28, 235, 255}; // the car begins there
     edges->angle = 0;
     edges->setWidth(m_carBox.width() + 1);
     edges->setHeight(m_carBox.height());
