@@ -118,6 +118,9 @@ struct Market {
     QString locale, country, language, currency, secondCurrency, decimal, thousands, beforeTax, withTax;
     bool currencyLeads = false, miles = false, steersRight = false;
     double priceFactor = 1, priceStep = 1, vat = 20, conversionRate = 0;
+
+    int distance(int kilometres) const { return miles ? qRound(kilometres / 1.609) : kilometres; }
+    QString distanceUnit() const { return miles ? "miles" : "km"; }
 };
 
 // A service of the electric range; its tariffs are items of the electric models.

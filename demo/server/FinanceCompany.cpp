@@ -45,7 +45,7 @@ QJsonObject shown(const Financing &terms, const Market &market, const QString &c
             {"total", money(terms.total)},
             {"cost", money(terms.cost)},
             {"months", QString::number(terms.months)},
-            {"mileage", written(terms.mileage, 0, market) + QChar::Nbsp + (market.miles ? "miles" : "km")},
+            {"mileage", written(terms.mileage, 0, market) + QChar::Nbsp + market.distanceUnit()},
             {"rate", written(terms.rate, 2, market)},
             {"yearlyRate", written(terms.yearlyRate, 2, market)}};
 }

@@ -178,7 +178,7 @@ void RenderingService::draw(const Version &version, const Shot &shot, const char
 
 void RenderingService::drawRange(const Model &model, const HttpReply &reply) const {
     Shot shot;
-    shot.size = {480, 300};
+    shot.size = {720, 450};
     draw(m_configurator.versionOf(model.code + '/' + model.pictureColour), shot, "png", -1, reply);
 }
 

@@ -287,8 +287,8 @@ void VersionRecords::describe(DMotor &record, const Version &version, const Item
                             motor.speeds);
     record.maxLoad = figure("load", QString::number(motor.load) + " kg", motor.load);
     if (motor.range) {
-        const double range = m_market.miles ? std::round(figures.range / 1.609) : figures.range;
-        record.autonomyNedc = figure("range", number(range) + (m_market.miles ? " miles" : " km"), range);
+        const int range = m_market.distance(figures.range);
+        record.autonomyNedc = figure("range", number(range) + ' ' + m_market.distanceUnit(), range);
     } else {
         record.urbanConsumption = figure("urban", per100.arg(number(figures.urban, 1)), figures.urban);
         record.extraUrbanConsumption =

@@ -128,12 +128,19 @@ HttpResponse Website::productPlan(const QString &key) const {
     // A locale without a market reads the words of the one that serves it.
     const QString &guest = m_configurator.latestLocale();
     const Market &host = m_configurator.latestMarket();
+    int range = 0; // of the motor that goes farthest
+    for (const Item &item : model->items)
+        if (item.kind == Kind::Motor) range = std::max(range, m_catalogue.figures(*model, item.code).range);
     const auto localised = [&](const Words &words) {
+        const auto label = [&](const QString &locale, const Market &market) {
+            const QString distance =
+                QString::number(market.distance(range)) + QChar::Nbsp + market.distanceUnit();
+            QString text = words.in(market.language);
+            return QJsonObject{{"locale", locale}, {"label", text.replace("{range}", distance)}};
+        };
         QJsonArray labels;
-        for (const Market &market : m_catalogue.markets)
-            labels << QJsonObject{{"locale", market.locale}, {"label", words.in(market.language)}};
-        if (!guest.isEmpty() && guest != host.locale)
-            labels << QJsonObject{{"locale", guest}, {"label", words.in(host.language)}};
+        for (const Market &market : m_catalogue.markets) labels << label(market.locale, market);
+        if (!guest.isEmpty() && guest != host.locale) labels << label(guest, host);
         return labels;
     };
     // The price is that of the first level.

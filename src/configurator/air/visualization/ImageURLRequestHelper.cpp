@@ -40,6 +40,13 @@ const BookmarkCoreModel::Kind *camerasFor(DDataType type) {
 
 } // namespace
 
+QSize ImageURLRequestHelper::pixelsFor(QSizeF place) {
+    constexpr QSizeF MOST(2560, 1600);
+    const QSizeF pixels = place * BitmapData::fineness();
+    const bool fits = pixels.boundedTo(MOST) == pixels;
+    return (fits ? pixels : pixels.scaled(MOST, Qt::KeepAspectRatio)).toSize();
+}
+
 Request ImageURLRequestHelper::getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size,
                                                         const ThumbnailLook &look) {
     if (criterion->type == DDataType::UNKNOWN) return {};
@@ -51,7 +58,9 @@ Request ImageURLRequestHelper::getURLRequestByCriterion(const Ref<DCriterion> &c
                                                                          : criterion->imagePath)};
     }
     if (!criterion->vcdString) return {};
-    VistrelVo picture{.width = size.width(), .height = size.height(), .overlayVisible = look.overlayVisible};
+    const QSize pixels = pixelsFor(size);
+    VistrelVo picture{
+        .width = pixels.width(), .height = pixels.height(), .overlayVisible = look.overlayVisible};
     if (criterion->type != DDataType::SADDLERY) {
         picture.background = look.background;
         picture.imageFormat = u"png"_s;
@@ -72,8 +81,9 @@ Request ImageURLRequestHelper::getEquipmentExternalURLRequest(const Ref<DVCDImag
 Request ImageURLRequestHelper::getInternalURLRequestByVcd(const Ref<DVCDImageParameters> &version,
                                                           QSize size) {
     const auto &bookmarks = BookmarkCoreModel::getInstance();
-    return render({.width = size.width(),
-                   .height = size.height(),
+    const QSize pixels = pixelsFor(size);
+    return render({.width = pixels.width(),
+                   .height = pixels.height(),
                    .bookmarkSet = bookmarks.interior.bookMarkSet,
                    .bookmark = bookmarks.defaultInteriorBookMark,
                    .vcd = version->vcdLine,

@@ -19,15 +19,19 @@ class ImageURLRequestHelper {
 public:
     using Request = std::optional<HttpRequest>;
 
+    // As many as a place of that size has on the screen, as far as the rendering server bears it.
+    static QSize pixelsFor(QSizeF place);
+
+    // These two take the size of the place where the picture shows.
     static Request getURLRequestByCriterion(const Ref<DCriterion> &criterion, QSize size = {57, 38},
                                             const ThumbnailLook &look = {});
+    static Request getInternalURLRequestByVcd(const Ref<DVCDImageParameters> &version, QSize size);
 
     // The version from outside. The look says how large (1024 × 768 if not), on what ground, in which
     // scenery:
     //     getEquipmentExternalURLRequest(version, {.width = 320, .height = 240})
     static Request getEquipmentExternalURLRequest(const Ref<DVCDImageParameters> &version,
                                                   const VistrelVo &look, int bookmarkIndex = 0);
-    static Request getInternalURLRequestByVcd(const Ref<DVCDImageParameters> &version, QSize size);
 };
 
 // The pictures of whole cars: those of the range, and a version from any camera.

@@ -1,6 +1,6 @@
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 
-#include "platform/input/InputEvents.h"
+#include "configurator/air/core/view/AirVisualizationTouchView.h"
 
 namespace b2c {
 
@@ -17,6 +17,8 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
     m_catcher->setMouseEnabled(true);
     m_catcherArea->setAlpha(0);
     m_catcher->addChild(m_catcherArea);
+    m_catcher->addEventListener(MouseEvent::MOUSE_DOWN,
+                                Handler{this, &AirOffCanvasViewController::catcherPressed});
     m_catcher->addEventListener(MouseEvent::CLICK,
                                 Handler{this, &AirOffCanvasViewController::catcherClicked});
     m_panelLayer->setMouseEnabled(true); // for the picture, which takes no input itself
@@ -155,11 +157,25 @@ void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
 
 void AirOffCanvasViewController::pictureClicked() { m_tapped->actOnceItCan(); }
 
+Ref<DisplayObjectContainer> AirOffCanvasViewController::belowCatcher(QPointF stagePoint) const {
+    m_catcher->setVisible(false);
+    const auto below = m_catcher->stage()->objectAt(stagePoint);
+    m_catcher->setVisible(true);
+    return below;
+}
+
+// The car can be turned beside a panel.
+void AirOffCanvasViewController::catcherPressed(MouseEvent &event) {
+    auto below = belowCatcher(event.stagePoint);
+    while (below && !below.as<AirVisualizationTouchView>()) below = below->parent();
+    if (!below) return;
+    event.stopPropagation();
+    below->dispatchEvent(make<MouseEvent>(event.type(), event.stagePoint, event.localPoint));
+}
+
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
-    m_catcher->setVisible(false);
-    const auto below = m_catcher->stage()->objectAt(event.stagePoint);
-    m_catcher->setVisible(true);
+    const auto below = belowCatcher(event.stagePoint);
     if (m_header->contains(below)) m_tappedHeader->hold(below, event.stagePoint);
     m_catcher->closeAsked.dispatch();
     m_tappedHeader->actOnceItCan();

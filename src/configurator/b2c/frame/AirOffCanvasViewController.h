@@ -9,8 +9,8 @@
 namespace b2c {
 
 // The two side panels. One at a time is open; it pushes the application aside, and a tap on the application
-// asks to close it. Opening one closes the other first. A button that is tapped while the application moves
-// acts once it rests, and one of the header once the panel has closed.
+// asks to close it; a drag turns the car there. Opening one closes the other first. A button that is tapped
+// while the application moves acts once it rests, and one of the header once the panel has closed.
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
@@ -50,6 +50,8 @@ private:
     void leavePicture();
     void picturePressed(MouseEvent &event);
     void pictureClicked();
+    Ref<DisplayObjectContainer> belowCatcher(QPointF stagePoint) const;
+    void catcherPressed(MouseEvent &event);
     void catcherClicked(MouseEvent &event);
 
     const Ref<AirViewLayer> m_panelLayer;

@@ -33,7 +33,8 @@ void GarageModel::read() {
     const GarageService::Content content = service().getConfigs();
     m_file = content.state;
     m_configs = content.configs;
-    for (GarageConfigVo &car : m_configs) car.imageUrl = GarageService::getGoodUrl(car.imageUrl, imageSize);
+    const QSize pixels = ImageURLRequestHelper::pixelsFor(imageSize);
+    for (GarageConfigVo &car : m_configs) car.imageUrl = GarageService::getGoodUrl(car.imageUrl, pixels);
     std::stable_sort(m_configs.begin(), m_configs.end(),
                      [](const auto &a, const auto &b) { return a.date > b.date; });
     if (m_file == State::Whole) dispatchToModules<GarageModelEvent>(GarageModelEvent::GET_CONFIGS_COMPLETE);
@@ -91,9 +92,10 @@ bool GarageModel::isValidConf() const {
 GarageConfigVo GarageModel::currentConfig(const QString &name) const {
     const CartVO &cart = *m_coreModel->currentCart;
     const auto &version = m_coreModel->currentVCD->vcdLine;
+    const QSize pixels = ImageURLRequestHelper::pixelsFor(imageSize);
     const auto picture = AirCarImageUtil::getExternalURLRequest(version,
-                                                                {.width = imageSize.width(),
-                                                                 .height = imageSize.height(),
+                                                                {.width = pixels.width(),
+                                                                 .height = pixels.height(),
                                                                  .bookmarkSet = GarageService::BOOKMARK_SET,
                                                                  .bookmark = GarageService::BOOKMARK,
                                                                  .background = u"transparent"_s,

@@ -86,8 +86,8 @@ void HeaderSubNav::update(const QList<HeaderNavigationVO> &entries) {
 void HeaderSubNav::addEntry(const HeaderNavigationVO &entry) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     button->setMinWidth(0);
-    button->setSelectedColor(AirColorConst::WHITE);
-    button->setSelectedColorAlpha(0.6);
+    button->setSelectedColor(AirColorConst::GREY_ULTRA_LIGHT); // the darkest that the text below reads on
+    button->setSelectedColorAlpha(1);
     button->setDisabledColorAlpha(0);
     button->setSelectedTextColor(Contrast::ofText(modelColor()));
     // The callback hears taps only, not the end of a drag.

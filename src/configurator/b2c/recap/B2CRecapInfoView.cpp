@@ -79,6 +79,7 @@ double B2CRecapInfoMediator::addGlance(double top) {
         m_airPlayButton = glance->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON,
                                             Handler{this, &B2CRecapInfoMediator::airPlayTapped});
     glance->showCar(m_manager->recapListVo());
+    glance->moreTapped.add(Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_LIST); }});
     m_view->addPart(glance);
     for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
         m_manager->addEventListener(type, Handler{glance, &RecapGlanceView::updatePictures});

@@ -93,11 +93,11 @@ void B2CRecapMediator::onRegister() {
                       Handler{this, [this] { m_view->showInfoView(); }});
     addModuleListener(AirBrowseEvent::CHANGE_MODULE, Handler{this, &B2CRecapMediator::moveAsked});
     addContextListener(RecapEvent::SHOW_EXPORT_FORM, Handler{this, [this] { m_view->showExportView(); }});
-    addContextListener(RecapEvent::TAB_CHANGED, Handler{this, &B2CRecapMediator::tabChanged});
+    addContextListener(RecapEvent::TAB_CHOSEN, Handler{this, &B2CRecapMediator::tabChosen});
 }
 
 // Under the car hardly more than the tabs themselves can be seen, so they move up to the header.
-void B2CRecapMediator::tabChanged() {
+void B2CRecapMediator::tabChosen() {
     m_view->scrollTo(m_tabs->getTabContainerProperties()->startY - byDensity(56));
 }
 

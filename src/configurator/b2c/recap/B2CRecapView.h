@@ -39,7 +39,7 @@ public:
 
 private:
     void moveAsked(AirBrowseEvent &event);
-    void tabChanged();
+    void tabChosen();
 
     Inject<B2CRecapView> m_view;
     Inject<IAirBrowseModel> m_browseModel;

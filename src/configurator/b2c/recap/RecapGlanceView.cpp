@@ -33,6 +33,9 @@ Ref<IAirButtonText> RecapGlanceView::addButton(const QString &key, const Callbac
     button->init({}, ConfiguratorBundleUtil::getString(key), AirColorConst::BLACK, tapped);
     button->setX(toInt(m_room.right() - button->width()));
     button->setY(toInt(m_room.bottom() - button->height()));
+    if (m_besideButton.isEmpty())
+        m_besideButton =
+            QRectF(QPointF(m_room.left(), button->y()), QPointF(button->x() - gap(), m_room.bottom()));
     m_room.setBottom(button->y() - 2 * gap());
     addChild(button);
     return button;
@@ -48,6 +51,7 @@ void RecapGlanceView::showCar(const RecapListVO &list) {
     }
     addOutline();
     addFadingEdges();
+    std::stable_partition(choices.begin(), choices.end(), [](const auto &choice) { return choice->isPaid; });
     addRows(choices);
     updatePictures();
 }
@@ -77,7 +81,7 @@ void RecapGlanceView::addFadingEdges() {
     const auto edges = make<Gradient>();
     edges->colors = {AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE};
     edges->alphas = {1, 0, 0, 1};
-    edges->ratios = {0, 8, 235, 255};
+    edges->ratios = {0, 28, 235, 255}; // the car begins there
     edges->angle = 0;
     edges->setWidth(m_carBox.width() + 1);
     edges->setHeight(m_carBox.height());
@@ -85,42 +89,61 @@ void RecapGlanceView::addFadingEdges() {
     addChild(edges);
 }
 
-// They share the height, in columns where it is low; the last line counts those for which there is no room.
+// They share the height, in columns where it is low, and go without pictures rather than be left out.
 void RecapGlanceView::addRows(const QList<Ref<RecapListItemVO>> &items) {
     if (items.isEmpty()) return;
-    const int count = int(items.size()), most = std::max(1, toInt(m_room.height() / byDensity(42)));
-    const int columns = std::clamp(toInt(m_room.width() / byDensity(250)), 1, (count + most - 1) / most);
-    const int shown = std::min(count, most * columns), rows = (shown + columns - 1) / columns;
+    const auto most = [this](double low) { return std::max(1, toInt(m_room.height() / byDensity(low))); };
+    const int count = int(items.size()), mostColumns = std::max(1, toInt(m_room.width() / byDensity(250)));
+    const bool havePictures = count <= most(42) * mostColumns;
+    const int mostRows = most(havePictures ? 42 : 26);
+    const int columns = std::clamp((count + mostRows - 1) / mostRows, 1, mostColumns);
+    int shown = std::min(count, mostRows * columns);
+    if (shown == count - 1) --shown; // the line for the others speaks of several
+    const int rows = (shown + columns - 1) / columns;
     const int width = toInt((m_room.width() + margin()) / columns);
     const int height = toInt(std::min(m_room.height() / rows, byDensity(104)));
     for (int i = 0; i < shown; ++i) {
         const QRectF row(m_room.left() + i / rows * width, m_room.top() + i % rows * height, width - margin(),
                          height);
         if (i % rows > 0) addRule(*this, QRectF(row.topLeft(), QSizeF(row.width(), 1)));
-        if (i + 1 < shown || shown == count)
-            addRow(items[i], row);
-        else
-            addName(u"+ %1"_s.arg(count - i), row);
+        addRow(items[i], row, havePictures);
     }
+    if (shown < count) addMore(count - shown);
 }
 
-void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row) {
-    const double height = row.height() - gap() - 1;
-    const QRectF thumb(row.left(), row.top() + gap() / 2 + 1, toInt(height * 4 / 3), height);
-    addPicture(item, thumb);
-
+void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row, bool hasPicture) {
+    double left = row.left();
+    if (hasPicture) {
+        const double height = row.height() - gap() - 1;
+        const QRectF thumb(left, row.top() + gap() / 2 + 1, toInt(height * 4 / 3), height);
+        addPicture(item, thumb);
+        left = thumb.right() + byDensity(12);
+    }
     const auto price = addLine(*this, {}, item->price.label, item->price.color);
     price->setX(row.right() - price->width() + TextField::GUTTER); // the last letter ends there
     price->setY(toInt(row.center().y() - price->height() / 2));
-    addName(item->name, QRectF(QPointF(thumb.right() + byDensity(12), row.top()),
-                               QPointF(price->x() - gap(), row.bottom())));
+
+    const auto name = addParagraph(*this, {left, 0}, price->x() - gap() - left,
+                                   plainSpan(item->name, RecapCSSModel::TAB_RECAP_CONTENT_TITLE));
+    name->truncate(hasPicture ? 2 : 1);
+    name->setY(toInt(row.center().y() - name->height() / 2));
 }
 
-void RecapGlanceView::addName(const QString &name, const QRectF &room) {
-    const auto text = addParagraph(*this, room.topLeft(), room.width(),
-                                   plainSpan(name, RecapCSSModel::TAB_RECAP_CONTENT_TITLE));
-    text->truncate(2);
-    text->setY(toInt(room.center().y() - text->height() / 2));
+void RecapGlanceView::addMore(int count) {
+    const auto line = make<MortiseSprite>();
+    line->graphics().beginFill(0, 0);
+    line->graphics().drawRect(0, 0, m_besideButton.width(), m_besideButton.height());
+    line->setX(m_besideButton.x());
+    line->setY(m_besideButton.y());
+    line->setButtonMode(true);
+    line->setMouseChildren(false);
+    line->addEventListener(MouseEvent::CLICK, Handler{this, [this] { moreTapped.dispatch(); }});
+    const QString words =
+        ConfiguratorBundleUtil::getString(B2CRecapBundleModel::COMMAND_MORE, {QString::number(count)});
+    const auto text = addLine(*line, {}, plainSpan(words, RecapCSSModel::TAB_RECAP_CONTENT_TITLE),
+                              ConfiguratorVarsSingleton::getInstance().modelColor);
+    text->setY(toInt((m_besideButton.height() - text->height()) / 2));
+    addChild(line);
 }
 
 void RecapGlanceView::updatePictures() {
@@ -131,6 +154,11 @@ void RecapGlanceView::updatePictures() {
         if (contains(m_ring)) removeChild(m_ring);
         m_outline->setVisible(!item.thumb);
     }
+}
+
+void RecapGlanceView::dispose() {
+    moreTapped.removeAll();
+    MortiseSprite::dispose();
 }
 
 } // namespace b2c

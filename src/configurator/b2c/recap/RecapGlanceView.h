@@ -16,6 +16,9 @@ public:
     Ref<IAirButtonText> addButton(const QString &key, const Callback<> &tapped); // above the last one
     void showCar(const RecapListVO &list); // and the choices, in the room that the buttons leave
     void updatePictures();                 // shows those that have come by now
+    Signal<> moreTapped;                   // the line for the choices that have no room
+
+    void dispose() override;
 
 private:
     struct Picture {
@@ -28,11 +31,12 @@ private:
     void addOutline();
     void addFadingEdges();
     void addRows(const QList<Ref<RecapListItemVO>> &items);
-    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row);
-    void addName(const QString &name, const QRectF &room);
+    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row, bool hasPicture);
+    void addMore(int count);
 
     const QSizeF m_carBox;
-    QRectF m_room; // beside the car
+    QRectF m_room;         // beside the car
+    QRectF m_besideButton; // the lowest one
     QList<Picture> m_pictures;
     const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
     const Ref<Bitmap> m_outline =

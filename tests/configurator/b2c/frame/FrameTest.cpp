@@ -1,6 +1,7 @@
 #include "visit/RootScreen.h"
 
 #include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/view/AirVisualizationTouchView.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/b2c/navigation/EditionModules.h"
@@ -34,9 +35,10 @@ struct FrameTest : testing::Test {
         auto &context = *app->context;
         mediators = make<MediatorMap>(make<Sprite>(), &context.injector());
         mediators->map<Content, ContentMediator>();
-        const auto ground = make<MortiseSprite>();
+        const auto ground = make<AirVisualizationTouchView>();
         ground->addChild(MortiseAssetsManager::getInstance().getBitmapBackground(STEP, 1024, 768));
         ground->addEventListener(MouseEvent::CLICK, Handler{app, [this] { ++taps; }});
+        ground->addEventListener(MouseEvent::MOUSE_DOWN, Handler{app, [this] { ++presses; }});
         app->root->moduleLayer()->addChild(ground);
     }
     ~FrameTest() override {
@@ -65,7 +67,7 @@ struct FrameTest : testing::Test {
     Ref<RootScreen> app;
     Ref<IB2CApplicationViewController> view;
     Ref<MediatorMap> mediators; // of the module that fills the panels
-    int taps = 0;
+    int taps = 0, presses = 0;
 };
 
 } // namespace
@@ -82,6 +84,11 @@ TEST_F(FrameTest, APanelPushesTheApplicationAsideUntilItIsTapped) {
     EXPECT_EQ(colorAt(304, 300), 0x303030u); // the arrow
     EXPECT_EQ(colorAt(304, 320), STEP);
     app->screen.save("panel-left");
+
+    app->screen.drag({600, 400}, {800, 400}); // turns the car
+    app->screen.frames(25);
+    EXPECT_EQ(presses, 1);
+    EXPECT_EQ(applicationX(), 300);
 
     app->screen.tap({600, 400});
     app->screen.frames(25);

@@ -127,8 +127,7 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
         const auto glance = visit->find<RecapGlanceView>();
         ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(glance); }));
         visit->see(areMany ? "recap-glance-many" : "recap-glance");
-        const QStringList texts = visit->texts(glance),
-                          counts = texts.filter(QRegularExpression("^\\+ \\d+$"));
+        const QStringList texts = visit->texts(glance), counts = texts.filter("autres choix");
         const auto rows = visit->findAll<RecapSummaryListItemView>().sliced(1); // without the car itself
         const auto named = std::count_if(texts.begin(), texts.end(), [&](QString text) {
             text.remove("...");
@@ -137,10 +136,26 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
             });
         });
         EXPECT_GT(named, 2);
-        EXPECT_EQ(named + counts.value(0).mid(2).toInt(), rows.size());
+        EXPECT_EQ(named + counts.value(0).section(' ', 2, 2).toInt(), rows.size());
+        const QStringList prices = texts.filter("€");
+        EXPECT_TRUE(std::is_partitioned(prices.begin(), prices.end(), amount)) << "what costs comes first";
         EXPECT_LT(glance->localToGlobal(glance->getBounds().bottomLeft()).y(),
                   visit->findText("Ma voiture")->localToGlobal({}).y());
     }
+
+    // The line for the others leads to all of them, whatever is open there.
+    const auto moveUp = [&](const QString &words) {
+        visit->find<B2CRecapView>()->scrollTo(0);
+        visit->rest(600);
+        tap(words);
+        return visit->findText("Ma voiture")->localToGlobal({}).y() < 400;
+    };
+    EXPECT_TRUE(moveUp("autres choix"));
+    EXPECT_TRUE(moveUp("Équipements de série"));
+    EXPECT_TRUE(moveUp("Équipements de série")) << "a tap on the open tab brings its page up";
+    EXPECT_FALSE(visit->find<RecapSummaryView>());
+    EXPECT_TRUE(moveUp("autres choix"));
+    EXPECT_TRUE(visit->find<RecapSummaryView>());
 }
 
 TEST_F(RecapTest, ShowsThatTheCarsPictureIsAwaited) {

@@ -108,7 +108,7 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_TRUE(explains("Tous vos choix"));
 }
 
-TEST_F(ToolBox, CarAndFooterStayInTheMiddleOfWhatAListLeaves) {
+TEST_F(ToolBox, BesideAListTheCarStaysInTheMiddleAndTheFooterClear) {
     open("360", "TAVELA");
     const auto car = [&] { return visit->find<Bitmap>(visit->find<AirDragVisuView>()); };
     ASSERT_TRUE(visit->waitFor([&] { return bool(car()); }));
@@ -117,7 +117,7 @@ TEST_F(ToolBox, CarAndFooterStayInTheMiddleOfWhatAListLeaves) {
     const double usualLeft = footerLeft();
     tapEntry(View::VISUALIZATION_COLOR);
     EXPECT_NEAR(middle(), (list()->width() + 1024) / 2, 1);
-    EXPECT_NEAR(footerLeft(), usualLeft + list()->width() / 2, 1);
+    EXPECT_NEAR(footerLeft(), list()->width() + 16, 1);
     tapEntry(View::VISUALIZATION_COLOR);
     EXPECT_EQ(middle(), 512);
     EXPECT_EQ(footerLeft(), usualLeft);

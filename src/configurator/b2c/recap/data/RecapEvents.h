@@ -24,7 +24,8 @@ public:
 class RecapEvent : public Event {
 public:
     static inline const QString SHOW_EXPORT_FORM = u"showExportForm"_s;
-    static inline const QString TAB_CHANGED = u"recapTabChanged"_s; // by the visitor
+    static inline const QString SHOW_LIST = u"showRecapList"_s;
+    static inline const QString TAB_CHOSEN = u"recapTabChosen"_s; // by the visitor, also the open one
     using Event::Event;
 };
 

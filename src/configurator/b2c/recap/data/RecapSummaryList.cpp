@@ -1,4 +1,6 @@
 #include "configurator/air/component/text/TextStyling.h"
+#include "configurator/air/core/layers/PageColumn.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/recap/data/RecapManager.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
@@ -15,7 +17,10 @@ using Keys = B2CRecapBundleModel;
 using Styles = RecapCSSModel;
 
 constexpr QRgb FAMILY_HEADER_COLOR = 0x333333, ITEM_PRICE_COLOR = 0x333333, ITEM_CONTENT_COLOR = 0x373838;
-constexpr QSize THUMB_SIZE(320, 240), CAR_SIZE(1280, 960); // the car stands over the list too, and large
+
+// The pictures stand in the list, and larger over it.
+QSize thumbSize() { return (QSizeF(4, 3) * std::max(byWidth(32), byDensity(32))).toSize(); }
+QSize carSize() { return (QSizeF(4, 3) * PageColumn::width() * 0.175).toSize(); }
 
 QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
 
@@ -52,6 +57,7 @@ bool isImpliedByPack(const Ref<DCriterion> &criterion) {
 
 void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QString &period = {}) {
     if (isImpliedByPack(criterion)) return setPrice(vo, text(Keys::BOX_PACKINFOS_IMPLIED), {});
+    vo.isPaid = PriceHelper::getItemPriceValue(criterion) > 0;
     const QString amount = PriceHelper::getItemPriceLabel(criterion, true, false);
     setPrice(vo, amount.isEmpty() ? amount : amount + period, PriceHelper::getCurrentTaxeExtension());
 }
@@ -96,7 +102,7 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
             const auto vo = item(tariff->code, tariff->name, isRented ? termsOf(*tariff) : QStringList());
             setPrice(*vo, tariff, isRented ? perMonth() : QString());
             services.items << vo;
-            request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, THUMB_SIZE,
+            request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, thumbSize(),
                                                                     {ThumbnailLook::CONTEXT_NEXIL}),
                     tariff->code);
         }
@@ -153,8 +159,9 @@ RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
     versions.items.last()->isCar = true;
     setPrice(*versions.items.last(), basePrice(), PriceHelper::getCurrentTaxeExtension(true, false));
 
-    const VistrelVo look{.width = CAR_SIZE.width(),
-                         .height = CAR_SIZE.height(),
+    const QSize pixels = ImageURLRequestHelper::pixelsFor(carSize());
+    const VistrelVo look{.width = pixels.width(),
+                         .height = pixels.height(),
                          .gradientStart = AirColorConst::WHITE,
                          .gradientEnd = AirColorConst::WHITE};
     if (const auto &version = m_coreModel->currentVCD; version && version->vcdLine)
@@ -171,7 +178,7 @@ QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
         setPrice(*vo, criterion);
         (criterion->type == DDataType::PACK ? packs : options).items << vo;
         if (!isNamedByPack(criterion)) addPriceVo(criterion);
-        request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, THUMB_SIZE,
+        request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, thumbSize(),
                                                                 {ThumbnailLook::CONTEXT_NEXIL}),
                 criterion->code);
     }

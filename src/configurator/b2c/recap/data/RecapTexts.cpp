@@ -34,9 +34,13 @@ Ref<AirConfiguratorText> addParagraph(MortiseSprite &view, QPointF place, double
     return addText(view, text, place, markup, color);
 }
 
+// Of whole pixels, or one line comes out thicker than the next.
 Ref<Bitmap> addRule(MortiseSprite &view, const QRectF &place) {
+    const auto whole = [pixels = BitmapData::fineness()](double length) {
+        return std::floor(length * pixels) / pixels;
+    };
     const auto rule = MortiseAssetsManager::getInstance().getBitmapBackground(
-        AirColorConst::GREY_MEDIUM, toInt(place.width()), toInt(place.height()));
+        AirColorConst::GREY_MEDIUM, whole(place.width()), whole(place.height()));
     rule->setAlpha(0.25);
     rule->setX(toInt(place.x()));
     rule->setY(toInt(place.y()));

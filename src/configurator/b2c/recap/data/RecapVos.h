@@ -77,6 +77,7 @@ struct RecapListItemVO : public virtual Object {
     Ref<BitmapData> thumb; // once it has come
     bool isAwaited = true; // it may still come
     bool isCar = false;    // the whole one
+    bool isPaid = false;   // neither free nor part of a pack
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;
 

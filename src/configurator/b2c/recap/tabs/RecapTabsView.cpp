@@ -2,7 +2,6 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
-#include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/b2c/recap/tabs/RecapEquipmentView.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
@@ -44,17 +43,33 @@ void RecapTabsView::display(double seconds) { tween(m_tabContainer, seconds).y(m
 void RecapTabsMediator::onRegister() {
     AirAbstractTabsMediator::onRegister();
     m_view->tabContainer()->stateStatusSignal().add(Handler{this, &RecapTabsMediator::contentChanged});
+    m_view->tabContainer()->addEventListener(MouseEvent::CLICK, Handler{this, &RecapTabsMediator::tabTapped},
+                                             true); // before the tab changes
     m_view->selectTab(getTabs().first().id, 0);
+    addContextListener(RecapEvent::SHOW_LIST, Handler{this, &RecapTabsMediator::showList});
+}
+
+// The bar has nothing to do for the open tab, whose page may still lie below the screen.
+void RecapTabsMediator::tabTapped(MouseEvent &event) {
+    if (const auto tab = event.target().as<AirTabBarButton>(); tab && tab->isSelected()) tellChoice();
+}
+
+void RecapTabsMediator::showList() {
+    if (m_showsList)
+        tellChoice();
+    else
+        m_view->selectTab(getTabs().first().id, 0.35);
 }
 
 void RecapTabsMediator::contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content) {
     if (state != AirTabContentState::SHOW_COMPLETE) return;
-    if (std::exchange(m_hasShown, true)) dispatch<RecapEvent>(RecapEvent::TAB_CHANGED);
+    if (std::exchange(m_hasShown, true)) tellChoice();
+    m_showsList = bool(content.as<RecapSummaryView>());
     const auto track = [this](const QString &showroomPage, const QString &page) {
         for (const QString &id : {showroomPage, page})
             dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, id);
     };
-    if (content.as<RecapSummaryView>())
+    if (m_showsList)
         track(AnalyticsPages::B2C_RECAP_SUMMARY, AirAnalyticsPages::RECAP_BASKET);
     else if (content.as<RecapEquipmentView>())
         track(AnalyticsPages::B2C_RECAP_EQUIPEMENT, AirAnalyticsPages::RECAP_EQUIPMENTS);

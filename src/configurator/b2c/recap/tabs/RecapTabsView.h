@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/tabs/AirAbstractTabsView.h"
+#include "configurator/b2c/recap/data/RecapEvents.h"
 
 namespace b2c {
 
@@ -34,10 +35,14 @@ private:
     QList<AirTabButtonVo> getTabs() override { return m_model->getTabs(); }
     Ref<AirTabContainerProperties> getProperties() override { return m_model->getTabContainerProperties(); }
     void contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content);
+    void tabTapped(MouseEvent &event);
+    void showList();
+    void tellChoice() { dispatch<RecapEvent>(RecapEvent::TAB_CHOSEN); }
 
     Inject<RecapTabsView> m_view;
     Inject<B2CRecapTabsModel> m_model;
     bool m_hasShown = false; // the first tab, which nobody has tapped
+    bool m_showsList = false;
 };
 
 } // namespace b2c
