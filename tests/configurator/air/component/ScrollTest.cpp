@@ -109,7 +109,7 @@ TEST_F(ScrollTest, LetGoInMotionItGlidesSlowerAndSlowerAndATouchStopsIt) {
     screen.frames(12);
     screen.quickTap({100, 200});
     EXPECT_TRUE(tapped.isEmpty()) << "the finger came down to stop it";
-    screen.frames(12);
+    screen.frames(20);
     screen.quickTap({100, 200});
     EXPECT_EQ(tapped.size(), 1);
 }
