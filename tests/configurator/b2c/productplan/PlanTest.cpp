@@ -114,6 +114,20 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
 }
 
+TEST(Plan, QuickTapsAlongTheTabsEndOnTheLastOneThoughTheBarRises) {
+    const auto visit = planAlone();
+    const auto tabs = visit->findAll<AirTabBarButton>();
+    QList<QPointF> places;
+    for (const auto &tab : tabs) places << tab->getBounds(visit->screen.stage).center();
+    for (const QPointF place : places) {
+        visit->screen.quickTap(place);
+        visit->rest(500);
+    }
+    visit->rest(1000);
+    EXPECT_TRUE(tabs.last()->isSelected());
+    EXPECT_TRUE(visit->popIns.empty()) << "the footer has come where the tabs were";
+}
+
 TEST(PlanGallery, FollowsTheFinger) {
     const auto visit = planAlone();
     visit->tapTab(PlanVisit::GALLERY);
