@@ -126,6 +126,14 @@ TEST(Plan, QuickTapsAlongTheTabsEndOnTheLastOneThoughTheBarRises) {
     visit->rest(1000);
     EXPECT_TRUE(tabs.last()->isSelected());
     EXPECT_TRUE(visit->popIns.empty()) << "the footer has come where the tabs were";
+
+    const QPointF open = tabs.last()->getBounds(visit->screen.stage).center();
+    for (int tap = 0; tap < 2; ++tap) {
+        visit->screen.quickTap(open);
+        visit->rest(500);
+    }
+    visit->rest(1000);
+    EXPECT_FALSE(tabs.last()->isSelected()) << "a slow double tap closes it once";
 }
 
 TEST(PlanGallery, FollowsTheFinger) {

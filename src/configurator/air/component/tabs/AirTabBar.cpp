@@ -72,6 +72,7 @@ void AirTabBar::clicked(Event &event) {
     if (!tapped) return;
     if (Clock::now() - m_tapTime >= REPEAT_TIME) m_tappedRow = m_row->getBounds(stage());
     m_tapTime = Clock::now();
+    m_tappedTab = tapped;
     m_isActive ? tap(tapped) : void(m_nextTab = tapped);
 }
 
@@ -92,8 +93,11 @@ bool AirTabBar::takesTapAt(QPointF stagePoint) {
     if (!isQuick || !m_tappedRow.contains(stagePoint) || m_row->getBounds(stage()) == m_tappedRow)
         return false;
     m_tapTime = Clock::now();
+    Ref<AirTabBarButton> tapped;
     for (const auto &tab : m_tabs)
-        if (tab->x() <= stagePoint.x() - m_tappedRow.x()) m_nextTab = tab;
+        if (tab->x() <= stagePoint.x() - m_tappedRow.x()) tapped = tab;
+    if (std::exchange(m_tappedTab, tapped) == tapped) return true; // the same once more: a double tap
+    m_nextTab = tapped;
     setActive(m_isActive);
     return true;
 }

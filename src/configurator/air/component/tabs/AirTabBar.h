@@ -45,6 +45,7 @@ private:
     bool m_isActive = true;
     double m_tapTime = -1e9;
     QRectF m_tappedRow; // where it was on the stage for the first of some quick taps
+    Ref<AirTabBarButton> m_tappedTab;
     Ref<IAirButton> m_customButton;
     const Ref<MortiseSprite> m_row = make<MortiseSprite>();
     Ref<Bitmap> m_band;
