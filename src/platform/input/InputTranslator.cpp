@@ -182,15 +182,15 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
     return hit;
 }
 
-// On the same spot, whatever lies there by now, or anywhere on the same thing: a quick hand strays. Where
-// that has gone, on what has come in its place.
+// On the same thing, wherever on it, as a quick hand strays; or on what has come in its place since. A
+// neighbour is only hit by mistake in a very quick one.
 bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
-    const Target thing = tappedThing.lock();
-    const bool isReplaced = thingAround(stage->objectAt(tapPoint)) != thing;
-    if (now() - tapTime >= DOUBLE_CLICK_TIME && now() - clickTime >= (isReplaced ? REPEAT_TIME : AIM_TIME))
+    const Target thing = tappedThing.lock(), other = thingAround(target);
+    const bool isNeighbour = thing != other && thing == thingAround(stage->objectAt(tapPoint));
+    if (now() - tapTime >= DOUBLE_CLICK_TIME && (isNeighbour || now() - clickTime >= REPEAT_TIME))
         return false;
     if (isNear(point, tapPoint, fingerReach())) return true;
-    return thing && takesInput(thing) ? thing == thingAround(target) : tappedArea.contains(point);
+    return thing && takesInput(thing) ? thing == other : tappedArea.contains(point);
 }
 
 void InputTranslator::press(QPointF point) {
@@ -257,7 +257,8 @@ void InputTranslator::Private::noteTap(const Target &target, QPointF point) {
 
 void InputTranslator::Private::click(const Target &target, QPointF point) {
     taps = now() - tapTime < DOUBLE_CLICK_TIME && goesOn ? taps + 1 : 1;
-    const bool isSecond = taps % 2 == 0 && tapped.lock() == target;
+    const bool isSecond =
+        taps % 2 == 0 && tapped.lock() == target && isNear(point, tapPoint, doubleTapReach());
     noteTap(target, point);
     const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
     if (!goesOn) {

@@ -12,8 +12,9 @@ inline constexpr double DOUBLE_CLICK_TIME = 350;
 // Milliseconds from the eye to the finger: a tap means what the visitor saw that long ago.
 inline constexpr double AIM_TIME = 400;
 
-// Milliseconds within which a second tap on one spot can't mean what has come there since the first.
-inline constexpr double REPEAT_TIME = 700;
+// Milliseconds within which a second tap on one thing belongs to the first, as people's double taps do. It
+// doesn't mean what has come there since either.
+inline constexpr double REPEAT_TIME = 800;
 
 // Pixels that a finger may move on each axis before it drags what can be dragged. It grows with the screen's
 // density.
@@ -22,6 +23,9 @@ inline double tapReach() { return 5 * std::max(1.0, DeviceProfile::current().dpi
 // Half a finger: how far a tap may miss a small button, and stray where nothing can be dragged. What goes
 // further is a swipe.
 inline double fingerReach() { return 4 * tapReach(); }
+
+// How far the second click may be from the first to make a double one: a finger's width.
+inline double doubleTapReach() { return 3 * fingerReach(); }
 
 // The innermost button around the object, itself included; none where no tap on it presses one.
 Ref<DisplayObjectContainer> buttonAround(const Ref<DisplayObjectContainer> &object);

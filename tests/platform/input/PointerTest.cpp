@@ -137,18 +137,22 @@ TEST(Pointer, clicks_what_was_pressed) {
     screen.drag({10, 10}, {-50, 10}); // outside of the window
     EXPECT_EQ(notes->take(), "mouseUp:stage");
 
-    const auto twice = [&](int pause) {
+    const auto twice = [&](int pause, QPointF second = {61, 60}) {
         screen.frames(60);
         screen.tap({60, 60});
         screen.frames(pause);
-        screen.press({61, 60});
-        screen.release({61, 60});
+        screen.quickTap(second);
         return notes->take();
     };
-    EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button"); // or the second would undo the first
+    const char *const once =
+        "mouseUp:button click:button mouseUp:button"; // or the second would undo the first
+    EXPECT_EQ(twice(5), once);
+    EXPECT_EQ(twice(42), once) << "people's double taps are slow";
+    EXPECT_EQ(twice(60), "mouseUp:button click:button mouseUp:button click:button");
     button->setDoubleClickEnabled(true);
     EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button doubleClick:button");
-    EXPECT_EQ(twice(40), "mouseUp:button click:button mouseUp:button click:button");
+    button->setWidth(300);
+    EXPECT_EQ(twice(5, {180, 60}), once) << "two fingers, or two thoughts";
 }
 
 TEST(Pointer, two_quick_taps_are_quick_however_late_they_are_heard) {

@@ -54,7 +54,7 @@ TEST(Touch, AMouseAndAFingerBothGiveTouchAndPointerOnce) {
 
     // The first finger of a device that does not tell touch points counts as a mouse.
     const auto touch = [&](int id) {
-        screen.frames(30); // each is a tap by itself
+        screen.frames(50); // each is a tap by itself
         screen.input->touchBegin(id, {10, 10});
         screen.input->touchMove(id, {12, 10});
         screen.input->touchEnd(id, {12, 10});
@@ -65,7 +65,7 @@ TEST(Touch, AMouseAndAFingerBothGiveTouchAndPointerOnce) {
     const TouchPoints told;
     touch(7);
     EXPECT_EQ(outer->take(), "touchBegin7 mouseDown touchMove7 mouseMove touchEnd7 touchTap7 mouseUp click");
-    screen.frames(30);
+    screen.frames(50);
     screen.tap({10, 10}); // the mouse of the same machine
     EXPECT_EQ(outer->take(), "touchBegin1 mouseDown touchEnd1 touchTap1 mouseUp click");
 

@@ -24,7 +24,7 @@ TEST_F(ButtonTest, ATapMayStrayASwipeIsNone) {
     } cases[] = {{{0, 0}, true}, {{16, -12}, true}, {{60, 0}, false}};
     for (const auto &c : cases) {
         taps = 0;
-        screen.frames(30);
+        screen.frames(60);
         screen.drag({100, 80}, QPointF(100, 80) + c.way);
         EXPECT_EQ(taps, c.isTap) << c.way.x() << ' ' << c.way.y();
     }

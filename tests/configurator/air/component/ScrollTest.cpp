@@ -102,6 +102,16 @@ TEST_F(ScrollTest, LetGoInMotionItGlidesSlowerAndSlowerAndATouchStopsIt) {
     EXPECT_EQ(scroll->currentScrollY(), END);
     EXPECT_FALSE(scroll->isScrolling());
     EXPECT_EQ(begun, 2);
+
+    scroll->setCurrentScrollY(END - 200);
+    screen.drag({100, 330}, {100, 230}, 4);
+    while (scroll->isScrolling()) screen.frames();
+    screen.frames(12);
+    screen.quickTap({100, 200});
+    EXPECT_TRUE(tapped.isEmpty()) << "the finger came down to stop it";
+    screen.frames(20);
+    screen.quickTap({100, 200});
+    EXPECT_EQ(tapped.size(), 1);
 }
 
 TEST_F(ScrollTest, AtAnEndTheContentStaysAndTurnsBackWithTheFinger) {

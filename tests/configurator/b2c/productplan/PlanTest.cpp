@@ -114,6 +114,28 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
 }
 
+TEST(Plan, QuickTapsAlongTheTabsEndOnTheLastOneThoughTheBarRises) {
+    const auto visit = planAlone();
+    const auto tabs = visit->findAll<AirTabBarButton>();
+    QList<QPointF> places;
+    for (const auto &tab : tabs) places << tab->getBounds(visit->screen.stage).center();
+    for (const QPointF place : places) {
+        visit->screen.quickTap(place);
+        visit->rest(500);
+    }
+    visit->rest(1000);
+    EXPECT_TRUE(tabs.last()->isSelected());
+    EXPECT_TRUE(visit->popIns.empty()) << "the footer has come where the tabs were";
+
+    const QPointF open = tabs.last()->getBounds(visit->screen.stage).center();
+    for (int tap = 0; tap < 2; ++tap) {
+        visit->screen.quickTap(open);
+        visit->rest(500);
+    }
+    visit->rest(1000);
+    EXPECT_FALSE(tabs.last()->isSelected()) << "a slow double tap closes it once";
+}
+
 TEST(PlanGallery, FollowsTheFinger) {
     const auto visit = planAlone();
     visit->tapTab(PlanVisit::GALLERY);

@@ -131,7 +131,7 @@ void AirConfiguratorTouchScrollBar::reset() {
 }
 
 void AirConfiguratorTouchScrollBar::endScroll() {
-    m_glide = nullptr;
+    m_glide.end();
     m_isScrolling = false;
     hideThumb();
     m_content->endScroll();
@@ -145,7 +145,7 @@ void AirConfiguratorTouchScrollBar::inputBegun(Event &event) {
 void AirConfiguratorTouchScrollBar::touchBegun(TouchEvent &event) {
     if (m_stopPropagation && !m_properties.MULTITOUCH_SCROLL) event.stopPropagation();
     if (m_finger->isDown()) return;
-    if (m_glide) event.preventDefault(); // a touch that catches a glide is no tap
+    m_glide.takeTouch(event);
     stopScroll();
     m_touchY = event.stagePoint.y();
     m_finger->follow(m_content->stage(), event, Handler{this, &AirConfiguratorTouchScrollBar::touchMoved},
@@ -169,9 +169,9 @@ void AirConfiguratorTouchScrollBar::touchMoved(TouchEvent &event) {
 }
 
 void AirConfiguratorTouchScrollBar::touchEnded() {
-    if (!m_isScrolling) return endScroll();
-    m_speed = m_content->touchController().inertiaY() / Stage::frameRate();
-    m_glide = Clock::everyFrame(Handler{this, &AirConfiguratorTouchScrollBar::glide});
+    m_speed = m_isScrolling ? m_content->touchController().inertiaY() / Stage::frameRate() : 0;
+    if (std::abs(m_speed) <= SLOWEST) return endScroll();
+    m_glide.begin(Handler{this, &AirConfiguratorTouchScrollBar::glide});
 }
 
 void AirConfiguratorTouchScrollBar::glide() {
@@ -195,7 +195,7 @@ void AirConfiguratorTouchScrollBar::wheelTurned(MouseEvent &event) {
 
 void AirConfiguratorTouchScrollBar::dispose() {
     m_finger->letGo();
-    m_glide = nullptr;
+    m_glide.end();
     m_motion.kill();
     Tween::killAll(m_thumb);
     MortiseSprite::dispose();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/component/scroll/Glide.h"
 #include "configurator/air/component/scroll/IAirScroll.h"
 #include "configurator/air/core/view/FollowedFinger.h"
 #include "mortise/core/display/MortiseSprite.h"
@@ -62,7 +63,7 @@ private:
     double m_touchY = 0; // where it was last
 
     double m_speed = 0; // pixels a frame
-    Clock::Token m_glide;
+    Glide m_glide;
     Tween::Handle m_motion; // of scrollTo()
     double m_target = 0;    // where that leads
 };

@@ -39,14 +39,14 @@ void AirScrollX::scrollTo(double value, double seconds, const Callback<> &onComp
 
 void AirScrollX::stopScroll() {
     Tween::killAll(this);
-    m_glide = nullptr;
+    m_glide.end();
 }
 
 void AirScrollX::touchBegun(TouchEvent &event) {
     const double y = globalToLocal(event.stagePoint).y();
     if (m_finger->isDown() || reach() < 0 || y <= 0 || y >= height()) return;
     event.stopPropagation();
-    if (m_glide) event.preventDefault(); // a touch that catches a glide is no tap
+    m_glide.takeTouch(event);
     stopScroll();
     m_beginOffset = m_offset;
     m_beginX = event.stagePoint.x();
@@ -64,7 +64,7 @@ void AirScrollX::touchMoved(TouchEvent &event) {
 
 void AirScrollX::touchEnded(TouchEvent &event) {
     m_speed = isPastAnEnd() ? 0 : toInt(m_touches->inertiaX() / Stage::frameRate());
-    if (m_speed != 0 || isPastAnEnd()) m_glide = Clock::everyFrame(Handler{this, &AirScrollX::glide});
+    if (m_speed != 0 || isPastAnEnd()) m_glide.begin(Handler{this, &AirScrollX::glide});
     // Not at once: the release that ends a drag is no tap on what lies under the finger.
     m_opening = Clock::after(0, Handler{this, [this] { m_inner->setMouseChildren(true); }});
     if (std::abs(event.stagePoint.x() - m_beginX) > tapReach()) m_scrolled.dispatch();
@@ -79,7 +79,7 @@ void AirScrollX::glide() {
     const double goal = std::min(0.0, std::max(m_offset, -reach()));
     if (std::abs(goal - m_offset) >= 0.5) return moveTo(m_offset + (goal - m_offset) / (2 * FORCE_ELASTIC));
     moveTo(goal);
-    m_glide = nullptr;
+    m_glide.end();
 }
 
 void AirScrollX::wheelTurned(MouseEvent &event) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/scroll/ContentSprite.h"
+#include "configurator/air/component/scroll/Glide.h"
 #include "configurator/air/component/scroll/IAirScroll.h"
 #include "configurator/air/core/view/FollowedFinger.h"
 
@@ -47,7 +48,7 @@ private:
     double m_offset = 0; // the content's x
     double m_beginOffset = 0, m_beginX = 0;
     int m_speed = 0; // whole pixels a frame, so that every glide ends
-    Clock::Token m_glide;
+    Glide m_glide;
     Clock::CallToken m_opening;
     Signal<> m_scrolled;
 };

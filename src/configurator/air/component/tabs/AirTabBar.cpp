@@ -1,5 +1,7 @@
 #include "configurator/air/component/tabs/AirTabBar.h"
 
+#include "platform/input/Taps.h"
+
 namespace air {
 
 void AirTabBar::build(const AirTabBarProperties &properties) {
@@ -67,9 +69,37 @@ Ref<AirTabBarButton> AirTabBar::tab(const QString &id) const {
 
 void AirTabBar::clicked(Event &event) {
     const auto tapped = event.target().as<AirTabBarButton>();
-    if (!activated || !tapped || (tapped == m_selectedTab && !m_properties.buttonToggleMode)) return;
-    m_selected.dispatch(tapped->id(), tapped->isSelected());
-    select(tapped->id());
+    if (!tapped) return;
+    if (Clock::now() - m_tapTime >= REPEAT_TIME) m_tappedRow = m_row->getBounds(stage());
+    m_tapTime = Clock::now();
+    m_tappedTab = tapped;
+    m_isActive ? tap(tapped) : void(m_nextTab = tapped);
+}
+
+void AirTabBar::tap(const Ref<AirTabBarButton> &tab) {
+    if (tab == m_selectedTab && !m_properties.buttonToggleMode) return;
+    m_selected.dispatch(tab->id(), tab->isSelected());
+    select(tab->id());
+}
+
+void AirTabBar::setActive(bool active) {
+    m_isActive = active;
+    if (!active) return;
+    if (const auto next = std::exchange(m_nextTab, nullptr); next && next != m_selectedTab) tap(next);
+}
+
+bool AirTabBar::takesTapAt(QPointF stagePoint) {
+    const bool isQuick = Clock::now() - m_tapTime < REPEAT_TIME;
+    if (!isQuick || !m_tappedRow.contains(stagePoint) || m_row->getBounds(stage()) == m_tappedRow)
+        return false;
+    m_tapTime = Clock::now();
+    Ref<AirTabBarButton> tapped;
+    for (const auto &tab : m_tabs)
+        if (tab->x() <= stagePoint.x() - m_tappedRow.x()) tapped = tab;
+    if (std::exchange(m_tappedTab, tapped) == tapped) return true; // the same once more: a double tap
+    m_nextTab = tapped;
+    setActive(m_isActive);
+    return true;
 }
 
 void AirTabBar::select(const QString &id) {
@@ -93,6 +123,7 @@ void AirTabBar::selectTabById(const QString &id, double seconds, double delay, c
 }
 
 void AirTabBar::deselect() {
+    m_nextTab = nullptr;
     if (!m_selectedTab) return;
     m_selectedTab->select(false);
     if (!m_properties.buttonToggleMode) return;

@@ -75,10 +75,10 @@ void AirTabContainer::tabChosen(const QString &id, bool wasSelected) {
     m_browser->showContent(id);
 }
 
-// The bar is deaf only once a content is on its way: one that never gets ready leaves the other tabs alive.
+// The bar waits only once a content is on its way: one that never gets ready leaves the other tabs alive.
 void AirTabContainer::contentChanged(const QString &state) {
     if (m_isClosing) return;
-    if (state == AirTabContentState::SHOW && m_transition) m_bar->activated = false;
+    if (state == AirTabContentState::SHOW && m_transition) m_bar->setActive(false);
     if (state == AirTabContentState::SHOW_COMPLETE) open();
 }
 
@@ -95,8 +95,8 @@ std::optional<QPointF> AirTabContainer::shortOpening() const {
 }
 
 void AirTabContainer::opened() {
-    m_bar->activated = true;
     m_transitionStatus.dispatch(AirTabContainerState::OPEN_COMPLETE);
+    m_bar->setActive(true);
 }
 
 void AirTabContainer::close() {
@@ -112,7 +112,7 @@ void AirTabContainer::closed() {
     m_transitionStatus.dispatch(AirTabContainerState::CLOSE_COMPLETE);
     if (!m_isClosing) return;
     m_browser->hideCurrentContent();
-    m_bar->activated = true;
+    m_bar->setActive(true);
 }
 
 void AirTabContainer::dispose() {

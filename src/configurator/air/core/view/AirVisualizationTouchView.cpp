@@ -88,9 +88,11 @@ void AirVisualizationTouchMediator::touchOut(TouchEvent &event) {
     abstractView()->touchEnd(event.touchPointID);
 }
 
-// What the tap before this press means is only known when it has ended.
+// Near the tap before, this press may make it a double one.
 void AirVisualizationTouchMediator::pressed(MouseEvent &event) {
-    cancelDelayedCall(Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
+    const QPointF way = event.stagePoint - m_pressPoint;
+    if (std::max(std::abs(way.x()), std::abs(way.y())) <= doubleTapReach())
+        cancelDelayedCall(Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
     m_pressPoint = event.stagePoint;
 }
 
