@@ -246,7 +246,7 @@ TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
     EXPECT_EQ(tapAfter(22, exchange), "click:opener") << "neither was meant";
     screen.stage->removeChild(other);
     wheels->setVisible(true);
-    EXPECT_EQ(tapAfter(30, exchange), "click:opener click:other");
+    EXPECT_EQ(tapAfter(40, exchange), "click:opener click:other");
     screen.stage->removeChild(other);
     wheels->setVisible(true);
 
