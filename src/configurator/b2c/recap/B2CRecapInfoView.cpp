@@ -67,9 +67,9 @@ void B2CRecapInfoMediator::addTabs(double startY, double seconds) {
 // Here people decide, so the car takes all the screen but for the tabs and where their first list begins.
 double B2CRecapInfoMediator::addGlance(double top) {
     const double tabs = m_tabs->getTabContainerProperties()->tabBarProperties.buttonHeight + byDensity(72);
-    const double height = MortiseAssetsManager::getInstance().stageHeight() - top - tabs;
-    const auto glance =
-        make<RecapGlanceView>(QSize(PageColumn::width(), toInt(std::max(height, byDensity(152)))));
+    const double room = MortiseAssetsManager::getInstance().stageHeight() - top - tabs;
+    const int height = toInt(std::max(room, byDensity(152)));
+    const auto glance = make<RecapGlanceView>(QSize(PageColumn::width(), height));
     glance->setX(PageColumn::left());
     glance->setY(toInt(top));
     if (isExportEnabled())
@@ -83,7 +83,7 @@ double B2CRecapInfoMediator::addGlance(double top) {
     m_view->addPart(glance);
     for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
         m_manager->addEventListener(type, Handler{glance, &RecapGlanceView::updatePictures});
-    return bottomOf(glance);
+    return glance->y() + height;
 }
 
 void B2CRecapInfoMediator::airPlayTapped() {

@@ -66,12 +66,13 @@ void RecapGlanceView::addPicture(const Ref<RecapListItemVO> &item, const QRectF 
 
 // Stands where the car's picture doesn't come.
 void RecapGlanceView::addOutline() {
-    constexpr double SHARE = 0.8; // of the width
-    const double scale = SHARE * m_carBox.width() / m_outline->width();
-    m_outline->setScaleX(scale);
-    m_outline->setScaleY(scale);
-    m_outline->setX(half(m_carBox.width() - m_outline->width()));
-    m_outline->setY(half(m_carBox.height() - m_outline->height() * 7 / 6)); // the car stands low in it
+    constexpr double SHARE = 0.9; // of the car's room
+    const QSizeF drawn(m_outline->width(), m_outline->height());
+    const QSizeF size = drawn.scaled(m_carBox * SHARE, Qt::KeepAspectRatio);
+    m_outline->setWidth(size.width());
+    m_outline->setHeight(size.height());
+    m_outline->setX(half(m_carBox.width() - size.width()));
+    m_outline->setY(half(m_carBox.height() - size.height() * 7 / 6)); // the car stands low in it
     m_outline->setVisible(false);
     addChild(m_outline);
 }
