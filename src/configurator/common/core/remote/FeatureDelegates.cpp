@@ -193,6 +193,8 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DCo
 
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
     const Ref<DConfiguration> &configuration, const List<QString> &codes) {
+    if (m_nextTry) // nobody waits for those of a former car any more, and they may never come
+        std::erase_if(m_queue, [&](const auto &other) { return other.first != configuration; });
     const bool isIdle = m_queue.empty() || m_nextTry;
     const bool isAskedFor = std::ranges::any_of(m_queue, [&](const auto &other) {
         return other.first == configuration && textsOf(other.second) == textsOf(codes);
