@@ -96,7 +96,7 @@ void AirDragVisuMediator::showStandIn() {
     if (const QImage picture = m_model->getStandIn(); !picture.isNull())
         m_view->cloneImage(picture);
     else
-        m_view->clear();
+        m_view->showOutline();
     reportReady();
 }
 

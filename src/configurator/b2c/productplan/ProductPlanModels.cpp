@@ -140,6 +140,22 @@ void B2CProductPlanHelpModel::add(const QString &id, const QString &key, HelpOri
     m_helps.push_back(help);
 }
 
+void B2CProductPlanHelpModel::setCarThere(bool there) {
+    if (std::exchange(m_isCarThere, there) != there) invite(HOME_VISU);
+}
+
+void B2CProductPlanHelpModel::setCarUncovered(bool uncovered) {
+    m_isCarUncovered = uncovered;
+    invite(HOME_VISU);
+    invite(HOME_BUTTON_CONF);
+}
+
+void B2CProductPlanHelpModel::invite(const QString &id) {
+    const bool enabled = m_isCarUncovered && (m_isCarThere || id != HOME_VISU);
+    updateHelpVO(id, {.enabled = enabled});
+    dispatchToModules<AirHelpEvent>(enabled ? AirHelpEvent::DISPLAY_ELEMENT : AirHelpEvent::HIDE_ELEMENT, id);
+}
+
 // A car without its ground is no reason for white here: the pictures are asked for on the studio's light
 // grey.
 QRgb B2CProductPlanHelpModel::colorOverCar() {

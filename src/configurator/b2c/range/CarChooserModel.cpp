@@ -1,6 +1,7 @@
 #include "configurator/b2c/range/CarChooserModel.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
 
@@ -31,7 +32,9 @@ void CarChooserModel::loadNext() {
     const auto loaded = [this, index = m_current](Ref<MortiseLoaderResult> image) {
         take(index, image->content);
     };
-    const auto failed = [this, index = m_current] { take(index, getDefaultCarImage()); };
+    const auto failed = [this, index = m_current] {
+        take(index, CarOutline::picture(AirChooserGridVO::imgSize()));
+    };
     m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath)},
                    make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
 }
@@ -44,15 +47,6 @@ void CarChooserModel::take(qsizetype index, const Ref<Bitmap> &picture) {
     if (index != m_current) return;
     ++m_current;
     loadNext();
-}
-
-Ref<Bitmap> CarChooserModel::getDefaultCarImage() {
-    constexpr double SCALE = 1.1, RAISED = 40;
-    const auto outline = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultCarAsset"_s);
-    const auto pixels =
-        make<BitmapData>(toInt(outline->width() * SCALE), toInt(outline->height() * SCALE), true, 0);
-    pixels->draw(outline, {.matrix = QTransform(SCALE, 0, 0, SCALE, 0, -RAISED * SCALE)});
-    return make<Bitmap>(pixels, true);
 }
 
 } // namespace b2c

@@ -19,8 +19,6 @@ public:
     void startLoadImagesPart1() { loadUpTo(NB_MIN_IMAGES_LOADED); } // before the screen comes
     void startLoadImagesPart2() { loadUpTo(m_tiles.size()); }       // once it stands
 
-    static Ref<Bitmap> getDefaultCarImage();
-
 private:
     void loadUpTo(qsizetype end);
     void loadNext();
