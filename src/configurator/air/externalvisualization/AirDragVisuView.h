@@ -19,6 +19,7 @@ public:
     void cloneImage(const QImage &picture);  // any other picture, as large as the screen
     void showOutline();                      // while there is no picture at all
     void showNotice(bool shown);             // that pictures are missing
+    void liftNotice(double distance) { m_noticeLayer->setY(-toInt(distance)); }
 
     // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
     void lift(double distance);
