@@ -7,6 +7,8 @@
 
 namespace b2c {
 
+constexpr int SILENCE = 15000; // milliseconds, after which a picture counts as missing
+
 void CarChooserModel::parselModels() {
     m_range->setAllModels();
     for (const auto &family : m_range->getAllFamilies()) {
@@ -35,16 +37,22 @@ void CarChooserModel::loadNext() {
     const auto failed = [this, index = m_current] {
         take(index, CarOutline::picture(AirChooserGridVO::imgSize()));
     };
-    m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath)},
-                   make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
+    m_patience = Clock::after(PATIENCE, Handler{this, &CarChooserModel::goOn});
+    m_loader->load(
+        {.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath), .timeout = SILENCE},
+        make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
 }
 
-// One that failed at first may come when the next ones are there.
+// One that failed or hung at first may come when the next ones are there.
 void CarChooserModel::take(qsizetype index, const Ref<Bitmap> &picture) {
     picture->setSmoothing(true);
     m_tiles[index]->image = picture;
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, QString::number(index), picture);
-    if (index != m_current) return;
+    if (index == m_current) goOn();
+}
+
+void CarChooserModel::goOn() {
+    m_patience = nullptr;
     ++m_current;
     loadNext();
 }
