@@ -1,5 +1,6 @@
 #include "configurator/air/externalvisualization/AirDragVisuMediator.h"
 
+#include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
@@ -13,6 +14,7 @@ namespace {
 constexpr double snapDelay = 0.1;       // seconds after the release
 constexpr double projectionDelay = 0.2; // seconds after it has come back into view
 constexpr double footerLift = 48;       // the 360° step's price and name stand where the wheels would
+constexpr double phoneNoticeLift = 26;  // off the model's name, which stands higher there
 constexpr double phoneScale = 0.82;     // a phone has no room to lift the car into
 } // namespace
 
@@ -22,8 +24,12 @@ void AirDragVisuMediator::configure() {
     m_view->setShowAll(settings.externalImagesShowAll);
     m_view->setTouchControllerEnabled(settings.touchControllerEnabled);
     setSwapZoomEnabled(settings.swapZoomEnabled);
-    if (m_model->tournetteId != TournetteId::VISUALIZATION) return;
-    DeviceProfile::current().isPhone ? m_view->stepBack(phoneScale) : m_view->lift(byHeight(footerLift));
+    const bool isPhone = DeviceProfile::current().isPhone;
+    if (m_model->tournetteId != TournetteId::VISUALIZATION) {
+        if (isPhone) m_view->liftNotice(byDensity(phoneNoticeLift));
+        return;
+    }
+    isPhone ? m_view->stepBack(phoneScale) : m_view->lift(byHeight(footerLift));
 }
 
 void AirDragVisuMediator::mapListeners() {
@@ -33,13 +39,19 @@ void AirDragVisuMediator::mapListeners() {
     addContextListener(AirDragVisuEvent::CLONE_CURRENT_IMAGE,
                        Handler{this, &AirDragVisuMediator::showStandIn});
     addContextListener(AirDragVisuEvent::COMPLETENESS_CHANGED,
-                       Handler{this, [this] { m_view->showNotice(m_model->isIncomplete()); }});
+                       Handler{this, &AirDragVisuMediator::showNotice});
     addContextListener(AirDragVisuEvent::UPDATE_CURRENT_POSITION,
                        Handler{this, &AirDragVisuMediator::initDragPosition});
     addContextListener(AirDragVisuEvent::REQUEST_BOOKMARK,
                        Handler{this, &AirDragVisuMediator::requestBookmark});
     addContextListener(AirDragVisuEvent::BOOKMARKS_AVAILABLE,
                        Handler{this, &AirDragVisuMediator::bookmarksAvailable});
+    for (const QString &type : {InfoBannerEvent::INFO_BANNER_SHOW, InfoBannerEvent::INFO_BANNER_HIDE})
+        addModuleListener(type, Handler{this, [this](Event &event) {
+                                            m_isNoticeCovered =
+                                                event.type() == InfoBannerEvent::INFO_BANNER_HIDE;
+                                            showNotice();
+                                        }});
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
         addModuleListener(type, Handler{this, &AirDragVisuMediator::centreBesidePanel});
     m_view->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] { m_view->startMouseDrag(); }});
@@ -56,7 +68,7 @@ void AirDragVisuMediator::mapSignals() {
 void AirDragVisuMediator::onRegister() {
     AirVisualizationTouchMediator::onRegister();
     noteAngle();
-    m_view->showNotice(m_model->isIncomplete());
+    showNotice();
     if (m_model->unseenUpdate.isNull())
         return delayedCall(projectionDelay, Handler{this, &AirDragVisuMediator::project});
     initDragPosition();
@@ -96,7 +108,7 @@ void AirDragVisuMediator::showStandIn() {
     if (const QImage picture = m_model->getStandIn(); !picture.isNull())
         m_view->cloneImage(picture);
     else
-        m_view->clear();
+        m_view->showOutline();
     reportReady();
 }
 

@@ -25,6 +25,7 @@ private:
     void centreBesidePanel();
     void project(); // onto the second screen
     void showStandIn();
+    void showNotice() { m_view->showNotice(m_model->isIncomplete() && !m_isNoticeCovered); }
     void reportReady();
     void initDragPosition() { m_view->initDragPosition(m_model->getCurrentPositionX()); }
 
@@ -44,6 +45,7 @@ private:
     Inject<AirDragVisuView> m_view;
     Inject<AirExternalVisualizationModel> m_model;
     Inject<IAirProjectionManager> m_projection;
+    bool m_isNoticeCovered = false;     // as the banner below the header, by what rises up to there
     std::optional<double> m_pressAngle; // from the start and from each press anywhere, until something turns
 };
 

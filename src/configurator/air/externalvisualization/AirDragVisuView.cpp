@@ -4,6 +4,8 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirScreenHelper.h"
+#include "configurator/air/core/view/CarOutline.h"
+#include "configurator/air/core/view/ViewUtils.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 
@@ -60,8 +62,13 @@ void AirDragVisuView::updateImage(const QImage &picture) {
 
 void AirDragVisuView::cloneImage(const QImage &picture) { show(picture, true); }
 
-void AirDragVisuView::clear() {
-    if (m_container->parent()) removeChild(m_container);
+void AirDragVisuView::showOutline() {
+    const auto scene = make<Sprite>();
+    B2CBackgroundUtil::addGenericBackground(scene);
+    scene->addChild(make<CarOutline>(m_screen));
+    const auto pixels = make<BitmapData>(toInt(m_screen.width()), toInt(m_screen.height()), false);
+    pixels->draw(scene);
+    cloneImage(pixels->image());
 }
 
 void AirDragVisuView::showNotice(bool shown) {

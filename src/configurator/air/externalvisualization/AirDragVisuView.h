@@ -17,8 +17,9 @@ public:
     void setShowAll(bool showAll); // the whole screen, or a band at its top; before the first picture
     void updateImage(const QImage &picture); // a view of the car, in the size that the settings say
     void cloneImage(const QImage &picture);  // any other picture, as large as the screen
-    void clear();                            // the ground alone
+    void showOutline();                      // while there is no picture at all
     void showNotice(bool shown);             // that pictures are missing
+    void liftNotice(double distance) { m_noticeLayer->setY(-toInt(distance)); }
 
     // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
     void lift(double distance);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/model/AirPriceModel.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/b2c/equipmentmotor/ChooserListManager.h"
 
 namespace b2c {
@@ -25,6 +26,8 @@ public:
     // The server's own records: a refresh writes the new states into them.
     const List<DTechnicalCriterionObject> &filters() const { return m_filters; }
     Ref<DCriterion> getFilterByCode(const QString &code) const; // of the last group that has it
+
+    Ref<BitmapData> standIn() const override { return CarOutline::picture(previewSize())->bitmapData(); }
 
 protected:
     void describe(ExpandContainerListItemVO &item, const Ref<DCriterion> &criterion) const override;

@@ -32,6 +32,9 @@ public:
 
     // Of a figure that has several values, the greatest; the first when none is above 0.
     static Ref<DCriterion> getRelevantCriteria(const Ref<DTechnicalCriterionObject> &figure);
+    Ref<BitmapData> standIn() const override {
+        return MortiseAssetsManager::getInstance().getBitmapDataById(u"ExpandContainerMotorImage"_s);
+    }
 
 protected:
     void describe(ExpandContainerListItemVO &item, const Ref<DCriterion> &criterion) const override;

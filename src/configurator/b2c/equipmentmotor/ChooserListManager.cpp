@@ -192,13 +192,13 @@ Map<QString, DFinancialOfferParameters> ChooserListManager::getCriterionMapCodes
 
 void ChooserListManager::loadPreviews(bool isCarNew) {
     endPreviews();
-    const QSize size(toInt(byWidth(240)), toInt(byHeight(180)));
-    const auto responder = make<MortiseResponder>(Handler{this, &ChooserListManager::previewLoaded});
+    const auto responder = make<MortiseResponder>(Handler{this, &ChooserListManager::previewLoaded}, nullptr,
+                                                  Handler{this, &ChooserListManager::previewFailed});
     m_previewQueue = m_loader->createQueue();
     for (const Item &item : m_allItems) {
         if (item->image && !isCarNew) continue;
         if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
-                getCriterionByCode(item->id), size, {ThumbnailLook::CONTEXT_NEXIL}))
+                getCriterionByCode(item->id), previewSize(), {ThumbnailLook::CONTEXT_NEXIL}))
             m_loader->append(*m_previewQueue, *request, responder, item->id, PREVIEW_BYTES);
     }
     m_loader->startQueue(*m_previewQueue);
@@ -209,6 +209,12 @@ void ChooserListManager::previewLoaded(const Ref<MortiseLoaderResult> &result) {
         if (item->id == result->id) item->image = result->content->bitmapData();
     copySelection();
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, result->id, result->content);
+}
+
+void ChooserListManager::previewFailed(const Ref<MortiseLoaderResult> &result) {
+    for (const Item &item : m_allItems)
+        if (item->id == result->id) item->standIn = standIn();
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, result->id);
 }
 
 void ChooserListManager::endPreviews() {

@@ -36,7 +36,8 @@ public:
     bool hasSelection() const { return m_list && m_list->selectedItem; }
 
     bool pricesReady() const { return m_pricesReady; }
-    void loadPreviews(bool isCarNew = false); // which then replace those that show the former one
+    void loadPreviews(bool isCarNew = false);    // which then replace those that show the former one
+    virtual Ref<BitmapData> standIn() const = 0; // for a picture that there is none of
     void updatePrices(const Map<QString, DVCDPrice> &prices);
     void updateFinanceData(const Map<QString, FinanceOffer> &offers);
     // Of the offer for the version with that level or motor; none without one.
@@ -56,6 +57,7 @@ protected:
     virtual Ref<DVCDPrice> &priceOf(DCriterion &criterion) const = 0;
     virtual bool showsPromotionOf(const Ref<DVCDPrice> &) const { return false; }
     virtual bool isInCart() const = 0;
+    static QSize previewSize() { return {toInt(byWidth(240)), toInt(byHeight(180))}; }
     virtual void pictureOfSelection(const Item &) {} // it is chosen and has a picture
     virtual void dispatchParseComplete() = 0;
     virtual void dispatchPriceReady() = 0;
@@ -70,6 +72,7 @@ private:
     void copySelection();
     void chooseOnlyItem();
     void previewLoaded(const Ref<MortiseLoaderResult> &result);
+    void previewFailed(const Ref<MortiseLoaderResult> &result);
     void endPreviews();
     Ref<ExpandContainerListVO> listOf(const ExpandContainerListVO::Items &items, const QString &titleKey,
                                       const QString &buttonKey);

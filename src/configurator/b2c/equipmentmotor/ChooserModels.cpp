@@ -1,6 +1,7 @@
 #include "configurator/b2c/equipmentmotor/ChooserModels.h"
 
 #include "configurator/air/component/expand/IAirExpandContainerBanner.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -51,17 +52,16 @@ void B2CEquipModel::reloadBannerImage() {
     const auto request = ImageURLRequestHelper::getInternalURLRequestByVcd(version->vcdLine, size);
     if (!request) return;
     m_wantedImage = version->vcdLine->vcdLine;
-    m_loader->load(*request, make<MortiseResponder>(Handler{this, &B2CEquipModel::bannerImageLoaded}),
+    const auto show = [this](const QString &version, const Ref<Bitmap> &picture) {
+        if (version == m_wantedImage)
+            dispatch<B2CEquipmentImageEvent>(B2CEquipmentImageEvent::LOADED, version, picture);
+    };
+    const auto loaded = [show](const Ref<MortiseLoaderResult> &result) { show(result->id, result->content); };
+    const auto failed = [show, size](const Ref<MortiseLoaderResult> &result) {
+        show(result->id, CarOutline::picture(size));
+    };
+    m_loader->load(*request, make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}),
                    m_wantedImage);
-}
-
-void B2CEquipModel::bannerImageLoaded(const Ref<MortiseLoaderResult> &result) {
-    if (result->id == m_wantedImage)
-        dispatch<B2CEquipmentImageEvent>(B2CEquipmentImageEvent::LOADED, result->id, result->content);
-}
-
-Ref<BitmapData> B2CMotorModel::drawing() {
-    return MortiseAssetsManager::getInstance().getBitmapDataById(u"ExpandContainerMotorImage"_s);
 }
 
 } // namespace b2c

@@ -40,8 +40,6 @@ protected:
     void choosePicture(ExpandContainerBannerVO &banner) const override { banner.imageAutoUpdate = false; }
 
 private:
-    void bannerImageLoaded(const Ref<MortiseLoaderResult> &result);
-
     Inject<B2CExpandEquipmentManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirImagesLoaderService> m_loader;
@@ -52,10 +50,11 @@ private:
 class B2CMotorModel : public ChooserModel {
 public:
     B2CExpandMotorsManager &manager() const override { return *m_manager; }
-    static Ref<BitmapData> drawing();
 
 protected:
-    void choosePicture(ExpandContainerBannerVO &banner) const override { banner.image = drawing(); }
+    void choosePicture(ExpandContainerBannerVO &banner) const override {
+        banner.image = m_manager->standIn();
+    }
 
 private:
     Inject<B2CExpandMotorsManager> m_manager;

@@ -103,12 +103,14 @@ void ChooserMediator::swapList() {
     banner().updateList(showsAvailable ? model().forbiddenItemList() : model().availableItemList());
 }
 
+// Without a picture it tells that none can come.
 void ChooserMediator::itemImageLoaded(AirImageLoadEvent &event) {
-    banner().updateImageforItem(event.id, event.bitmap->bitmapData());
+    const auto image = event.bitmap ? event.bitmap->bitmapData() : nullptr;
+    banner().updateImageforItem(event.id, image);
     const auto content = banner().vo();
     if (const Item chosen = content->selectedItem();
         chosen && chosen->id == event.id && content->imageAutoUpdate)
-        banner().updateImage(event.bitmap->bitmapData());
+        banner().updateImage(image);
 }
 
 // The levels
@@ -167,7 +169,7 @@ void B2CMotorsMediator::mapListeners() {
 }
 
 void B2CMotorsMediator::updateList() {
-    banner().updateImage(B2CMotorModel::drawing()); // unless the chosen motor has a picture
+    banner().updateImage(model().manager().standIn()); // unless the chosen motor has a picture
     ChooserMediator::updateList();
 }
 

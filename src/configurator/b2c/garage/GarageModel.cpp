@@ -5,6 +5,7 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/simulator/KestraNames.h"
@@ -161,12 +162,7 @@ void GarageModel::imageLoaded(Ref<MortiseLoaderResult> image) {
 }
 
 void GarageModel::imageFailed(Ref<MortiseLoaderResult> image) {
-    const auto outline = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultCarAsset"_s);
-    const double scale = imageSize.width() * 0.8 / outline->width();
-    const auto pixels =
-        make<BitmapData>(toInt(outline->width() * scale), toInt(outline->height() * scale), true, 0);
-    pixels->draw(outline, {.matrix = QTransform(scale, 0, 0, scale, 0, -byDensity(20))});
-    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, image->id, make<Bitmap>(pixels, true));
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, image->id, CarOutline::picture(imageSize));
 }
 
 } // namespace b2c

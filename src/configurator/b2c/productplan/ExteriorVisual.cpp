@@ -32,6 +32,7 @@ void B2CProductPlanExternalVisualizationMediator::onRegister() {
         m_view->addInfoBannerModule(make<B2CInfoBannerModule>());
     }
     showTitle();
+    m_help->setCarThere(!m_images->batchFailed());
     MortiseSignalModuleMediator::onRegister();
 }
 
@@ -42,6 +43,10 @@ void B2CProductPlanExternalVisualizationMediator::mapListeners() {
                        Handler{this, [this] { m_view->title()->setVisible(true); }});
     addModuleListener(AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT,
                       Handler{this, &B2CProductPlanExternalVisualizationMediator::showTitle});
+    addModuleListener(AirImagesVisualizationEvent::EXTERNAL_CALL_FAIL,
+                      Handler{this, [this] { m_help->setCarThere(false); }});
+    addModuleListener(AirImagesVisualizationEvent::EXTERNAL_IMAGE_RESULT,
+                      Handler{this, [this] { m_help->setCarThere(true); }});
 }
 
 // The help follows its colour and its height.

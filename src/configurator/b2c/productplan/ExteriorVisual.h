@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/text/AirConfiguratorText.h"
+#include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/productplan/ProductPlanModels.h"
 
 namespace b2c {
@@ -23,6 +24,7 @@ class B2CProductPlanExternalVisualizationMediator : public MortiseSignalModuleMe
     Inject<B2CProductPlanExternalVisualizationView> m_view;
     Inject<B2CProductPlanHelpModel> m_help;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirExternalVisualizationImagesModel> m_images;
 
 public:
     void onRegister() override;

@@ -39,6 +39,12 @@ void B2CProductPlanGalleryImage::setBitmapData(const Ref<BitmapData> &pixels) {
     tween(picture, 0.5).alpha(1);
 }
 
+void B2CProductPlanGalleryImage::showOutline() {
+    if (m_outline || hasPicture()) return;
+    m_outline = make<CarOutline>(scrollRect()->size());
+    addChildAt(m_outline, getChildIndex(m_holder));
+}
+
 void B2CProductPlanGalleryImage::expose(double exposure, double seconds) {
     const double light = exposure * (m_isVideo ? VIDEO_LIGHT : 1);
     tween(m_holder, seconds).colorTransform({.red = light, .green = light, .blue = light});

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/scroll/AirScrollX.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/b2c/productplan/ProductPlanDocument.h"
 
 namespace b2c {
@@ -19,12 +20,14 @@ struct GalleryTouch {
     double time = Clock::now();
 };
 
-// One item: grey until its picture covers it. A film's is darkened, and bears the sign to play it.
+// One item: grey until its picture covers it, with a car's shape where that can't come. A film's is darkened,
+// and bears the sign to play it.
 class B2CProductPlanGalleryImage : public MortiseSprite {
 public:
     B2CProductPlanGalleryImage(int index, bool isVideo, QSize size, double signScale = 1);
 
     void setBitmapData(const Ref<BitmapData> &pixels); // the first one stays
+    void showOutline();
     bool hasPicture() const { return m_holder->numChildren() > 0; }
 
     int index;
@@ -36,6 +39,7 @@ protected:
 private:
     const bool m_isVideo;
     const Ref<Sprite> m_holder = make<Sprite>();
+    Ref<CarOutline> m_outline;
 };
 
 // Keeps a small copy of its picture, and is brighter while it is selected.

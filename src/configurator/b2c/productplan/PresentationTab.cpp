@@ -1,6 +1,7 @@
 #include "configurator/b2c/productplan/PresentationTab.h"
 
 #include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/b2c/productplan/GalleryTab.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
@@ -19,7 +20,9 @@ B2CProductPlanEditoView::B2CProductPlanEditoView(const EditoVO &edito, int width
 }
 
 void B2CProductPlanImageView::setBitmapData(const Ref<BitmapData> &pixels) {
-    if (!pixels || numChildren() > 0) return;
+    if (!pixels || (numChildren() > 0 && !m_outline)) return;
+    if (m_outline) removeChild(std::exchange(m_outline, nullptr));
+    graphics().clear();
     const auto picture = make<Bitmap>(pixels, true);
     picture->setWidth(m_width);
     picture->setHeight(toInt(1.0 * m_width * pixels->height() / pixels->width()));
@@ -27,6 +30,14 @@ void B2CProductPlanImageView::setBitmapData(const Ref<BitmapData> &pixels) {
     picture->setAlpha(0);
     addChild(picture);
     tween(picture, 0.5).alpha(1);
+}
+
+void B2CProductPlanImageView::showOutline() {
+    if (numChildren() > 0) return;
+    const QSizeF size(m_width, toInt(m_width / GallerySizes::RATIO_IMAGE));
+    graphics().beginFill(AirColorConst::GREY_ULTRA_LIGHT);
+    graphics().drawRect(0, 0, size.width(), size.height());
+    addChild(m_outline = make<CarOutline>(size));
 }
 
 void B2CProductPlanPresTabContentView::updateDatas(const PresentationVO &presentation, QRgb titleColor) {
@@ -59,8 +70,10 @@ void B2CProductPlanPresTabContentView::addHeading(const PresentationVO &presenta
 }
 
 void B2CProductPlanPresTabContentView::updateImages() {
-    for (int index = 0; index < m_images.size(); ++index)
+    for (int index = 0; index < m_images.size(); ++index) {
         m_images[index]->setBitmapData(m_gallery->picture(index));
+        if (m_gallery->isMissing(index)) m_images[index]->showOutline();
+    }
     layout();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/b2c/productplan/TabContent.h"
 
 namespace b2c {
@@ -18,9 +19,11 @@ public:
         : m_width(width) {}
 
     void setBitmapData(const Ref<BitmapData> &pixels); // the first one stays
+    void showOutline();                                // it can't come
 
 private:
     const int m_width;
+    Ref<CarOutline> m_outline;
 };
 
 // The model's name and slogan over two columns, in which pictures and texts change sides from row to row.

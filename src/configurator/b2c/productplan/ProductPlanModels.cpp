@@ -53,12 +53,12 @@ QString B2CProductPlanModel::getVideoUrl(const QString &id) const {
 void B2CProductPlanModel::startLoadImages() {
     if (!m_gallery || m_queue != -1) return;
     m_queue = m_images->createQueue();
+    const auto responder = make<MortiseResponder>(Handler{this, &B2CProductPlanModel::imageLoaded}, nullptr,
+                                                  Handler{this, &B2CProductPlanModel::imageFailed});
     for (int index = 0; index < m_gallery->images.size(); ++index) {
         const QString &address = m_gallery->images[index].url;
         if (!isWebAddress(QUrl(address))) continue; // it would name a file of this machine
-        m_images->append(m_queue, {address},
-                         make<MortiseResponder>(Handler{this, &B2CProductPlanModel::imageLoaded}),
-                         QString::number(index));
+        m_images->append(m_queue, {address}, responder, QString::number(index));
     }
     m_images->startQueue(m_queue);
 }
@@ -71,6 +71,12 @@ void B2CProductPlanModel::imageLoaded(const Ref<MortiseLoaderResult> &result) {
         m_gallery->videos[video].bitmap = pixels->clone();
         announce(static_cast<int>(m_gallery->images.size()) + video);
     }
+    announce(index);
+}
+
+void B2CProductPlanModel::imageFailed(const Ref<MortiseLoaderResult> &result) {
+    const int index = result->id.toInt();
+    m_gallery->images[index].hasFailed = true;
     announce(index);
 }
 
@@ -138,6 +144,22 @@ void B2CProductPlanHelpModel::add(const QString &id, const QString &key, HelpOri
     help->color = color;
     help->enabled = id != HOME_BUTTON_CONF_TAB; // it has no place before a tab shows it
     m_helps.push_back(help);
+}
+
+void B2CProductPlanHelpModel::setCarThere(bool there) {
+    if (std::exchange(m_isCarThere, there) != there) invite(HOME_VISU);
+}
+
+void B2CProductPlanHelpModel::setCarUncovered(bool uncovered) {
+    m_isCarUncovered = uncovered;
+    invite(HOME_VISU);
+    invite(HOME_BUTTON_CONF);
+}
+
+void B2CProductPlanHelpModel::invite(const QString &id) {
+    const bool enabled = m_isCarUncovered && (m_isCarThere || id != HOME_VISU);
+    updateHelpVO(id, {.enabled = enabled});
+    dispatchToModules<AirHelpEvent>(enabled ? AirHelpEvent::DISPLAY_ELEMENT : AirHelpEvent::HIDE_ELEMENT, id);
 }
 
 // A car without its ground is no reason for white here: the pictures are asked for on the studio's light

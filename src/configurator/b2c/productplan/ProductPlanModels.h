@@ -12,8 +12,8 @@ namespace b2c {
 
 class B2CProductPlanFooterTabContentView;
 
-// What the tabs show. It loads the gallery's pictures, and tells of each with an AirImageLoadEvent whose id
-// is the item's index.
+// What the tabs show. It loads the gallery's pictures, and tells of each that has come or failed with an
+// AirImageLoadEvent whose id is the item's index.
 class B2CProductPlanModel : public ConfiguratorActor {
 public:
     static constexpr QRgb COLOR_TEXT_TAB_CONTENT = 0x373838;
@@ -40,6 +40,7 @@ public:
 private:
     template <class Category, class View> void addTab(const QString &heading, const QString &labelKey);
     void imageLoaded(const Ref<MortiseLoaderResult> &result);
+    void imageFailed(const Ref<MortiseLoaderResult> &result);
     void announce(int item);
 
     Inject<IAirImagesLoaderService> m_images;
@@ -77,13 +78,17 @@ public:
     static inline const QString HOME_BUTTON_CONF_TAB = u"B2CProductPlanHelpModel.HOME_BUTTON_CONF_TAB"_s;
 
     void init();
+    void setCarThere(bool there);                          // it can be turned
+    void setCarUncovered(bool uncovered);                  // no tab is open
     QRgb colorOverCar();                                   // that can be read on what lies behind it
     static QPointF anchorOn(const IDisplayObject &button); // on the stage
 
 private:
     void add(const QString &id, const QString &key, HelpOrientation orientation,
              const std::optional<QRgb> &color = {});
+    void invite(const QString &id); // or no longer
 
+    bool m_isCarThere = true, m_isCarUncovered = true;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
 };

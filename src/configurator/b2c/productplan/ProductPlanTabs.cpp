@@ -84,11 +84,7 @@ void B2CProductPlanTabsMediator::containerMoved(const QString &status) {
 }
 
 void B2CProductPlanTabsMediator::uncoverCar(bool uncovered) {
-    for (const QString &id : {Help::HOME_VISU, Help::HOME_BUTTON_CONF}) {
-        m_help->updateHelpVO(id, {.enabled = uncovered});
-        dispatchToModules<AirHelpEvent>(
-            uncovered ? AirHelpEvent::DISPLAY_ELEMENT : AirHelpEvent::HIDE_ELEMENT, id);
-    }
+    m_help->setCarUncovered(uncovered);
     dispatchToModules<InfoBannerEvent>(uncovered ? InfoBannerEvent::INFO_BANNER_SHOW
                                                  : InfoBannerEvent::INFO_BANNER_HIDE);
     dispatch<Plan>(uncovered ? Plan::CLOSE_TABS : Plan::OPEN_TABS);

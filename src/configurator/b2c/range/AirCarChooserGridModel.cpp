@@ -1,5 +1,6 @@
 #include "configurator/b2c/range/AirCarChooserGridModel.h"
 
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
 
 namespace b2c {
@@ -56,7 +57,7 @@ void AirCarChooserGridModel::imageLoaded(Ref<MortiseLoaderResult> image) {
 
 void AirCarChooserGridModel::imageFailed(Ref<MortiseLoaderResult> image) {
     dispatch<ChooserGridEvent>(ChooserGridEvent::LOADED, Page(), image->id,
-                               MortiseAssetsManager::getInstance().getBitmapById(u"DefaultCarAsset"_s, true));
+                               CarOutline::picture(AirChooserGridVO::imgSize()));
 }
 
 void AirCarChooserGridModel::endQueue() {

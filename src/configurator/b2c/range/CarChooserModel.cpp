@@ -1,10 +1,13 @@
 #include "configurator/b2c/range/CarChooserModel.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
 
 namespace b2c {
+
+constexpr int SILENCE = 15000; // milliseconds, after which a picture counts as missing
 
 void CarChooserModel::parselModels() {
     m_range->setAllModels();
@@ -31,28 +34,27 @@ void CarChooserModel::loadNext() {
     const auto loaded = [this, index = m_current](Ref<MortiseLoaderResult> image) {
         take(index, image->content);
     };
-    const auto failed = [this, index = m_current] { take(index, getDefaultCarImage()); };
-    m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath)},
-                   make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
+    const auto failed = [this, index = m_current] {
+        take(index, CarOutline::picture(AirChooserGridVO::imgSize()));
+    };
+    m_patience = Clock::after(PATIENCE, Handler{this, &CarChooserModel::goOn});
+    m_loader->load(
+        {.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath), .timeout = SILENCE},
+        make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
 }
 
-// One that failed at first may come when the next ones are there.
+// One that failed or hung at first may come when the next ones are there.
 void CarChooserModel::take(qsizetype index, const Ref<Bitmap> &picture) {
     picture->setSmoothing(true);
     m_tiles[index]->image = picture;
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, QString::number(index), picture);
-    if (index != m_current) return;
-    ++m_current;
-    loadNext();
+    if (index == m_current) goOn();
 }
 
-Ref<Bitmap> CarChooserModel::getDefaultCarImage() {
-    constexpr double SCALE = 1.1, RAISED = 40;
-    const auto outline = MortiseAssetsManager::getInstance().getBitmapDataById(u"DefaultCarAsset"_s);
-    const auto pixels =
-        make<BitmapData>(toInt(outline->width() * SCALE), toInt(outline->height() * SCALE), true, 0);
-    pixels->draw(outline, {.matrix = QTransform(SCALE, 0, 0, SCALE, 0, -RAISED * SCALE)});
-    return make<Bitmap>(pixels, true);
+void CarChooserModel::goOn() {
+    m_patience = nullptr;
+    ++m_current;
+    loadNext();
 }
 
 } // namespace b2c

@@ -19,17 +19,19 @@ public:
     void startLoadImagesPart1() { loadUpTo(NB_MIN_IMAGES_LOADED); } // before the screen comes
     void startLoadImagesPart2() { loadUpTo(m_tiles.size()); }       // once it stands
 
-    static Ref<Bitmap> getDefaultCarImage();
-
 private:
+    static constexpr double PATIENCE = 3000; // milliseconds that one may hold up the next
+
     void loadUpTo(qsizetype end);
     void loadNext();
+    void goOn();
     void take(qsizetype index, const Ref<Bitmap> &picture);
 
     Inject<AirCarChooserModel> m_range;
     Inject<IAirImagesLoaderService> m_loader;
     QList<Ref<AirChooserGridVO>> m_tiles;
     qsizetype m_current = 0, m_end = 0;
+    Clock::CallToken m_patience;
 };
 
 } // namespace b2c

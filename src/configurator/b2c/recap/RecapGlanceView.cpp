@@ -49,7 +49,8 @@ void RecapGlanceView::showCar(const RecapListVO &list) {
         else if (!family.items.isEmpty())
             addPicture(family.items.first(), QRectF({}, m_carBox));
     }
-    addOutline();
+    m_outline->setVisible(false);
+    addChild(m_outline);
     addFadingEdges();
     std::stable_partition(choices.begin(), choices.end(), [](const auto &choice) { return choice->isPaid; });
     addRows(choices);
@@ -62,19 +63,6 @@ void RecapGlanceView::addPicture(const Ref<RecapListItemVO> &item, const QRectF 
     bitmap->setY(box.y());
     addChild(bitmap);
     m_pictures << Picture{item, bitmap, box.size()};
-}
-
-// Stands where the car's picture doesn't come.
-void RecapGlanceView::addOutline() {
-    constexpr double SHARE = 0.9; // of the car's room
-    const QSizeF drawn(m_outline->width(), m_outline->height());
-    const QSizeF size = drawn.scaled(m_carBox * SHARE, Qt::KeepAspectRatio);
-    m_outline->setWidth(size.width());
-    m_outline->setHeight(size.height());
-    m_outline->setX(half(m_carBox.width() - size.width()));
-    m_outline->setY(half(m_carBox.height() - size.height() * 7 / 6)); // the car stands low in it
-    m_outline->setVisible(false);
-    addChild(m_outline);
 }
 
 // The car's shadow is longer than what is left of its picture.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/recap/data/RecapVos.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -28,7 +29,6 @@ private:
     };
 
     void addPicture(const Ref<RecapListItemVO> &item, const QRectF &box);
-    void addOutline();
     void addFadingEdges();
     void addRows(const QList<Ref<RecapListItemVO>> &items);
     void addRow(const Ref<RecapListItemVO> &item, const QRectF &row, bool hasPicture);
@@ -39,8 +39,7 @@ private:
     QRectF m_besideButton; // the lowest one
     QList<Picture> m_pictures;
     const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
-    const Ref<Bitmap> m_outline =
-        MortiseAssetsManager::getInstance().getBitmapById(u"DefaultCarAsset"_s, true);
+    const Ref<CarOutline> m_outline = make<CarOutline>(m_carBox);
 };
 
 } // namespace b2c

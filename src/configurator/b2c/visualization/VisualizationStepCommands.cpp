@@ -11,6 +11,7 @@
 namespace b2c {
 
 void VisualizationStepCommand::tellTheme() {
+    m_view->buttonHelp()->setDarkGround(isOnDarkGround());
     dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(),
                                     isOnDarkGround() ? AirColorConst::WHITE : AirColorConst::BLACK);
     dispatchToModules<FooterPriceModuleEvent>(FooterPriceModuleEvent::UPDATE_FOOTER_THEME);
@@ -50,7 +51,6 @@ void B2CVisuAnimationCompleteCommand::execute() {
     dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
 
     const auto help = m_view->buttonHelp();
-    help->setDarkGround(isOnDarkGround());
     m_rootView->topLayer()->addChild(help);
     m_mediators->createMediator(help);
     m_view->addModules();

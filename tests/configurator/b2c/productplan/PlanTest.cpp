@@ -230,3 +230,17 @@ TEST(Plan, TheHintAtTheFootOfATabComesBackWithTheHelp) {
     visit->rest(1000);
     EXPECT_TRUE(isHintShown());
 }
+
+TEST(Plan, OnlyACarThatIsThereAsksToBeTurned) {
+    const auto visit = make<PlanVisit>(VisitOptions{.module = "productplan", .model = "MIREN"});
+    visit->server.faults().set("/Image", FaultKind::Missing, INT_MAX);
+    visit->start();
+    ASSERT_TRUE(visit->showsPlan());
+    visit->rest(1000);
+    const auto hint = [&] {
+        return visit->findText(ConfiguratorBundleUtil::getString(B2CProductPlanBundleModel::HELP_VISU));
+    };
+    EXPECT_FALSE(hint());
+    visit->server.faults().clear();
+    EXPECT_TRUE(visit->waitFor([&] { return bool(hint()); })) << "the pictures are tried again";
+}

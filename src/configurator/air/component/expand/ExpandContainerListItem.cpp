@@ -76,9 +76,8 @@ void ExpandContainerListItem::updatePrices(const QString &price, const QString &
 }
 
 void ExpandContainerListItem::updateImage(const Ref<BitmapData> &image) {
-    if (!image) return;
-    m_vo->image = image;
-    m_picture->show(image);
+    if (image) m_vo->image = image;
+    if (const auto shown = m_vo->image ? m_vo->image : m_vo->standIn) m_picture->show(shown);
 }
 
 void ExpandContainerListItem::showPromotion() {

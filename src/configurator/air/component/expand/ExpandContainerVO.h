@@ -22,6 +22,7 @@ struct ItemDetailDataVO {
 struct ExpandContainerListItemData {
     QString id;
     Ref<BitmapData> image;
+    Ref<BitmapData> standIn; // once it is known that the picture can't come
     AirConfiguratorTextVO titleText;
     AirConfiguratorTextVO priceText; // its colour is the promotion tag's too
     bool selected = false;

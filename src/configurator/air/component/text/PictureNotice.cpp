@@ -21,7 +21,7 @@ Ref<Sprite> makePictureNotice(const QString &textKey) {
     notice->setMouseChildren(false);
     const auto &assets = MortiseAssetsManager::getInstance();
     notice->setX(half(assets.stageWidth() - text->width()));
-    notice->setY(toInt(byHeight(64)));
+    notice->setY(toInt(byDensity(80)));
     return notice;
 }
 

@@ -4,7 +4,8 @@
 
 namespace air {
 
-// A sentence below the header, readable over any picture and clear of the car. Fingers go through it.
+// A sentence below the header and its banner, readable over any picture and clear of the car. Fingers go
+// through it.
 Ref<Sprite> makePictureNotice(const QString &textKey);
 
 } // namespace air

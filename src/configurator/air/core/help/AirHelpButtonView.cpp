@@ -1,7 +1,6 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
-#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/layers/PageColumn.h"
@@ -81,10 +80,6 @@ void AirHelpButtonMediator::mapListeners() {
     addModuleListener(AirHelpEvent::ALL_IS_HIDED, Handler{this, [this] { m_view->setEnabled(false); }});
     for (const QString &shown : {AirHelpEvent::DISPLAY_ELEMENT, AirHelpEvent::DISPLAY_ALL})
         addModuleListener(shown, Handler{this, [this] { m_view->setEnabled(true); }});
-    for (const QString &ground :
-         {AirSwapVisualizationEvent::DECOR_CHANGED, AirSwapVisualizationEvent::VISU_CHANGED,
-          AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT})
-        addModuleListener(ground, Handler{this, &AirHelpButtonMediator::updateColors});
     // Beside an open panel it takes no taps, and the footer needs its place.
     for (const QString &panel : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
         addModuleListener(
@@ -93,10 +88,6 @@ void AirHelpButtonMediator::mapListeners() {
                 this, [this](Event &event) {
                     tween(m_view.ref(), 0.2).alpha(event.type() == AirOffCanvasEvent::CLOSE_COMPLETE ? 1 : 0);
                 }});
-}
-
-void AirHelpButtonMediator::updateColors() {
-    m_view->setDarkGround(isCarOnDarkGround(*m_browseModel, *m_coreModel));
 }
 
 } // namespace air

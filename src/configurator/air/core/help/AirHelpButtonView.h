@@ -40,8 +40,6 @@ private:
 
 class AirHelpButtonMediator : public MortiseSignalModuleMediator {
     Inject<AirHelpButtonView> m_view;
-    Inject<IAirBrowseModel> m_browseModel;
-    Inject<IConfiguratorCoreModel> m_coreModel;
 
 protected:
     void mapListeners() override;
@@ -49,7 +47,6 @@ protected:
 
 private:
     void clicked(bool on);
-    void updateColors();
 };
 
 } // namespace air
