@@ -1,9 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/IAirButton.h"
-#include "configurator/b2c/frame/AirGlobalLoader.h"
-#include "configurator/b2c/recap/data/RecapVos.h"
-#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "configurator/b2c/recap/RecapCarView.h"
 
 namespace b2c {
 
@@ -27,20 +25,15 @@ private:
         QSizeF box;
     };
 
-    void addPicture(const Ref<RecapListItemVO> &item, const QRectF &box);
-    void addOutline();
-    void addFadingEdges();
     void addRows(const QList<Ref<RecapListItemVO>> &items);
-    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row, bool hasPicture);
+    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row);
     void addMore(int count);
 
-    const QSizeF m_carBox;
+    const QSizeF m_size;
     QRectF m_room;         // beside the car
     QRectF m_besideButton; // the lowest one
+    Ref<RecapCarView> m_car;
     QList<Picture> m_pictures;
-    const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
-    const Ref<Bitmap> m_outline =
-        MortiseAssetsManager::getInstance().getBitmapById(u"DefaultCarAsset"_s, true);
 };
 
 } // namespace b2c

@@ -57,6 +57,7 @@ private:
     // RecapSummaryList.cpp
     void parseRecapFamilies();
     RecapListFamilyVO parseRecapElvoFamily();
+    void takeRent(const List<DCriterion> &rented);
     RecapListFamilyVO parseRecapEquipMotorsFamily();
     QList<RecapListFamilyVO> parseRecapCriteriaFamilies();
     QList<Ref<DCriterion>> listedCriteria() const;

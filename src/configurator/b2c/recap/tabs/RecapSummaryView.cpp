@@ -75,8 +75,8 @@ void B2CRecapSummaryMediator::build() {
 
 void B2CRecapSummaryMediator::refresh() {
     m_view->updateThumbs();
-    m_model->manager().addEventListener(AirImageLoadEvent::LOADED,
-                                        Handler{this, [this] { m_view->updateThumbs(); }});
+    for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
+        m_model->manager().addEventListener(type, Handler{this, [this] { m_view->updateThumbs(); }});
 }
 
 } // namespace b2c

@@ -1,0 +1,53 @@
+#include "configurator/b2c/recap/RecapCarView.h"
+
+#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/view/ViewUtils.h"
+#include "mortise/core/display/Gradient.h"
+
+namespace b2c {
+
+RecapCarView::RecapCarView(const Ref<RecapListItemVO> &car, QSizeF box)
+    : m_car(car)
+    , m_box(box) {
+    addChild(m_picture);
+    placeOutline();
+    addFadingEdges();
+    m_ring->setX(toInt(box.width() / 2));
+    m_ring->setY(toInt(box.height() / 2));
+    addChild(m_ring);
+    update();
+}
+
+void RecapCarView::placeOutline() {
+    constexpr double SHARE = 0.9; // of the box
+    const QSizeF drawn(m_outline->width(), m_outline->height());
+    const QSizeF size = drawn.scaled(m_box * SHARE, Qt::KeepAspectRatio);
+    m_outline->setWidth(size.width());
+    m_outline->setHeight(size.height());
+    m_outline->setX(half(m_box.width() - size.width()));
+    m_outline->setY(half(m_box.height() - size.height() * 7 / 6)); // the car stands low in it
+    m_outline->setVisible(false);
+    addChild(m_outline);
+}
+
+// The car's shadow is longer than what is left of its picture.
+void RecapCarView::addFadingEdges() {
+    const auto edges = make<Gradient>();
+    edges->colors = {AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE};
+    edges->alphas = {1, 0, 0, 1};
+    edges->ratios = {0, 28, 235, 255}; // the car begins there
+    edges->angle = 0;
+    edges->setWidth(m_box.width() + 1);
+    edges->setHeight(m_box.height());
+    edges->draw();
+    addChild(edges);
+}
+
+void RecapCarView::update() {
+    if (!m_car->thumb && !m_car->isMissing) return;
+    if (contains(m_ring)) removeChild(m_ring);
+    m_outline->setVisible(m_car->isMissing);
+    if (!m_car->isMissing) m_car->showThumb(*m_picture, m_box);
+}
+
+} // namespace b2c
