@@ -32,10 +32,13 @@ void AirRecapCartExportSuccessMediator::onRegister() {
                 }});
 }
 
-B2CRecapExportView::B2CRecapExportView() {
+// White as the paper that it could be printed on, to the end of its content.
+void B2CRecapExportView::drawGround() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    graphics().beginFill(0, 0);
-    graphics().drawRect(0, 0, assets.stageWidth(), assets.stageHeight());
+    const double bottom = m_content->y() + m_content->height();
+    graphics().clear();
+    graphics().beginFill(AirColorConst::WHITE);
+    graphics().drawRect(0, 0, assets.stageWidth(), std::max<double>(assets.stageHeight(), bottom));
 }
 
 void B2CRecapExportView::showExportFormView() { showContent(make<RecapCartExportView>()); }
@@ -47,9 +50,11 @@ void B2CRecapExportView::showContent(const Ref<AirRecapContentView> &content) {
         removeChild(before);
         before->dispose();
     }
-    content->setX(half(MortiseAssetsManager::getInstance().stageWidth() - content->width()));
+    content->setX(PageColumn::left());
     content->setY(byDensity(100));
+    content->changedSignal().add(Handler{this, &B2CRecapExportView::drawGround});
     addChild(content);
+    drawGround();
     m_viewChanged.dispatch();
 }
 

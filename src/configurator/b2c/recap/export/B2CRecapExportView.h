@@ -29,14 +29,13 @@ public:
 // The recap's second page: the form, then the word that it has arrived.
 class B2CRecapExportView : public AirConfiguratorView {
 public:
-    B2CRecapExportView();
-
     void showExportFormView();
     void showExportSuccessView();
     const Signal<> &changeViewSignal() const { return m_viewChanged; }
 
 private:
     void showContent(const Ref<AirRecapContentView> &content);
+    void drawGround();
 
     Ref<AirRecapContentView> m_content;
     Signal<> m_viewChanged;

@@ -2,15 +2,17 @@
 
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/core/view/IBackKeyTarget.h"
+#include "configurator/b2c/recap/RecapCarView.h"
 #include "configurator/b2c/recap/export/AirRecapCartExportModel.h"
 #include "configurator/b2c/recap/export/RecapCartPriceView.h"
 
 namespace b2c {
 
-// The form that hands the car to the dealer, and under it what is handed over.
+// The form that hands the car to the dealer, and beside and under it what is handed over.
 class RecapCartExportView : public AirRecapContentView, public IBackKeyTarget {
 public:
-    void build();
+    void build(const Ref<RecapListItemVO> &car);
+    void updateCar() { m_car->update(); }
     void updateForm(const QList<InputFormVo> &fields); // what was typed or chosen stays
     void updateTitle(const QString &model, const QString &equipment, const QString &motor);
     const ExportFields &inputs() const { return m_inputs; }
@@ -34,11 +36,14 @@ public:
 private:
     Ref<IForm> addField(const InputFormVo &description, double y);
     Ref<AirRecapSignButton> makeVendorButton(const IForm &field);
-    void addError(const Ref<IForm> &field, bool isBelow, double left);
+    void addError(const Ref<IForm> &field);
+    void placeCar();
     void focused(const QString &id);
     void validate();
     void layout();
 
+    Ref<RecapListItemVO> m_carItem;
+    Ref<RecapCarView> m_car;
     Ref<AirConfiguratorText> m_title;
     Ref<MortiseSprite> m_form, m_summary;
     ExportFields m_inputs;
