@@ -6,8 +6,9 @@
 
 namespace b2c {
 
-RecapCarView::RecapCarView(const Ref<RecapListItemVO> &car, QSizeF box)
-    : m_car(car)
+RecapCarView::RecapCarView(const Ref<RecapManager> &manager, QSizeF box)
+    : m_manager(manager)
+    , m_car(manager->recapListVo().car())
     , m_box(box) {
     addChild(m_picture);
     placeOutline();
@@ -15,6 +16,10 @@ RecapCarView::RecapCarView(const Ref<RecapListItemVO> &car, QSizeF box)
     m_ring->setX(toInt(box.width() / 2));
     m_ring->setY(toInt(box.height() / 2));
     addChild(m_ring);
+}
+
+void RecapCarView::created() {
+    m_manager->followPictures(Handler{this, &RecapCarView::update});
     update();
 }
 

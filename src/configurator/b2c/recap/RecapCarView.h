@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/b2c/frame/AirGlobalLoader.h"
-#include "configurator/b2c/recap/data/RecapVos.h"
+#include "configurator/b2c/recap/data/RecapManager.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace b2c {
@@ -9,13 +9,15 @@ namespace b2c {
 // The car on white, as large as its box allows: a ring until its picture comes, an outline if it doesn't.
 class RecapCarView : public MortiseSprite {
 public:
-    RecapCarView(const Ref<RecapListItemVO> &car, QSizeF box);
-    void update(); // shows the picture once it is there
+    RecapCarView(const Ref<RecapManager> &manager, QSizeF box);
+    void created() override;
 
 private:
+    void update();
     void placeOutline();
     void addFadingEdges();
 
+    const Ref<RecapManager> m_manager;
     const Ref<RecapListItemVO> m_car;
     const QSizeF m_box;
     const Ref<Bitmap> m_picture = make<Bitmap>(nullptr, true);

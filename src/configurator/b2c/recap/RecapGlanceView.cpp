@@ -38,15 +38,14 @@ Ref<IAirButtonText> RecapGlanceView::addButton(const QString &key, const Callbac
     return button;
 }
 
-void RecapGlanceView::showCar(const RecapListVO &list) {
+void RecapGlanceView::showCar(const Ref<RecapManager> &manager) {
     QList<Ref<RecapListItemVO>> choices;
-    for (const auto &family : list.families)
+    for (const auto &family : manager->recapListVo().families)
         if (family.id != RecapListFamilyVO::VERSION) choices << family.items;
     choices.removeIf([](const auto &choice) { return choice->isInPack; });
     // Without any the car has all the room.
-    m_car =
-        make<RecapCarView>(list.car(), QSizeF(m_size.width() / (choices.isEmpty() ? 1 : 2), m_size.height()));
-    addChildAt(m_car, 0);
+    const QSizeF box(m_size.width() / (choices.isEmpty() ? 1 : 2), m_size.height());
+    addChildAt(make<RecapCarView>(manager, box), 0);
     std::stable_partition(choices.begin(), choices.end(), [](const auto &choice) { return choice->isPaid; });
     addRows(choices);
     updatePictures();
@@ -110,7 +109,6 @@ void RecapGlanceView::addMore(int count) {
 }
 
 void RecapGlanceView::updatePictures() {
-    m_car->update();
     for (const auto &picture : m_pictures) picture.item->showThumb(*picture.bitmap, picture.box);
 }
 

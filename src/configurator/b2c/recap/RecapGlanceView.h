@@ -12,9 +12,9 @@ public:
     explicit RecapGlanceView(QSize size);
 
     Ref<IAirButtonText> addButton(const QString &key, const Callback<> &tapped); // above the last one
-    void showCar(const RecapListVO &list); // and the choices, in the room that the buttons leave
-    void updatePictures();                 // shows those that have come by now
-    Signal<> moreTapped;                   // the line for the choices that have no room
+    void showCar(const Ref<RecapManager> &manager); // and the choices, in the room that the buttons leave
+    void updatePictures();                          // shows those that have come by now
+    Signal<> moreTapped;                            // the line for the choices that have no room
 
     void dispose() override;
 
@@ -32,7 +32,6 @@ private:
     const QSizeF m_size;
     QRectF m_room;         // beside the car
     QRectF m_besideButton; // the lowest one
-    Ref<RecapCarView> m_car;
     QList<Picture> m_pictures;
 };
 

@@ -183,6 +183,11 @@ void RecapManager::loadImagesTechnical() {
     m_loader->startQueue(m_queues.last());
 }
 
+void RecapManager::followPictures(const EventHandler &handler) {
+    for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
+        addEventListener(type, handler);
+}
+
 void RecapManager::openQueue(const Callback<> &ended) {
     m_queues << m_loader->createQueue(make<MortiseResponder>(Handler{this, [ended] { ended(); }}));
 }

@@ -8,14 +8,18 @@
 
 namespace b2c {
 
-void AirRecapCartExportSuccessView::created() {
+void AirRecapCartExportSuccessView::build(const Ref<RecapManager> &manager) {
     using Keys = AirRecapCartExportBundleModel;
+    const QSizeF box = QSizeF(4, 3) * toInt(byHeight(96));
+    const auto car = addChild(make<RecapCarView>(manager, box));
+    car->setX(half(width() - box.width()));
     const auto addCentred = [this](double y, const QString &markup, QRgb color) {
         return bottomOf(addParagraph(*this, {TextField::GUTTER, y}, width(),
                                      u"<p align='center'>%1</p>"_s.arg(markup), color));
     };
-    double y = addCentred(toInt(byHeight(176)), keySpan(Keys::LABEL_TITLE_SUCCESS, u"brochureSendTitle"_s),
-                          ConfiguratorVarsSingleton::getInstance().modelColor);
+    double y =
+        addCentred(box.height() + byDensity(16), keySpan(Keys::LABEL_TITLE_SUCCESS, u"brochureSendTitle"_s),
+                   ConfiguratorVarsSingleton::getInstance().modelColor);
     y = addCentred(y + byDensity(16),
                    keySpan(Keys::LABEL_DESCRIPTION_SUCCESS, RecapCSSModel::TAB_RECAP_HEADER),
                    AirColorConst::GREY_DARK);
@@ -26,6 +30,7 @@ void AirRecapCartExportSuccessView::created() {
 }
 
 void AirRecapCartExportSuccessMediator::onRegister() {
+    m_view->build(m_manager.ref());
     m_view->backSignal().add(
         Handler{this, [this] {
                     dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));

@@ -2,13 +2,14 @@
 
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/view/IBackKeyTarget.h"
+#include "configurator/b2c/recap/data/RecapManager.h"
 #include "configurator/b2c/recap/export/RecapWidgets.h"
 
 namespace b2c {
 
 class AirRecapCartExportSuccessView : public AirRecapContentView, public IBackKeyTarget {
 public:
-    void created() override;
+    void build(const Ref<RecapManager> &manager);
     bool takeBackKey() override {
         m_back.dispatch();
         return true;
@@ -21,6 +22,7 @@ private:
 
 class AirRecapCartExportSuccessMediator : public Mediator {
     Inject<AirRecapCartExportSuccessView> m_view;
+    Inject<RecapManager> m_manager;
 
 public:
     void onRegister() override;

@@ -2,7 +2,6 @@
 
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
-#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/FormKeys.h"
@@ -28,8 +27,8 @@ template <class Part> void renew(MortiseSprite &view, Ref<Part> &part, const Ref
 
 } // namespace
 
-void RecapCartExportView::build(const Ref<RecapListItemVO> &car) {
-    m_carItem = car;
+void RecapCartExportView::build(const Ref<RecapManager> &manager) {
+    m_manager = manager;
     const QRgb accent = ConfiguratorVarsSingleton::getInstance().modelColor;
     m_title =
         addParagraph(*this, {}, width(), keySpan(Keys::LABEL_TITLE_FORM, u"brochureSendTitle"_s), accent);
@@ -72,7 +71,7 @@ void RecapCartExportView::updateForm(const QList<InputFormVo> &fields) {
 void RecapCartExportView::placeCar() {
     const double left = std::max(width() / 2, m_form->width()), room = m_separator->y();
     const QSizeF box(width() - left, std::min(room, 0.75 * (width() - left)));
-    renew(*this, m_car, make<RecapCarView>(m_carItem, box));
+    renew(*this, m_car, make<RecapCarView>(m_manager, box));
     setChildIndex(m_car, 0);
     m_car->setX(left);
     m_car->setY(half(room - box.height()));
@@ -233,9 +232,7 @@ void RecapCartExportMediator::listenToView() {
 
 void RecapCartExportMediator::dataReady() {
     if (!m_view->isReady()) {
-        m_view->build(m_recap->manager().recapListVo().car());
-        for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
-            m_recap->manager().addEventListener(type, Handler{m_view.ref(), &RecapCartExportView::updateCar});
+        m_view->build(m_manager.ref());
         updateTitle();
         addContextListener(AirRecapEvent::REFRESH_VENDORS,
                            Handler{this, &RecapCartExportMediator::updateForm});
@@ -264,7 +261,7 @@ void RecapCartExportMediator::selectionEnded() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     const auto &motor = m_coreModel->currentCart->motor;
     m_view->showMotor(motor ? motor->code : QString());
-    m_recap->manager().takeTotal();
+    m_manager->takeTotal();
     dispatch<AirRecapEvent>(AirRecapEvent::REFRESH_DATA);
     updateTitle();
 }

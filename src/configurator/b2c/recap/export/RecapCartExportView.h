@@ -11,8 +11,7 @@ namespace b2c {
 // The form that hands the car to the dealer, and beside and under it what is handed over.
 class RecapCartExportView : public AirRecapContentView, public IBackKeyTarget {
 public:
-    void build(const Ref<RecapListItemVO> &car);
-    void updateCar() { m_car->update(); }
+    void build(const Ref<RecapManager> &manager);
     void updateForm(const QList<InputFormVo> &fields); // what was typed or chosen stays
     void updateTitle(const QString &model, const QString &equipment, const QString &motor);
     const ExportFields &inputs() const { return m_inputs; }
@@ -42,7 +41,7 @@ private:
     void validate();
     void layout();
 
-    Ref<RecapListItemVO> m_carItem;
+    Ref<RecapManager> m_manager;
     Ref<RecapCarView> m_car;
     Ref<AirConfiguratorText> m_title;
     Ref<MortiseSprite> m_form, m_summary;
@@ -75,6 +74,7 @@ private:
     Inject<RecapCartExportView> m_view;
     Inject<AirRecapCartExportModel> m_model;
     Inject<RecapModel> m_recap;
+    Inject<RecapManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirConfigXmlManager> m_config;
 };
