@@ -43,8 +43,9 @@ void RecapGlanceView::showCar(const Ref<RecapManager> &manager) {
     for (const auto &family : manager->recapListVo().families)
         if (family.id != RecapListFamilyVO::VERSION) choices << family.items;
     choices.removeIf([](const auto &choice) { return choice->isInPack; });
-    // Without any the car has all the room.
-    const QSizeF box(m_size.width() / (choices.isEmpty() ? 1 : 2), m_size.height());
+    // Without any the car has all the room that the buttons leave.
+    const double alone = m_besideButton.isEmpty() ? m_size.width() : m_besideButton.right();
+    const QSizeF box(choices.isEmpty() ? alone : m_size.width() / 2, m_size.height());
     addChildAt(make<RecapCarView>(manager, box), 0);
     std::stable_partition(choices.begin(), choices.end(), [](const auto &choice) { return choice->isPaid; });
     addRows(choices);
@@ -62,9 +63,9 @@ void RecapGlanceView::addRows(const QList<Ref<RecapListItemVO>> &items) {
     const int rows = (shown + columns - 1) / columns;
     const int width = toInt((m_room.width() + margin()) / columns);
     const int height = toInt(std::min(m_room.height() / rows, byDensity(104)));
+    const int top = toInt(m_room.center().y() - rows * height / 2.0);
     for (int i = 0; i < shown; ++i) {
-        const QRectF row(m_room.left() + i / rows * width, m_room.top() + i % rows * height, width - margin(),
-                         height);
+        const QRectF row(m_room.left() + i / rows * width, top + i % rows * height, width - margin(), height);
         if (i % rows > 0) addRule(*this, QRectF(row.topLeft(), QSizeF(row.width(), 1)));
         addRow(items[i], row);
     }
