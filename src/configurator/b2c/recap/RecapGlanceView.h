@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/IAirButton.h"
-#include "configurator/b2c/recap/RecapCarView.h"
+#include "configurator/b2c/recap/data/RecapCarView.h"
 
 namespace b2c {
 

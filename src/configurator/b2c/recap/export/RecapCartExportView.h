@@ -2,7 +2,7 @@
 
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/core/view/IBackKeyTarget.h"
-#include "configurator/b2c/recap/RecapCarView.h"
+#include "configurator/b2c/recap/data/RecapCarView.h"
 #include "configurator/b2c/recap/export/AirRecapCartExportModel.h"
 #include "configurator/b2c/recap/export/RecapCartPriceView.h"
 

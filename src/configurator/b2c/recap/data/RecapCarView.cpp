@@ -1,4 +1,4 @@
-#include "configurator/b2c/recap/RecapCarView.h"
+#include "configurator/b2c/recap/data/RecapCarView.h"
 
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/view/ViewUtils.h"
