@@ -258,7 +258,8 @@ bool TextInputController::goToNextField(const DisplayObjectContainer &within, bo
     if (!forward && here != fields.end() && here != fields.begin()) next = *(here - 1);
     if (next == stage->focus()) return false;
     stage->setFocus(next);
-    next->setSelection(0, static_cast<int>(next->text().size()));
+    const int end = static_cast<int>(next->text().size());
+    next->isEditable() ? next->setSelection(0, end) : next->setSelection(end, 0); // who reads begins there
     return true;
 }
 

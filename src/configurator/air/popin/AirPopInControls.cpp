@@ -16,22 +16,26 @@ AirPopInControlsButton::AirPopInControlsButton(const AirPopInControlsVO &vo) {
         y = toInt(price->y() + price->height() + byDensity(8));
     }
     const double density = AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset;
-    const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     // A price grows with the density, and must not overhang its button.
-    button->setMinWidth(vo.price.isNull() ? AirPopInModel::BUTTON_MIN_WIDTH
-                                          : byDensity(AirPopInModel::BUTTON_MIN_WIDTH));
+    m_button->setMinWidth(vo.price.isNull() ? AirPopInModel::BUTTON_MIN_WIDTH
+                                            : byDensity(AirPopInModel::BUTTON_MIN_WIDTH));
     const auto colorOf = [&vo](const std::optional<QRgb> &forced, QRgb usual) {
         return vo.type == AirPopInControlsVO::CANCEL ? forced.value_or(usual) : usual;
     };
-    button->init(vo.type, vo.label, colorOf(AirPopInControls::FORCE_COLOR_BG_CANCEL, vo.color), {},
-                 toInt(30 * density), toInt(10 * density), u"globalPopinBtnTitle"_s,
-                 colorOf(AirPopInControls::FORCE_COLOR_TEXT_CANCEL,
-                         isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT));
-    button->setY(y);
-    addChild(button);
+    m_button->init(vo.type, vo.label, colorOf(AirPopInControls::FORCE_COLOR_BG_CANCEL, vo.color), {},
+                   toInt(30 * density), toInt(10 * density), u"globalPopinBtnTitle"_s,
+                   colorOf(AirPopInControls::FORCE_COLOR_TEXT_CANCEL,
+                           isLight ? AirColorConst::BLACK : AirPopInModel::BUTTON_TEXT_COLOR_DEFAULT));
+    m_button->setY(y);
+    addChild(m_button);
     graphics().beginFill(0, 0); // its prices belong to it, and so does the room around them
     graphics().drawRect(0, 0, width(), height());
     setButtonMode(true);
+}
+
+void AirPopInControlsButton::say(const QString &label) {
+    m_button->setLabel(label);
+    m_button->validate();
 }
 
 Ref<AirConfiguratorText> AirPopInControlsButton::addPriceText(const QString &markup,
@@ -55,7 +59,12 @@ void AirPopInControls::update(const std::vector<Ref<AirPopInControlsVO>> &contro
 }
 
 void AirPopInControls::press(Ref<AirPopInControlsVO> control) { // a copy: it may close the pop-in
-    m_clicked.dispatch(control->type);
+    if (control->answer.isEmpty()) {
+        m_clicked.dispatch(control->type);
+    } else {
+        const auto place = std::find(m_controls.begin(), m_controls.end(), control) - m_controls.begin();
+        getChildAt(int(place)).as<AirPopInControlsButton>()->say(control->answer);
+    }
     control->callback();
 }
 

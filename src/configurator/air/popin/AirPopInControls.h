@@ -10,9 +10,12 @@ namespace air {
 class AirPopInControlsButton : public MortiseSprite {
 public:
     explicit AirPopInControlsButton(const AirPopInControlsVO &vo);
+    void say(const QString &label); // in the same size
 
 private:
     Ref<AirConfiguratorText> addPriceText(const QString &markup, const std::optional<QRgb> &color = {});
+
+    const Ref<IAirButtonText> m_button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
 };
 
 // The buttons of a pop-in, in the order given.

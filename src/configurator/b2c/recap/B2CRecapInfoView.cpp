@@ -78,11 +78,10 @@ double B2CRecapInfoMediator::addGlance(double top) {
     if (isAirPlayEnabled())
         m_airPlayButton = glance->addButton(B2CRecapBundleModel::AIRPLAY_BUTTON,
                                             Handler{this, &B2CRecapInfoMediator::airPlayTapped});
-    glance->showCar(m_manager->recapListVo());
+    glance->showCar(m_manager);
     glance->moreTapped.add(Handler{this, [this] { dispatch<RecapEvent>(RecapEvent::SHOW_LIST); }});
     m_view->addPart(glance);
-    for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
-        m_manager->addEventListener(type, Handler{glance, &RecapGlanceView::updatePictures});
+    m_manager->followPictures(Handler{glance, &RecapGlanceView::updatePictures});
     return glance->y() + height;
 }
 

@@ -5,7 +5,6 @@
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
-#include "mortise/core/display/Gradient.h"
 
 namespace b2c {
 
@@ -16,14 +15,12 @@ double gap() { return byDensity(8); }
 
 } // namespace
 
+// The choices begin where the price above does.
 RecapGlanceView::RecapGlanceView(QSize size)
-    : m_carBox(size.width() / 2, size.height()) // the choices begin where the price above does
-    , m_room(QRectF({}, QSizeF(size)).adjusted(m_carBox.width(), margin(), -margin(), -margin())) {
+    : m_size(size)
+    , m_room(QRectF({}, m_size).adjusted(m_size.width() / 2, margin(), -margin(), -margin())) {
     graphics().beginFill(AirColorConst::WHITE); // as the picture's own ground
-    graphics().drawRect(0, 0, size.width(), size.height());
-    m_ring->setX(toInt(m_carBox.width() / 2));
-    m_ring->setY(toInt(m_carBox.height() / 2));
-    addChild(m_ring);
+    graphics().drawRect(0, 0, m_size.width(), m_size.height());
 }
 
 Ref<IAirButtonText> RecapGlanceView::addButton(const QString &key, const Callback<> &tapped) {
@@ -35,86 +32,62 @@ Ref<IAirButtonText> RecapGlanceView::addButton(const QString &key, const Callbac
     button->setY(toInt(m_room.bottom() - button->height()));
     if (m_besideButton.isEmpty())
         m_besideButton =
-            QRectF(QPointF(m_room.left(), button->y()), QPointF(button->x() - gap(), m_room.bottom()));
+            QRectF(QPointF(m_room.left(), button->y()), QPointF(button->x() - 2 * gap(), m_room.bottom()));
     m_room.setBottom(button->y() - 2 * gap());
     addChild(button);
     return button;
 }
 
-void RecapGlanceView::showCar(const RecapListVO &list) {
+void RecapGlanceView::showCar(const Ref<RecapManager> &manager) {
     QList<Ref<RecapListItemVO>> choices;
-    for (const auto &family : list.families) {
-        if (family.id != RecapListFamilyVO::VERSION)
-            choices << family.items;
-        else if (!family.items.isEmpty())
-            addPicture(family.items.first(), QRectF({}, m_carBox));
-    }
-    m_outline->setVisible(false);
-    addChild(m_outline);
-    addFadingEdges();
+    for (const auto &family : manager->recapListVo().families)
+        if (family.id != RecapListFamilyVO::VERSION) choices << family.items;
+    choices.removeIf([](const auto &choice) { return choice->isInPack; });
+    // Without any the car has all the room that the buttons leave.
+    const double alone = m_besideButton.isEmpty() ? m_size.width() : m_besideButton.right();
+    const QSizeF box(choices.isEmpty() ? alone : m_size.width() / 2, m_size.height());
+    addChildAt(make<RecapCarView>(manager, box), 0);
     std::stable_partition(choices.begin(), choices.end(), [](const auto &choice) { return choice->isPaid; });
     addRows(choices);
     updatePictures();
 }
 
-void RecapGlanceView::addPicture(const Ref<RecapListItemVO> &item, const QRectF &box) {
-    const auto bitmap = make<Bitmap>(nullptr, true);
-    bitmap->setX(box.x());
-    bitmap->setY(box.y());
-    addChild(bitmap);
-    m_pictures << Picture{item, bitmap, box.size()};
-}
-
-// The car's shadow is longer than what is left of its picture.
-void RecapGlanceView::addFadingEdges() {
-    const auto edges = make<Gradient>();
-    edges->colors = {AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE};
-    edges->alphas = {1, 0, 0, 1};
-    edges->ratios = {0, 28, 235, 255}; // the car begins there
-    edges->angle = 0;
-    edges->setWidth(m_carBox.width() + 1);
-    edges->setHeight(m_carBox.height());
-    edges->draw();
-    addChild(edges);
-}
-
-// They share the height, in columns where it is low, and go without pictures rather than be left out.
+// They share the height, in columns where it is low. The fewer they are, the larger are their pictures.
 void RecapGlanceView::addRows(const QList<Ref<RecapListItemVO>> &items) {
     if (items.isEmpty()) return;
-    const auto most = [this](double low) { return std::max(1, toInt(m_room.height() / byDensity(low))); };
-    const int count = int(items.size()), mostColumns = std::max(1, toInt(m_room.width() / byDensity(250)));
-    const bool havePictures = count <= most(42) * mostColumns;
-    const int mostRows = most(havePictures ? 42 : 26);
+    const int count = int(items.size()), mostRows = std::max(1, toInt(m_room.height() / byDensity(26))),
+              mostColumns = std::max(1, toInt(m_room.width() / byDensity(250)));
     const int columns = std::clamp((count + mostRows - 1) / mostRows, 1, mostColumns);
     int shown = std::min(count, mostRows * columns);
     if (shown == count - 1) --shown; // the line for the others speaks of several
     const int rows = (shown + columns - 1) / columns;
     const int width = toInt((m_room.width() + margin()) / columns);
     const int height = toInt(std::min(m_room.height() / rows, byDensity(104)));
+    const int top = toInt(m_room.center().y() - rows * height / 2.0);
     for (int i = 0; i < shown; ++i) {
-        const QRectF row(m_room.left() + i / rows * width, m_room.top() + i % rows * height, width - margin(),
-                         height);
+        const QRectF row(m_room.left() + i / rows * width, top + i % rows * height, width - margin(), height);
         if (i % rows > 0) addRule(*this, QRectF(row.topLeft(), QSizeF(row.width(), 1)));
-        addRow(items[i], row, havePictures);
+        addRow(items[i], row);
     }
     if (shown < count) addMore(count - shown);
 }
 
-void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row, bool hasPicture) {
-    double left = row.left();
-    if (hasPicture) {
-        const double height = row.height() - gap() - 1;
-        const QRectF thumb(left, row.top() + gap() / 2 + 1, toInt(height * 4 / 3), height);
-        addPicture(item, thumb);
-        left = thumb.right() + byDensity(12);
-    }
+void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row) {
+    const double inset = std::min(row.height() / 13, gap() / 2), thumbHeight = row.height() - 2 * inset - 1;
+    const auto thumb = make<Bitmap>(nullptr, true);
+    thumb->setX(row.left());
+    thumb->setY(row.top() + inset + 1);
+    addChild(thumb);
+    m_pictures << Picture{item, thumb, QSizeF(toInt(thumbHeight * 4 / 3), thumbHeight)};
+
+    const double left = row.left() + m_pictures.last().box.width() + byDensity(12);
     const auto price = addLine(*this, {}, item->price.label, item->price.color);
     price->setX(row.right() - price->width() + TextField::GUTTER); // the last letter ends there
     price->setY(toInt(row.center().y() - price->height() / 2));
 
     const auto name = addParagraph(*this, {left, 0}, price->x() - gap() - left,
                                    plainSpan(item->name, RecapCSSModel::TAB_RECAP_CONTENT_TITLE));
-    name->truncate(hasPicture ? 2 : 1);
+    name->truncate(row.height() < byDensity(42) ? 1 : 2);
     name->setY(toInt(row.center().y() - name->height() / 2));
 }
 
@@ -129,20 +102,15 @@ void RecapGlanceView::addMore(int count) {
     line->addEventListener(MouseEvent::CLICK, Handler{this, [this] { moreTapped.dispatch(); }});
     const QString words =
         ConfiguratorBundleUtil::getString(B2CRecapBundleModel::COMMAND_MORE, {QString::number(count)});
-    const auto text = addLine(*line, {}, plainSpan(words, RecapCSSModel::TAB_RECAP_CONTENT_TITLE),
-                              ConfiguratorVarsSingleton::getInstance().modelColor);
+    const auto text = addParagraph(*line, {}, m_besideButton.width(),
+                                   plainSpan(words, RecapCSSModel::TAB_RECAP_CONTENT_TITLE),
+                                   ConfiguratorVarsSingleton::getInstance().modelColor);
     text->setY(toInt((m_besideButton.height() - text->height()) / 2));
     addChild(line);
 }
 
 void RecapGlanceView::updatePictures() {
-    for (const auto &picture : m_pictures) {
-        const RecapListItemVO &item = *picture.item;
-        if (item.thumb) item.showThumb(*picture.bitmap, picture.box);
-        if (!item.isCar || (!item.thumb && item.isAwaited)) continue;
-        if (contains(m_ring)) removeChild(m_ring);
-        m_outline->setVisible(!item.thumb);
-    }
+    for (const auto &picture : m_pictures) picture.item->showThumb(*picture.bitmap, picture.box);
 }
 
 void RecapGlanceView::dispose() {

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/IAirButton.h"
-#include "configurator/air/core/view/CarOutline.h"
-#include "configurator/b2c/frame/AirGlobalLoader.h"
-#include "configurator/b2c/recap/data/RecapVos.h"
-#include "mortise/core/resources/MortiseAssetsManager.h"
+#include "configurator/b2c/recap/data/RecapCarView.h"
 
 namespace b2c {
 
@@ -15,9 +12,9 @@ public:
     explicit RecapGlanceView(QSize size);
 
     Ref<IAirButtonText> addButton(const QString &key, const Callback<> &tapped); // above the last one
-    void showCar(const RecapListVO &list); // and the choices, in the room that the buttons leave
-    void updatePictures();                 // shows those that have come by now
-    Signal<> moreTapped;                   // the line for the choices that have no room
+    void showCar(const Ref<RecapManager> &manager); // and the choices, in the room that the buttons leave
+    void updatePictures();                          // shows those that have come by now
+    Signal<> moreTapped;                            // the line for the choices that have no room
 
     void dispose() override;
 
@@ -28,18 +25,14 @@ private:
         QSizeF box;
     };
 
-    void addPicture(const Ref<RecapListItemVO> &item, const QRectF &box);
-    void addFadingEdges();
     void addRows(const QList<Ref<RecapListItemVO>> &items);
-    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row, bool hasPicture);
+    void addRow(const Ref<RecapListItemVO> &item, const QRectF &row);
     void addMore(int count);
 
-    const QSizeF m_carBox;
+    const QSizeF m_size;
     QRectF m_room;         // beside the car
     QRectF m_besideButton; // the lowest one
     QList<Picture> m_pictures;
-    const Ref<AirGlobalLoader> m_ring = make<AirGlobalLoader>(); // until the car's picture has come
-    const Ref<CarOutline> m_outline = make<CarOutline>(m_carBox);
 };
 
 } // namespace b2c

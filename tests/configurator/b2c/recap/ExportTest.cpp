@@ -196,12 +196,12 @@ TEST_F(TabletExportTest, TheBackKeyLeavesTheFormAndNeverSaysThatItWasSent) {
     field("vendor")->setValue("p0412");
     field("name")->setValue("Mme Aubry");
     validate();
-    ASSERT_TRUE(comes("It’s on its way"));
+    ASSERT_TRUE(comes("Configuration sent"));
     tap("Back");
 
     tap("Send to order");
     pressBack();
-    EXPECT_FALSE(visit->findText("It’s on its way") || visit->find<B2CRecapExportView>());
+    EXPECT_FALSE(visit->findText("Configuration sent") || visit->find<B2CRecapExportView>());
     pressBack();
     EXPECT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
     EXPECT_EQ(sent.size(), 1);

@@ -83,6 +83,9 @@ TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
         }
 
         tap("Send to order");
+        const auto order = visit->find<RecapCartPriceView>();
+        EXPECT_EQ(bool(visit->findText("Battery rental required", order)), rented > 0);
+        for (int i = 0; i < services; ++i) EXPECT_TRUE(visit->findText(rows[i]->vo()->name, order));
         const auto saved = visit->findText("You save"), before = visit->findText("Instead of");
         EXPECT_EQ(!saved && !before && !visit->findText("Offer price") && !visit->findText("Current offer"),
                   each.isSecret);
@@ -128,7 +131,8 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
         ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(glance); }));
         visit->see(areMany ? "recap-glance-many" : "recap-glance");
         const QStringList texts = visit->texts(glance), counts = texts.filter("autres choix");
-        const auto rows = visit->findAll<RecapSummaryListItemView>().sliced(1); // without the car itself
+        auto rows = visit->findAll<RecapSummaryListItemView>().sliced(1);   // without the car itself
+        rows.removeIf([](const auto &row) { return row->vo()->isInPack; }); // the pack stands for them
         const auto named = std::count_if(texts.begin(), texts.end(), [&](QString text) {
             text.remove("...");
             return !text.isEmpty() && std::any_of(rows.begin(), rows.end(), [&](auto &row) {
@@ -167,6 +171,19 @@ TEST_F(RecapTest, ShowsThatTheCarsPictureIsAwaited) {
     ASSERT_TRUE(visit->release());
     ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(glance); }));
     EXPECT_TRUE(visit->find<Bitmap>(glance)->bitmapData());
+}
+
+TEST_F(RecapTest, APictureThatDoesNotComeLeavesNoHole) {
+    for (const char *pictures : {"/img/items/", "/ImageFromBookmark"})
+        visit->server.faults().set(pictures, FaultKind::Missing, 99);
+    start();
+    ASSERT_TRUE(showsTabs());
+    const auto glance = visit->find<RecapGlanceView>();
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(glance); }));
+    visit->see("recap-missing");
+    for (const auto &row : visit->findAll<RecapSummaryListItemView>())
+        EXPECT_TRUE(visit->find<Bitmap>(row)->bitmapData());
+    EXPECT_FALSE(visit->find<Bitmap>(glance)->bitmapData()) << "the car's outline stands there";
 }
 
 TEST_F(RecapTest, ItIsReportedAndOffersADisplayPlayerWhereThereIsOne) {

@@ -1,5 +1,9 @@
 #include "visit/PageVisit.h"
 
+#include <QClipboard>
+#include <QGuiApplication>
+
+#include "configurator/air/component/form/AirDesktopTextInput.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
@@ -175,12 +179,20 @@ TEST_F(WebPopinTest, WhatNothingHereOpensCanBeCopiedByHand) {
     ASSERT_TRUE(nextPage() && isLive());
     const QString brochure = visit->server.address() + "/Prices.pdf";
     for (const char *scheme : {"tel", "mailto", "http"}) QDesktopServices::unsetUrlHandler(scheme);
-    for (const auto &[link, shown] : {std::pair<QString, QString>{"tel:0123", "0123"},
-                                      {"mailto:ann@garage.cloud?subject=Hello", "ann@garage.cloud"},
-                                      {brochure, brochure}}) {
+    const struct {
+        QString link, missing, shown;
+    } cases[] = {{"tel:0123", "téléphoner", "0123"},
+                 {"mailto:ann@garage.cloud?subject=Hello", "Pas de messagerie", "ann@garage.cloud"},
+                 {brochure, "Pas de navigateur", brochure}};
+    for (const auto &[link, missing, shown] : cases) {
         follow(link);
-        ASSERT_TRUE(reads("Aucun programme de cet appareil ne convient")) << link.toStdString();
-        EXPECT_TRUE(visit->findText(shown));
+        ASSERT_TRUE(reads(missing)) << link.toStdString();
+        const auto field = visit->find<AirDesktopTextInput>()->stageText();
+        EXPECT_EQ(field->text(), shown);
+        EXPECT_EQ(field->caret(), 0) << "its beginning is seen";
+        press("Copier");
+        EXPECT_EQ(QGuiApplication::clipboard()->text(), shown);
+        EXPECT_TRUE(visit->findText("Copié"));
         press("Fermer");
         EXPECT_TRUE(isLive());
     }

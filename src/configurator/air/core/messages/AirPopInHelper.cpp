@@ -6,6 +6,7 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/device/Addresses.h"
 
 namespace air {
 
@@ -116,16 +117,24 @@ Ref<AirPopInVO> AirPopInHelper::createConfigErrorPopinVo(bool hasStarted) {
                  control);
 }
 
-Ref<AirPopInVO> AirPopInHelper::createNoProgramPopInVo(const QString &toCopy) {
+Ref<AirPopInVO> AirPopInHelper::createNoProgramPopInVo(const QUrl &address, const QString &toCopy) {
     const auto vo =
         error(u"no-program"_s, "NOTHING HERE CAN OPEN IT", "This device has no program for it.", close());
     if (toCopy.isEmpty()) return vo;
-    vo->message += u"<br />"_s + textOr("no-program.address", "You can copy the address:");
+    const QString scheme = address.scheme();
+    if (scheme == u"mailto")
+        vo->title = textOr("no-program.mail", "NO E-MAIL PROGRAM");
+    else if (scheme == u"tel")
+        vo->title = textOr("no-program.phone", "NO PHONE");
+    else if (isWebAddress(address))
+        vo->title = textOr("no-program.browser", "NO BROWSER");
+    vo->message = textOr("no-program.address", "Copy this to use it elsewhere:");
     vo->toCopy = toCopy;
     // Not every device can copy from a field.
-    const Handler copy{vo, [toCopy] { QGuiApplication::clipboard()->setText(toCopy); }};
-    vo->controls = {greyButton(textOr("controls.close", "CLOSE")),
-                    confirmButton(textOr("controls.copy", "COPY"), copy)};
+    const auto copy = confirmButton(textOr("controls.copy", "COPY"),
+                                    Handler{vo, [toCopy] { QGuiApplication::clipboard()->setText(toCopy); }});
+    copy->answer = textOr("controls.copied", "COPIED");
+    vo->controls = {greyButton(textOr("controls.close", "CLOSE")), copy};
     return vo;
 }
 

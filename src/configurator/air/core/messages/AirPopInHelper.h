@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QUrl>
+
 #include "configurator/air/core/messages/PopInEvents.h"
 
 namespace air {
@@ -21,8 +23,9 @@ struct AirPopInHelper {
     static Ref<AirPopInVO> createDeadLinkPopInVo();
     // Without a way back, trying again is all that is offered.
     static Ref<AirPopInVO> createStepFailedPopInVo(const Callback<> &again, const Callback<> &back);
-    static Ref<AirPopInVO> createConfigErrorPopinVo(bool hasStarted = false);  // with older settings
-    static Ref<AirPopInVO> createNoProgramPopInVo(const QString &toCopy = {}); // nothing opens an address
+    static Ref<AirPopInVO> createConfigErrorPopinVo(bool hasStarted = false); // with older settings
+    // Nothing opens an address.
+    static Ref<AirPopInVO> createNoProgramPopInVo(const QUrl &address, const QString &toCopy);
     static Ref<AirPopInVO> createCellularConnectionPopInVo(const Callback<> &confirmed);
 };
 

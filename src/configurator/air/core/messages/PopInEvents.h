@@ -22,6 +22,7 @@ struct AirPopInControlsVO : public virtual Object {
     QString label;
     QRgb color;
     Callback<> callback; // after the pop-in has begun to close
+    QString answer;      // when there is one, the button says it once pressed, and closes nothing
     QString labelPrice;
     QString price; // when there is one, both stand above the button
 };

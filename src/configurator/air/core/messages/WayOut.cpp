@@ -5,18 +5,20 @@
 
 namespace air {
 
+QString readableAddress(const QString &address) {
+    const QUrl url(address);
+    return url.host().isEmpty() ? url.path() : address;
+}
+
 bool openOutside(const Sender &sender, const QString &address, const QString &toCopy) {
     if (openAddress(address)) return true;
-    tellNothingOpens(sender, toCopy);
+    tellNothingOpens(sender, address, toCopy);
     return false;
 }
 
-// A number or a mail address is copied without what stands around it.
-void tellNothingOpens(const Sender &sender, const QString &address) {
-    const QUrl url(address);
-    const QString toCopy = url.host().isEmpty() ? url.path() : address;
-    sender.moduleBus()->dispatchEvent(
-        make<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createNoProgramPopInVo(toCopy)));
+void tellNothingOpens(const Sender &sender, const QString &address, const QString &toCopy) {
+    sender.moduleBus()->dispatchEvent(make<AirPopInEvent>(
+        AirPopInEvent::SHOW, AirPopInHelper::createNoProgramPopInVo(QUrl(address), toCopy)));
 }
 
 } // namespace air

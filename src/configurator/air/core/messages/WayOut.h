@@ -4,13 +4,19 @@
 
 namespace air {
 
+// What can be copied of an address: a number or a mail address goes without what stands around it.
+QString readableAddress(const QString &address);
+
 // Hands an address to the system. Where nothing opens it, the visitor is told, with what he can copy by hand;
 // then it is false.
 bool openOutside(const Sender &sender, const QString &address, const QString &toCopy);
 inline bool openOutside(const Sender &sender, const QString &address) {
-    return openOutside(sender, address, address);
+    return openOutside(sender, address, readableAddress(address));
 }
 
-void tellNothingOpens(const Sender &sender, const QString &address);
+void tellNothingOpens(const Sender &sender, const QString &address, const QString &toCopy);
+inline void tellNothingOpens(const Sender &sender, const QString &address) {
+    tellNothingOpens(sender, address, readableAddress(address));
+}
 
 } // namespace air

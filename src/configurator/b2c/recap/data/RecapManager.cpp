@@ -158,19 +158,19 @@ void RecapManager::parseStandardOptions() {
 }
 
 void RecapManager::addPriceVo(const Ref<DCriterion> &criterion) {
-    const QString free = u"-"_s;
+    using Line = AirLabelDataVo;
     auto &details = m_cartPrice.details;
     const QString value = PriceHelper::getItemPriceLabel(criterion);
     const bool isFree = !value.isEmpty() && PriceHelper::getItemPriceValue(criterion) == 0;
-    details << AirLabelDataVo{criterion->code, criterion->name, isFree ? free : value};
+    details << Line{criterion->code, criterion->name, isFree ? Line::FREE : value};
     if (criterion->type != DDataType::PACK) return;
 
-    details.last().type = AirLabelDataVo::TYPE_PACK;
+    details.last().type = Line::TYPE_PACK;
     const auto pack = criterion.as<DPack>();
     if (!pack || pack->options.isEmpty()) return;
     for (const QString &option : pack->options)
-        details << AirLabelDataVo{option, u"- "_s + option, free, AirLabelDataVo::TYPE_DETAIL_PACK};
-    details.last().type = AirLabelDataVo::TYPE_DETAIL_PACK_LAST;
+        details << Line{option, u"- "_s + option, Line::FREE, Line::TYPE_DETAIL_PACK};
+    details.last().type = Line::TYPE_DETAIL_PACK_LAST;
 }
 
 // Pictures
@@ -181,6 +181,11 @@ void RecapManager::loadImagesTechnical() {
         for (const auto &picture : group.pictures())
             request(HttpRequest{.url = picture.urlImage}, picture.id);
     m_loader->startQueue(m_queues.last());
+}
+
+void RecapManager::followPictures(const EventHandler &handler) {
+    for (const QString &type : {AirImageLoadEvent::LOADED, AirImageLoadEvent::QUEUE_COMPLETE})
+        addEventListener(type, handler);
 }
 
 void RecapManager::openQueue(const Callback<> &ended) {
@@ -202,8 +207,12 @@ void RecapManager::pictureLoaded(const Ref<MortiseLoaderResult> &picture) {
 }
 
 void RecapManager::listPicturesEnded() {
+    auto &core = AirConfiguratorCoreModel::of(*m_coreModel);
     for (const auto &family : m_list.families)
-        for (const auto &item : family.items) item->isAwaited = false;
+        for (const auto &item : family.items) {
+            item->isMissing = !item->thumb;
+            if (item->isMissing) item->thumb = core.getFallbackDefaultBmd();
+        }
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::QUEUE_COMPLETE);
 }
 

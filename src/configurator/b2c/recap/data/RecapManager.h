@@ -28,6 +28,7 @@ public:
     static std::optional<AirStandardEquipmentGroupVo>
     getGroupVoByKey(const QList<AirStandardEquipmentGroupVo> &groups, const QString &key);
     void loadImagesTechnical();
+    void followPictures(const EventHandler &handler); // of the list: each that comes, and the end
 
     // Amounts as they are shown; empty where there is none.
     QString basePrice() const;
@@ -57,6 +58,7 @@ private:
     // RecapSummaryList.cpp
     void parseRecapFamilies();
     RecapListFamilyVO parseRecapElvoFamily();
+    void takeRent(const List<DCriterion> &rented);
     RecapListFamilyVO parseRecapEquipMotorsFamily();
     QList<RecapListFamilyVO> parseRecapCriteriaFamilies();
     QList<Ref<DCriterion>> listedCriteria() const;

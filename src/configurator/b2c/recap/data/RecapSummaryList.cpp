@@ -57,21 +57,29 @@ bool isImpliedByPack(const Ref<DCriterion> &criterion) {
 
 void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QString &period = {}) {
     if (isImpliedByPack(criterion)) return setPrice(vo, text(Keys::BOX_PACKINFOS_IMPLIED), {});
-    vo.isPaid = PriceHelper::getItemPriceValue(criterion) > 0;
+    const double value = PriceHelper::getItemPriceValue(criterion);
+    vo.isPaid = value > 0;
+    if (value == 0) return setPrice(vo, AirLabelDataVo::FREE, {});
     const QString amount = PriceHelper::getItemPriceLabel(criterion, true, false);
     setPrice(vo, amount.isEmpty() ? amount : amount + period, PriceHelper::getCurrentTaxeExtension());
 }
 
+// The terms of a rental. One without a duration has no mileage by the year.
+QString mileageOf(const DServiceBareme &tariff) {
+    if (tariff.length <= 0) return {};
+    return PriceHelper::getWholeNumber(tariff.mileage * 12.0 / tariff.length) + u' ' +
+           text(Keys::COMMAND_ELVO_MILEAGE_UNIT);
+}
+QString durationOf(const DServiceBareme &tariff) {
+    return PriceHelper::getWholeNumber(tariff.length) + u' ' + text(Keys::COMMAND_ELVO_DURATION_UNIT);
+}
+
 QStringList termsOf(const DServiceBareme &tariff) {
-    const auto term = [](const QString &label, double value, const QString &unit) {
-        return ConfiguratorBundleUtil::labelled(text(label),
-                                                PriceHelper::getWholeNumber(value) + u' ' + text(unit));
-    };
-    QStringList terms;
-    if (tariff.length > 0)
-        terms << term(Keys::COMMAND_ELVO_MILEAGE_LABEL, tariff.mileage * 12.0 / tariff.length,
-                      Keys::COMMAND_ELVO_MILEAGE_UNIT);
-    return terms << term(Keys::COMMAND_ELVO_DURATION_LABEL, tariff.length, Keys::COMMAND_ELVO_DURATION_UNIT);
+    using Texts = ConfiguratorBundleUtil;
+    QStringList terms{Texts::labelled(text(Keys::COMMAND_ELVO_DURATION_LABEL), durationOf(tariff))};
+    if (const QString mileage = mileageOf(tariff); !mileage.isEmpty())
+        terms.prepend(Texts::labelled(text(Keys::COMMAND_ELVO_MILEAGE_LABEL), mileage));
+    return terms;
 }
 
 QStringList contentsOf(const Ref<DCriterion> &criterion) {
@@ -94,6 +102,7 @@ void RecapManager::parseRecapFamilies() {
 RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
     const DCart &cart = *m_recap->cart;
     auto services = family(u"elvo"_s, Keys::TAB_RECAP_ELVO_HEADER);
+    const auto rented = List<DCriterion>::of();
     for (const bool isRented : {true, false})
         for (const auto &service :
              isRented ? cart.serviceBaremeObjectsRental : cart.serviceBaremeObjectsCash) {
@@ -102,11 +111,25 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
             const auto vo = item(tariff->code, tariff->name, isRented ? termsOf(*tariff) : QStringList());
             setPrice(*vo, tariff, isRented ? perMonth() : QString());
             services.items << vo;
+            if (isRented) rented.add(tariff);
+            m_cartPrice.elvo << AirLabelDataVo{tariff->code, tariff->name, PriceHelper::getItemPrice(tariff),
+                                               isRented ? AirLabelDataVo::TYPE_DEFAULT
+                                                        : AirLabelDataVo::TYPE_PAID_ONCE};
             request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, thumbSize(),
                                                                     {ThumbnailLook::CONTEXT_NEXIL}),
                     tariff->code);
         }
+    takeRent(rented);
     return services;
+}
+
+// All that is rented, on the terms of the battery, which is its first.
+void RecapManager::takeRent(const List<DCriterion> &rented) {
+    const auto battery = rented.first().as<DServiceBareme>();
+    if (!battery) return;
+    m_cartPrice.totalPriceElvo = PriceHelper::getFormatedPrice(PriceHelper::getTotal(rented), true);
+    m_cartPrice.elvoMilieage = mileageOf(*battery);
+    m_cartPrice.elvoDuration = durationOf(*battery);
 }
 
 // What the car's price counts beside the version.
@@ -176,8 +199,9 @@ QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
     for (const auto &criterion : listedCriteria()) {
         const auto vo = item(criterion->code, criterion->name, contentsOf(criterion));
         setPrice(*vo, criterion);
+        vo->isInPack = isNamedByPack(criterion);
         (criterion->type == DDataType::PACK ? packs : options).items << vo;
-        if (!isNamedByPack(criterion)) addPriceVo(criterion);
+        if (!vo->isInPack) addPriceVo(criterion);
         request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, thumbSize(),
                                                                 {ThumbnailLook::CONTEXT_NEXIL}),
                 criterion->code);

@@ -14,6 +14,8 @@ struct AirLabelDataVo {
     static inline const QString TYPE_PACK = u"TYPE__PACK"_s;
     static inline const QString TYPE_DETAIL_PACK = u"TYPE_DETAIL_PACK"_s; // an option of the pack above
     static inline const QString TYPE_DETAIL_PACK_LAST = u"TYPE_DETAIL_PACK_LAST"_s;
+    static inline const QString TYPE_PAID_ONCE = u"TYPE_PAID_ONCE"_s; // among services that are rented
+    static inline const QString FREE = u"-"_s;                        // the value of what costs nothing
 
     QString code, label, value;
     QString type = TYPE_DEFAULT;
@@ -66,18 +68,20 @@ struct AirRecapCartPriceVo {
     QString totalPrice; // with its tax label
     QList<AirLabelDataVo> details;
     bool promotion = false;
-    // The battery's rental, by the month. Without lines nothing of it is shown.
+    // Services that come on top of the total, most of them by the month. The last three are empty where
+    // nothing is rented.
     QList<AirLabelDataVo> elvo;
     QString totalPriceElvo, elvoMilieage, elvoDuration;
 };
 
 struct RecapListItemVO : public virtual Object {
-    QString id;            // the criterion's code, or the version's name
-    QString name;          // plain text
-    Ref<BitmapData> thumb; // once it has come
-    bool isAwaited = true; // it may still come
-    bool isCar = false;    // the whole one
-    bool isPaid = false;   // neither free nor part of a pack
+    QString id;             // the criterion's code, or the version's name
+    QString name;           // plain text
+    Ref<BitmapData> thumb;  // once it has come, or what stands in for it
+    bool isMissing = false; // it doesn't come
+    bool isCar = false;     // the whole one
+    bool isPaid = false;    // neither free nor part of a pack
+    bool isInPack = false;  // of one that is listed itself
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;
 
@@ -85,7 +89,7 @@ struct RecapListItemVO : public virtual Object {
     // width and half of its height: the rest is cut off.
     void showThumb(Bitmap &picture, QSizeF box) const {
         if (thumb == picture.bitmapData()) return;
-        const double closer = isCar ? std::min(1.3, 2.46 * box.height() / box.width()) : 1;
+        const double closer = isCar && !isMissing ? std::min(1.3, 2.46 * box.height() / box.width()) : 1;
         picture.setBitmapData(thumb);
         QRectF part({}, box.scaled(thumb->rect().size(), Qt::KeepAspectRatio) / closer);
         part.moveCenter(QRectF(thumb->rect()).center());
@@ -105,6 +109,16 @@ struct RecapListFamilyVO {
 
 struct RecapListVO {
     QList<RecapListFamilyVO> families; // also those without items
+
+    // Without a cart it is one whose picture doesn't come.
+    Ref<RecapListItemVO> car() const {
+        for (const auto &family : families)
+            if (family.id == RecapListFamilyVO::VERSION && !family.items.isEmpty())
+                return family.items.first();
+        const auto none = make<RecapListItemVO>();
+        none->isMissing = true;
+        return none;
+    }
 };
 
 struct RecapNovataxVO {

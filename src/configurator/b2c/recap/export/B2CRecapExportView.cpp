@@ -8,14 +8,18 @@
 
 namespace b2c {
 
-void AirRecapCartExportSuccessView::created() {
+void AirRecapCartExportSuccessView::build(const Ref<RecapManager> &manager) {
     using Keys = AirRecapCartExportBundleModel;
+    const QSizeF box = QSizeF(4, 3) * toInt(byHeight(96));
+    const auto car = addChild(make<RecapCarView>(manager, box));
+    car->setX(half(width() - box.width()));
     const auto addCentred = [this](double y, const QString &markup, QRgb color) {
         return bottomOf(addParagraph(*this, {TextField::GUTTER, y}, width(),
                                      u"<p align='center'>%1</p>"_s.arg(markup), color));
     };
-    double y = addCentred(toInt(byHeight(176)), keySpan(Keys::LABEL_TITLE_SUCCESS, u"brochureSendTitle"_s),
-                          ConfiguratorVarsSingleton::getInstance().modelColor);
+    double y =
+        addCentred(box.height() + byDensity(16), keySpan(Keys::LABEL_TITLE_SUCCESS, u"brochureSendTitle"_s),
+                   ConfiguratorVarsSingleton::getInstance().modelColor);
     y = addCentred(y + byDensity(16),
                    keySpan(Keys::LABEL_DESCRIPTION_SUCCESS, RecapCSSModel::TAB_RECAP_HEADER),
                    AirColorConst::GREY_DARK);
@@ -26,16 +30,20 @@ void AirRecapCartExportSuccessView::created() {
 }
 
 void AirRecapCartExportSuccessMediator::onRegister() {
+    m_view->build(m_manager.ref());
     m_view->backSignal().add(
         Handler{this, [this] {
                     dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));
                 }});
 }
 
-B2CRecapExportView::B2CRecapExportView() {
+// White as the paper that it could be printed on, to the end of its content.
+void B2CRecapExportView::drawGround() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    graphics().beginFill(0, 0);
-    graphics().drawRect(0, 0, assets.stageWidth(), assets.stageHeight());
+    const double bottom = m_content->y() + m_content->height();
+    graphics().clear();
+    graphics().beginFill(AirColorConst::WHITE);
+    graphics().drawRect(0, 0, assets.stageWidth(), std::max<double>(assets.stageHeight(), bottom));
 }
 
 void B2CRecapExportView::showExportFormView() { showContent(make<RecapCartExportView>()); }
@@ -47,9 +55,11 @@ void B2CRecapExportView::showContent(const Ref<AirRecapContentView> &content) {
         removeChild(before);
         before->dispose();
     }
-    content->setX(half(MortiseAssetsManager::getInstance().stageWidth() - content->width()));
+    content->setX(PageColumn::left());
     content->setY(byDensity(100));
+    content->changedSignal().add(Handler{this, &B2CRecapExportView::drawGround});
     addChild(content);
+    drawGround();
     m_viewChanged.dispatch();
 }
 

@@ -2,13 +2,14 @@
 
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/view/IBackKeyTarget.h"
+#include "configurator/b2c/recap/data/RecapManager.h"
 #include "configurator/b2c/recap/export/RecapWidgets.h"
 
 namespace b2c {
 
 class AirRecapCartExportSuccessView : public AirRecapContentView, public IBackKeyTarget {
 public:
-    void created() override;
+    void build(const Ref<RecapManager> &manager);
     bool takeBackKey() override {
         m_back.dispatch();
         return true;
@@ -21,6 +22,7 @@ private:
 
 class AirRecapCartExportSuccessMediator : public Mediator {
     Inject<AirRecapCartExportSuccessView> m_view;
+    Inject<RecapManager> m_manager;
 
 public:
     void onRegister() override;
@@ -29,14 +31,13 @@ public:
 // The recap's second page: the form, then the word that it has arrived.
 class B2CRecapExportView : public AirConfiguratorView {
 public:
-    B2CRecapExportView();
-
     void showExportFormView();
     void showExportSuccessView();
     const Signal<> &changeViewSignal() const { return m_viewChanged; }
 
 private:
     void showContent(const Ref<AirRecapContentView> &content);
+    void drawGround();
 
     Ref<AirRecapContentView> m_content;
     Signal<> m_viewChanged;

@@ -3,6 +3,7 @@
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/FormKeys.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
@@ -18,15 +19,16 @@ using Ids = AirRecapCartExportFormIDConst;
 using Keys = AirRecapCartExportBundleModel;
 
 // Takes the place of the one before.
-void renew(MortiseSprite &view, Ref<MortiseSprite> &part) {
-    if (part) view.removeChild(part).as<IDisposable>()->dispose();
-    part = make<MortiseSprite>();
+template <class Part> void renew(MortiseSprite &view, Ref<Part> &part, const Ref<Part> &next) {
+    if (part) view.removeChild(part).template as<IDisposable>()->dispose();
+    part = next;
     view.addChild(part);
 }
 
 } // namespace
 
-void RecapCartExportView::build() {
+void RecapCartExportView::build(const Ref<RecapManager> &manager) {
+    m_manager = manager;
     const QRgb accent = ConfiguratorVarsSingleton::getInstance().modelColor;
     m_title =
         addParagraph(*this, {}, width(), keySpan(Keys::LABEL_TITLE_FORM, u"brochureSendTitle"_s), accent);
@@ -38,7 +40,7 @@ void RecapCartExportView::build() {
     addChild(m_cancel);
     addChild(m_validate);
     m_separator = addRule(*this, QRectF(0, 0, width(), 1));
-    renew(*this, m_summary);
+    renew(*this, m_summary, make<MortiseSprite>());
     m_price = make<RecapCartPriceView>();
     addChild(m_price);
     setReady(true);
@@ -52,7 +54,7 @@ void RecapCartExportView::updateForm(const QList<InputFormVo> &fields) {
         if (field->type() != AirRecapFormType::LABEL) given[field->type() + field->id()] = field->value();
     m_errors.clear();
     m_settings = nullptr;
-    renew(*this, m_form);
+    renew(*this, m_form, make<MortiseSprite>());
 
     m_formBottom = m_title->height() + 20;
     for (const InputFormVo &description : fields) {
@@ -62,6 +64,17 @@ void RecapCartExportView::updateForm(const QList<InputFormVo> &fields) {
     }
     showMotor({});
     layout();
+    placeCar();
+}
+
+// Beside the form, in a box no higher than its picture.
+void RecapCartExportView::placeCar() {
+    const double left = std::max(width() / 2, m_form->width()), room = m_separator->y();
+    const QSizeF box(width() - left, std::min(room, 0.75 * (width() - left)));
+    renew(*this, m_car, make<RecapCarView>(m_manager, box));
+    setChildIndex(m_car, 0);
+    m_car->setX(left);
+    m_car->setY(half(room - box.height()));
 }
 
 Ref<IForm> RecapCartExportView::addField(const InputFormVo &description, double y) {
@@ -85,13 +98,11 @@ Ref<IForm> RecapCartExportView::addField(const InputFormVo &description, double 
                 Handler{this, [this](const QString &code) { m_motorSelected.dispatch(code); }});
     }
 
-    const auto button = id == Ids::FORM_ID_VENDOR ? makeVendorButton(*field) : Ref<AirRecapSignButton>();
-    if (button) {
+    if (const auto button = id == Ids::FORM_ID_VENDOR ? makeVendorButton(*field) : nullptr) {
         button->placeBeside(field);
         m_form->addChild(button);
     }
-    addError(field, description.size == AirRecapFormSize::LARGE,
-             button ? rightOf(button) : rightOf(field) + 10);
+    addError(field);
     return field;
 }
 
@@ -103,13 +114,12 @@ Ref<AirRecapSignButton> RecapCartExportView::makeVendorButton(const IForm &field
     return make<AirRecapHelpToolTipButton>(Handler{this, [this] { m_helpClicked.dispatch(); }});
 }
 
-void RecapCartExportView::addError(const Ref<IForm> &field, bool isBelow, double left) {
-    using Align = AirRecapInputError::Align;
-    const auto error = isBelow ? make<AirRecapInputError>(field->width(), Align::Right)
-                               : make<AirRecapInputError>(width() - left, Align::Left);
+// Over the field's right end, where its title leaves room.
+void RecapCartExportView::addError(const Ref<IForm> &field) {
+    const auto error = make<AirRecapInputError>(field->width(), AirRecapInputError::Align::Right);
     error->clear();
-    error->setX(isBelow ? 0 : left);
-    error->setY(isBelow ? bottomOf(field) : field->y() + half(field->height() - error->height()));
+    error->setX(TextField::GUTTER); // the last letter ends with the field
+    error->setY(toInt(field->y() - 10 - error->height()));
     m_form->addChild(error);
     m_errors[field->id()] = error;
 }
@@ -170,22 +180,15 @@ void RecapCartExportView::setSettingsVisible(bool visible) {
 // What stands under them
 
 void RecapCartExportView::updateTitle(const QString &model, const QString &equipment, const QString &motor) {
-    renew(*this, m_summary);
-    const auto name = addParagraph(*m_summary, {}, width(), plainSpan(model, u"summaryCarModelValue"_s),
+    renew(*this, m_summary, make<MortiseSprite>());
+    const double room = width() / 2 - byDensity(24);
+    const auto name = addParagraph(*m_summary, {}, room, plainSpan(model, u"summaryCarModelValue"_s),
                                    ConfiguratorVarsSingleton::getInstance().modelColor);
-    name->fitWidth(width());
-    const auto level =
-        addLine(*m_summary, {rightOf(name) + 6, 0}, plainSpan(equipment, u"summaryEquipementLevelValue"_s),
-                AirColorConst::GREY_MEDIUM);
-    alignBaseline(level, name);
-    if (rightOf(level) > width()) {
-        level->setX(-TextField::GUTTER);
-        level->setY(bottomOf(name));
-    }
-    const double left = level->x() + TextField::GUTTER; // of its letters
-    if (!motor.isEmpty())
-        addParagraph(*m_summary, {left, bottomOf(level)}, width() - left,
-                     plainSpan(motor, u"summaryMotorisationValue"_s), AirColorConst::GREY_MEDIUM);
+    addParagraph(*m_summary, {0, bottomOf(name)}, room,
+                 plainSpan(equipment, u"summaryEquipementLevelValue"_s) + u' ' +
+                     plainSpan(motor, u"summaryMotorisationValue"_s),
+                 AirColorConst::GREY_MEDIUM);
+    m_price->setHeadline(toInt(m_summary->height() + 28));
     layout();
 }
 
@@ -193,7 +196,7 @@ void RecapCartExportView::layout() {
     for (const auto &button : {m_cancel, m_validate}) button->setY(toInt(m_formBottom + 30));
     m_separator->setY(toInt(bottomOf(m_validate) + 40));
     m_summary->setY(m_separator->y() + 30);
-    m_price->setY(toInt(bottomOf(m_summary) + 28));
+    m_price->setY(m_summary->y());
     graphics().clear();
     graphics().beginFill(0, 0); // so that the last line can be scrolled clear of the screen's edge
     graphics().drawRect(0, 0, width(), bottomOf(m_price) + 40);
@@ -229,7 +232,7 @@ void RecapCartExportMediator::listenToView() {
 
 void RecapCartExportMediator::dataReady() {
     if (!m_view->isReady()) {
-        m_view->build();
+        m_view->build(m_manager.ref());
         updateTitle();
         addContextListener(AirRecapEvent::REFRESH_VENDORS,
                            Handler{this, &RecapCartExportMediator::updateForm});
@@ -258,7 +261,7 @@ void RecapCartExportMediator::selectionEnded() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     const auto &motor = m_coreModel->currentCart->motor;
     m_view->showMotor(motor ? motor->code : QString());
-    m_recap->manager().takeTotal();
+    m_manager->takeTotal();
     dispatch<AirRecapEvent>(AirRecapEvent::REFRESH_DATA);
     updateTitle();
 }

@@ -2,15 +2,16 @@
 
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/core/view/IBackKeyTarget.h"
+#include "configurator/b2c/recap/data/RecapCarView.h"
 #include "configurator/b2c/recap/export/AirRecapCartExportModel.h"
 #include "configurator/b2c/recap/export/RecapCartPriceView.h"
 
 namespace b2c {
 
-// The form that hands the car to the dealer, and under it what is handed over.
+// The form that hands the car to the dealer, and beside and under it what is handed over.
 class RecapCartExportView : public AirRecapContentView, public IBackKeyTarget {
 public:
-    void build();
+    void build(const Ref<RecapManager> &manager);
     void updateForm(const QList<InputFormVo> &fields); // what was typed or chosen stays
     void updateTitle(const QString &model, const QString &equipment, const QString &motor);
     const ExportFields &inputs() const { return m_inputs; }
@@ -34,11 +35,14 @@ public:
 private:
     Ref<IForm> addField(const InputFormVo &description, double y);
     Ref<AirRecapSignButton> makeVendorButton(const IForm &field);
-    void addError(const Ref<IForm> &field, bool isBelow, double left);
+    void addError(const Ref<IForm> &field);
+    void placeCar();
     void focused(const QString &id);
     void validate();
     void layout();
 
+    Ref<RecapManager> m_manager;
+    Ref<RecapCarView> m_car;
     Ref<AirConfiguratorText> m_title;
     Ref<MortiseSprite> m_form, m_summary;
     ExportFields m_inputs;
@@ -70,6 +74,7 @@ private:
     Inject<RecapCartExportView> m_view;
     Inject<AirRecapCartExportModel> m_model;
     Inject<RecapModel> m_recap;
+    Inject<RecapManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirConfigXmlManager> m_config;
 };

@@ -11,8 +11,7 @@ namespace b2c {
 
 namespace {
 
-constexpr int SPACER = 15, MARGIN_Y = 46, MARGIN_HOLDER = 20, PROMO_STROKE_PADDING = 6,
-              TOGGLE_BUTTON_VSPACE = 10;
+constexpr int SPACER = 15, MARGIN_HOLDER = 20, PROMO_STROKE_PADDING = 6, TOGGLE_BUTTON_VSPACE = 10;
 constexpr int PACK_INDENT = 30;
 constexpr QRgb GREY = AirColorConst::GREY_MEDIUM;
 
@@ -22,6 +21,7 @@ QString labelSpan(const QString &key, const QString &style, const QString &figur
     return ConfiguratorBundleUtil::getSpanWrapper(
         ConfiguratorBundleUtil::labelled(ConfiguratorBundleUtil::getString(key), figure), style);
 }
+double listLeft() { return PageColumn::width() / 2; }
 QRgb accent() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
 
 } // namespace
@@ -29,11 +29,16 @@ QRgb accent() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
 AirRecapCartPriceDetailItem::AirRecapCartPriceDetailItem(const QString &label, const QString &value,
                                                          double width, bool withRule, int indent) {
     const auto amount = addLine(*this, {0, 2}, plainSpan(value, u"summaryDetailValueRight"_s), GREY);
-    amount->setX(width - amount->width());
+    amount->setX(width - amount->width() + TextField::GUTTER); // the last letter ends there
     const double room = width - std::max(byWidth(160), amount->width()) - indent;
     const auto name =
         addParagraph(*this, QPointF(indent, 2), room, plainSpan(label, u"summaryDetailValue"_s), GREY);
     if (withRule) addRule(*this, QRectF(0, bottomOf(name) + 2, width, 1));
+}
+
+void RecapCartPriceView::setHeadline(double height) {
+    m_headline = height;
+    setPositions();
 }
 
 void RecapCartPriceView::updateRecapCartPriceVo(const AirRecapCartPriceVo &vo) {
@@ -74,18 +79,21 @@ void RecapCartPriceView::setPositions() {
 
     addTitle();
     if (m_vo.promotion) addPromotion();
-    if (!m_vo.elvo.isEmpty()) addElvoTotal();
+    if (!m_vo.totalPriceElvo.isEmpty()) addElvoTotal();
     if (m_novatax) addNovaTaxe();
     addToggles();
-
-    m_height += MARGIN_Y;
-    addList(labelKey(u"details"_s), m_vo.details);
-    if (!m_vo.elvo.isEmpty()) {
-        addList(labelKey(u"elvo"_s), m_vo.elvo, perMonth());
-        m_height = bottomOf(addParagraph(*this, {0, m_height}, width(),
-                                         keySpan(labelKey(u"legalElvo"_s), u"summaryElvoLegal"_s), GREY));
-    }
+    addLists();
     m_changed.dispatch();
+}
+
+void RecapCartPriceView::addLists() {
+    const double left = std::exchange(m_height, 0);
+    addList(labelKey(u"details"_s), m_vo.details);
+    if (!m_vo.elvo.isEmpty()) addList(labelKey(u"elvo"_s), m_vo.elvo, perMonth());
+    if (!m_vo.totalPriceElvo.isEmpty())
+        m_height = bottomOf(addParagraph(*this, {listLeft(), m_height}, width() - listLeft(),
+                                         keySpan(labelKey(u"legalElvo"_s), u"summaryElvoLegal"_s), GREY));
+    m_height = std::max(left, m_height);
 }
 
 Ref<Bitmap> RecapCartPriceView::snapshot(const QRectF &box) {
@@ -98,12 +106,12 @@ Ref<Bitmap> RecapCartPriceView::snapshot(const QRectF &box) {
 
 void RecapCartPriceView::addTitle() {
     const QString key = m_vo.promotion ? u"nexil.promo.discount"_s : labelKey(u"totalprice"_s);
-    const auto label = addCapitals({}, labelSpan(key, u"summaryPriceTitle"_s), GREY);
+    const auto label = addCapitals({0, m_headline}, labelSpan(key, u"summaryPriceTitle"_s), GREY);
     if (m_vo.promotion) {
         addHelp(label, m_helpPromo);
         m_height = bottomOf(label);
     } else {
-        const auto total = addTotal({rightOf(label) + 4, 0});
+        const auto total = addTotal({rightOf(label) + 4, m_headline});
         alignBaseline(label, total);
         m_height = bottomOf(total);
     }
@@ -137,7 +145,7 @@ void RecapCartPriceView::addPromotion() {
 void RecapCartPriceView::addElvoTotal() {
     const auto label =
         addCapitals({}, keySpan(labelKey(u"totalPriceElvo"_s), u"summaryElvoPriceLabel"_s), GREY);
-    const auto total = addCapitals({rightOf(label), m_height + SPACER},
+    const auto total = addCapitals({rightOf(label) + 4, m_height + SPACER},
                                    plainSpan(m_vo.totalPriceElvo + perMonth(), u"summaryElvoPrice"_s), GREY);
     alignBaseline(label, total);
     const QString terms = u"(%1 %2 - %3 %4)"_s.arg(labelText(u"mileageElvo"_s), m_vo.elvoMilieage,
@@ -177,14 +185,17 @@ void RecapCartPriceView::addToggles() {
 void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDataVo> &lines,
                                  const QString &period) {
     using Line = AirLabelDataVo;
-    m_height = bottomOf(addCapitals({0, m_height}, labelSpan(titleKey, u"summaryDetailTitle"_s), GREY)) +
-               toInt(byWidth(12));
+    const auto title =
+        addCapitals({listLeft(), m_height}, labelSpan(titleKey, u"summaryDetailTitle"_s), GREY);
+    m_height = bottomOf(title) + toInt(byWidth(12));
     for (const Line &line : lines) {
         const bool isInPack = line.type == Line::TYPE_DETAIL_PACK || line.type == Line::TYPE_DETAIL_PACK_LAST;
         const bool endsGroup = line.type != Line::TYPE_PACK && line.type != Line::TYPE_DETAIL_PACK;
-        const auto item = addChild(make<AirRecapCartPriceDetailItem>(line.label, line.value + period, width(),
+        const QString value = line.type == Line::TYPE_PAID_ONCE ? line.value : line.value + period;
+        const auto item = addChild(make<AirRecapCartPriceDetailItem>(line.label, value, width() - listLeft(),
                                                                      endsGroup && &line != &lines.last(),
                                                                      isInPack ? PACK_INDENT : 0));
+        item->setX(listLeft());
         item->setY(m_height);
         m_height += item->getBounds().bottom();
     }

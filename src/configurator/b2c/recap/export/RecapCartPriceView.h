@@ -13,9 +13,13 @@ public:
                                 int indent);
 };
 
-// What the car costs: the total, what a promotion takes off, the Nova tax, and the cart's priced lines.
+// What the car costs: on the left the total, what a promotion takes off and the Nova tax, on the right the
+// cart's priced lines.
 class RecapCartPriceView : public AirRecapContentView {
 public:
+    // What stands over the total, beside the first lines.
+    void setHeadline(double height);
+
     // Each of these lays the block out anew.
     void updateRecapCartPriceVo(const AirRecapCartPriceVo &vo);
     void updatePromotion(const QString &priceWithoutPromo, const QString &discount);
@@ -40,6 +44,7 @@ private:
     void addElvoTotal();
     void addNovaTaxe();
     void addToggles();
+    void addLists();
     void addList(const QString &titleKey, const QList<AirLabelDataVo> &lines, const QString &period = {});
     Ref<AirConfiguratorText> addTotal(QPointF place);
     Ref<AirConfiguratorText> addCapitals(QPointF place, const QString &markup, QRgb color);
@@ -50,7 +55,7 @@ private:
     std::optional<RecapNovataxVO> m_novatax;
     QList<Ref<ToggleButton>> m_toggles;
     QRectF m_promoBox, m_elvoBox;
-    double m_height = 0;
+    double m_headline = 0, m_height = 0;
     Signal<> m_helpNova, m_helpPromo;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/buttons/AirButtonText.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/view/AirConfiguratorView.h"
 
 namespace b2c {
@@ -8,8 +9,7 @@ namespace b2c {
 // A panel of the export, whose height can change.
 class AirRecapContentView : public AirConfiguratorView {
 public:
-    // As wide as the priced lines, whatever it holds.
-    double width() const override { return toInt(byWidth(710)); }
+    double width() const override { return PageColumn::width(); } // whatever it holds
     const Signal<> &changedSignal() const { return m_changed; }
 
 protected:

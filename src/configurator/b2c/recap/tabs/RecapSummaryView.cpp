@@ -1,6 +1,5 @@
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
 
-#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/b2c/recap/tabs/RecapNovataxView.h"
 
@@ -75,8 +74,7 @@ void B2CRecapSummaryMediator::build() {
 
 void B2CRecapSummaryMediator::refresh() {
     m_view->updateThumbs();
-    m_model->manager().addEventListener(AirImageLoadEvent::LOADED,
-                                        Handler{this, [this] { m_view->updateThumbs(); }});
+    m_model->manager().followPictures(Handler{this, [this] { m_view->updateThumbs(); }});
 }
 
 } // namespace b2c

@@ -66,7 +66,8 @@ void AirRecapAccordionContent::addPicture(const AirTextImageDataVo &block, const
 // It can be selected, so a press on it is its own.
 void AirRecapAccordionContent::addLegal(const QString &markup) {
     const auto legal = make<AirConfiguratorText>(nullptr, true, AirConfiguratorText::Align::Left, true);
-    legal->setWidth(m_width / 2.0);
+    legal->setWidth(m_width / 2 + 2 * TextField::GUTTER);
+    legal->setX(-TextField::GUTTER); // in line with the texts above
     legal->changeText(markup);
     legal->setY(m_height);
     legal->addEventListener(MouseEvent::MOUSE_DOWN,
