@@ -109,8 +109,8 @@ bool B2CFooterMediator::hasRoomForHelp() const {
 QPointF B2CFooterMediator::promoHelpPlace() const {
     const auto &price = m_view->footerPrice();
     const auto promotion = price->promoPriceBlock();
-    // At its right corner: the floor is free there, and the left one lies under the front wheel.
-    return {price->x() + promotion->x() + promotion->width() - 20, price->y() + promotion->y() - 10};
+    // At its middle: the left corner lies under the front wheel, the right one close to the monthly payment.
+    return {price->x() + promotion->x() + half(promotion->width()), price->y() + promotion->y() - 10};
 }
 
 // A side panel pushes an end of the footer off the screen. Where no page lines up with it, it comes half of
