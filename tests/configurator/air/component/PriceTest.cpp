@@ -145,6 +145,7 @@ TEST_P(Prices, TheFooterKeepsItsTextsApartAndLeadsToThePromotion) {
         EXPECT_EQ(static_cast<bool>(text(panel, "/month")), !one.monthly.isEmpty());
         EXPECT_EQ(static_cast<bool>(text(panel, "Current offer")), one.available && !one.visible);
         EXPECT_EQ(static_cast<bool>(text(panel, "123 490")), one.visible);
+        if (!one.visible) EXPECT_EQ(text(panel, "incl. VAT")->numLines(), 1);
 
         int asked = 0;
         panel->infoPriceClickedSignal().add(Handler{panel, [&] { ++asked; }});
