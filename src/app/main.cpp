@@ -16,7 +16,7 @@ using namespace platform;
 namespace {
 
 // What the layouts need.
-constexpr QSize LEAST_STAGE(1024, 768), LEAST_PHONE_STAGE(1136, 640);
+constexpr QSize LEAST_STAGE(1024, 720), LEAST_PHONE_STAGE(1136, 640);
 
 // Type has one size on the stage. On a stage of all pixels of a large or fine screen it would be tiny.
 int greatestStageHeight(const DeviceProfile &device) {

@@ -19,7 +19,7 @@ void expectFigures(const Ref<ElectricVisit> &visit, const Figures &prices, const
     };
     reads(prices.car, visit->footer());
     for (const QString &figure :
-         {prices.rent.section('/', 0, 0), u", 48 "_s, ", " + PriceHelper::getWholeNumber(15000) + " "})
+         {prices.rent.section('/', 0, 0), u", 48"_s, ", " + PriceHelper::getWholeNumber(15000)})
         reads(figure, visit->footer());
     ASSERT_TRUE(visit->openTimeline());
     visit->see(picture + "-timeline");

@@ -13,7 +13,7 @@ namespace air {
 namespace {
 constexpr double snapDelay = 0.1;       // seconds after the release
 constexpr double projectionDelay = 0.2; // seconds after it has come back into view
-constexpr double footerLift = 48;       // the 360° step's price and name stand where the wheels would
+constexpr double footerLift = 72;       // the 360° step's price and name stand where the wheels would
 constexpr double phoneNoticeLift = 26;  // off the model's name, which stands higher there
 constexpr double phoneScale = 0.82;     // a phone has no room to lift the car into
 } // namespace

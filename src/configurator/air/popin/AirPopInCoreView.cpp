@@ -39,8 +39,8 @@ void AirPopInCoreView::addTemplate(const Ref<ITemplatePopIn> &content, bool back
 
 void AirPopInCoreView::templateReady() {
     const auto &vo = *m_template->popinVo();
-    const double margin =
-        vo.withMargin ? vo.innerMargin.value_or(toInt(AirPopInModel::relativeWidth(50))) : 0;
+    const double usual = std::min(AirPopInModel::relativeWidth(50), AirPopInModel::relativeHeight(50));
+    const double margin = vo.withMargin ? vo.innerMargin.value_or(usual) : 0;
     m_template->setX(margin);
     m_template->setY(margin);
     m_box = MortiseAssetsManager::getInstance().getBitmapBackgroundWithDropShadow(

@@ -10,8 +10,8 @@ namespace b2c {
 
 namespace {
 
-constexpr double MARGE_X = 24, MARGE_Y = 10, CAR_HEIGHT = 56, SHADOW = 16; // by density
-constexpr double ROLL_TIME = 0.2;                                          // seconds
+constexpr double MARGE_X = 24, MARGE_Y = 10, EDGE = 6, CAR_HEIGHT = 46, SHADOW = 16; // by density
+constexpr double ROLL_TIME = 0.2;                                                    // seconds
 constexpr auto CENTRED = MortiseText::Align::Center;
 
 IAirSliderAsset sliderAsset(double width) {
@@ -67,7 +67,7 @@ AirElvoContainerSliders::AirElvoContainerSliders(QSizeF size, const QString &inf
     , m_mileage(make<AirElvoSlider>(columnWidth(), ElvoTexts::distanceUnit()))
     , m_duration(make<AirElvoSlider>(columnWidth(), ElvoTexts::months())) {
     double bottom = layOutColumns();
-    double gap = byDensity(2 * MARGE_Y);
+    double gap = byDensity(MARGE_Y);
     for (const QString &markup : {infoTitle, infoDescription}) {
         if (markup.isEmpty()) continue;
         const auto text = ElvoTexts::view({markup}, size.width() - 2 * columnX(0));
@@ -76,7 +76,7 @@ AirElvoContainerSliders::AirElvoContainerSliders(QSizeF size, const QString &inf
         m_content->addChild(text);
         bottom = text->y() + text->height();
     }
-    m_size.setHeight(std::max(size.height(), std::ceil(bottom + 2 * byDensity(MARGE_Y))));
+    m_size.setHeight(std::max(size.height(), std::ceil(bottom + 2 * byDensity(EDGE))));
     m_content->setY(half(m_size.height() - bottom));
 
     const auto ground = make<Sprite>();
@@ -115,7 +115,7 @@ double AirElvoContainerSliders::layOutColumns() {
         place(title, columnX(column++), 0);
         top = std::max(top, title->height());
     }
-    place(m_mileage, columnX(0), top + byDensity(MARGE_Y));
+    place(m_mileage, columnX(0), top);
     place(m_duration, columnX(1), m_mileage->y());
     m_price = ElvoTexts::view({u"-"_s, u"batteryPanelPrice"_s}, columnWidth(), CENTRED);
     place(m_price, columnX(2), top);

@@ -161,7 +161,7 @@ double B2CEquipmentMotorsView::placeFilters(double left, double top) {
 
 // Everything lines up with the cards, not with their shadows.
 void B2CEquipmentMotorsView::validate() {
-    const int margin = toInt(byHeight(DeviceProfile::current().isPhone ? 12 : 16)),
+    const int margin = toInt(byHeight(ChooserModel::pageIsLow() ? 12 : 16)),
               cardWidth = ChooserModel::bannerWidth();
     const double left = half(stageWidth() - cardWidth);
     m_equipment->setX(left - half(m_equipment->width() - cardWidth));

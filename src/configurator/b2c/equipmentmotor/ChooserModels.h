@@ -13,8 +13,9 @@ public:
     static inline const QString LIST_SATE_FORBIDDEN = u"forbidden"_s;
 
     static int bannerWidth() { return PageColumn::width(); }
-    // A phone's page is low, and its texts aren't.
-    static int bannerHeigth() { return toInt(byHeight(DeviceProfile::current().isPhone ? 188 : 200)); }
+    // The page of a phone or a small desktop is low, and its texts aren't.
+    static bool pageIsLow() { return MortiseAssetsManager::getInstance().stageHeight() < 768; }
+    static int bannerHeigth() { return toInt(byHeight(pageIsLow() ? 188 : 200)); }
 
     virtual ChooserListManager &manager() const = 0;
     Ref<ExpandContainerBannerVO> bannerVo(); // made when it is first asked for

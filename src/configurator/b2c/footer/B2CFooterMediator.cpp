@@ -109,21 +109,16 @@ bool B2CFooterMediator::hasRoomForHelp() const {
 QPointF B2CFooterMediator::promoHelpPlace() const {
     const auto &price = m_view->footerPrice();
     const auto promotion = price->promoPriceBlock();
-    // At its right corner: the floor is free there, and the left one lies under the front wheel.
-    return {price->x() + promotion->x() + promotion->width() - 20, price->y() + promotion->y() - 10};
+    // At its middle: the left corner lies under the front wheel, the right one close to the monthly payment.
+    return {price->x() + promotion->x() + half(promotion->width()), price->y() + promotion->y() - 10};
 }
 
 // A side panel pushes an end of the footer off the screen. Where no page lines up with it, it comes half of
-// that way back; its bubble would point at nothing. Where it all but fills the room, its texts keep clear of
-// the left end, and the bar runs off the right one.
+// that way back, so that it is whole even where it all but fills the room. Its bubble would point at nothing.
 void B2CFooterMediator::centreBesidePanel() {
     if (m_model->pin() != ICommonFooterModel::Pin::Bottom) return;
     m_helpModel->withdraw();
-    const double pushed = pushedAside();
-    const double room = MortiseAssetsManager::getInstance().stageWidth() - std::abs(pushed);
-    const double margin = (room - m_model->footerWidth()) / 2;
-    m_view->glideAside((margin < 8 ? 16 - margin : 0) - pushed / 2,
-                       Handler{this, &B2CFooterMediator::placePromoHelp});
+    m_view->glideAside(-pushedAside() / 2, Handler{this, &B2CFooterMediator::placePromoHelp});
 }
 
 // So that neither the step nor the bubble covers the list that opens.

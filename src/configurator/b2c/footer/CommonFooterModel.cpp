@@ -70,7 +70,7 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
         item.id = lead->id;
         item.labelStyle = AirB2CStyles::HORIZONTAL_BAR_ITEM;
         item.iconColor = item.labelColor = 0x383738;
-        item.paddingX = toInt(byHeight(10));
+        item.paddingX = toInt(byWidth(10));
         item.paddingY = toInt(byHeight(20));
         if (!std::isnan(lead->itemWidth)) item.width = byWidth(lead->itemWidth);
         item.toolTipList = getToolTipOfList(lead->items);

@@ -58,6 +58,7 @@ void AirOptionsView::resize() {
     setX(half(assets.stageWidth() - m_grid->width()));
     setY(toInt(
         m_properties.positionY.value_or(half(assets.stageHeight() - m_pager->y() - m_pager->height()))));
+    m_legend->setX(-TextField::GUTTER);
     m_legend->setY(toInt(m_pager->y() + m_grid->height() / m_properties.rows * m_rowsInUse + byDensity(10)));
 }
 

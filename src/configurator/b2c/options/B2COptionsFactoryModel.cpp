@@ -9,15 +9,16 @@
 namespace b2c {
 
 GridListPropertiesVO B2COptionsFactoryModel::gridListProperties() const {
-    constexpr double ROW_HEIGHT = 182, HEADER_ROOM = 50, FOOTER_GAP = 5;
-    const double scale = std::max(byHeight(1), byDensity(1)); // a low screen has the same header and type
-    const double top = 110 * scale;
+    constexpr double ROW_HEIGHT = 182, LEAST_ROW = 136, HEADER_HEIGHT = 80, FOOTER_GAP = 5;
+    const double top = byHeight(110);
     const double room = MortiseAssetsManager::getInstance().stageHeight() -
-                        ConfiguratorVarsSingleton::getInstance().heightFooter - top - FOOTER_GAP;
-    const int rows = room < 2 * ROW_HEIGHT + HEADER_ROOM ? 1 : 2;
+                        ConfiguratorVarsSingleton::getInstance().heightFooter - top -
+                        byDensity(HEADER_HEIGHT) - AirPageIndicator::MARGIN - AirPageIndicator::SIZE -
+                        FOOTER_GAP;
     // A footer with a promotion is high: the rows give way, so that header and page indicator fit too.
-    const double gridRoom = room - byDensity(80) - AirPageIndicator::MARGIN - AirPageIndicator::SIZE;
-    const double height = std::clamp(gridRoom, byHeight(rows * ROW_HEIGHT * 0.75), rows * ROW_HEIGHT * scale);
+    const int rows = room < 2 * byDensity(LEAST_ROW) ? 1 : 2;
+    const double height = std::clamp(room, byDensity(rows * LEAST_ROW),
+                                     rows * ROW_HEIGHT * std::max(byHeight(1), byDensity(1)));
     return {.height = height / byHeight(1),
             .rows = rows,
             .columns = 5,

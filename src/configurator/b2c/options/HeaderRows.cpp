@@ -73,17 +73,22 @@ HeaderSubNav::HeaderSubNav(double width)
 }
 
 void HeaderSubNav::update(const QList<HeaderNavigationVO> &entries) {
+    fill(entries, padding(10));
+    if (m_scroll->width() > m_width) fill(entries, padding(7)); // a little closer, all may fit
+    layout();
+}
+
+void HeaderSubNav::fill(const QList<HeaderNavigationVO> &entries, int margin) {
     for (const auto &button : std::exchange(m_buttons, {})) {
         m_scroll->removeChild(button);
         button->dispose();
     }
     m_scroll->stopScroll();
     m_scroll->setScrollValue(0);
-    for (const auto &entry : entries) addEntry(entry);
-    layout();
+    for (const auto &entry : entries) addEntry(entry, margin);
 }
 
-void HeaderSubNav::addEntry(const HeaderNavigationVO &entry) {
+void HeaderSubNav::addEntry(const HeaderNavigationVO &entry, int margin) {
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
     button->setMinWidth(0);
     button->setSelectedColor(AirColorConst::GREY_ULTRA_LIGHT); // the darkest that the text below reads on
@@ -92,8 +97,8 @@ void HeaderSubNav::addEntry(const HeaderNavigationVO &entry) {
     button->setSelectedTextColor(Contrast::ofText(modelColor()));
     // The callback hears taps only, not the end of a drag.
     button->init(entry.id, entry.label, STRIP_GROUND,
-                 Handler{this, [this, id = entry.id] { clickedSignal.dispatch(id); }}, padding(10),
-                 padding(5), LABEL_STYLE, STRIP_INK);
+                 Handler{this, [this, id = entry.id] { clickedSignal.dispatch(id); }}, margin, padding(5),
+                 LABEL_STYLE, STRIP_INK);
     if (!m_buttons.isEmpty()) button->setX(m_buttons.last()->x() + m_buttons.last()->width());
     m_scroll->addChild(button);
     m_buttons << button;

@@ -35,7 +35,8 @@ public:
     void update(const QList<HeaderNavigationVO> &entries);
 
 private:
-    void addEntry(const HeaderNavigationVO &entry);
+    void fill(const QList<HeaderNavigationVO> &entries, int margin);
+    void addEntry(const HeaderNavigationVO &entry, int margin);
     void addArrow(double x, double angle, double scrollValue);
     Ref<Sprite> addFade(double arrowEdge, int direction);
     void showFades();

@@ -130,6 +130,7 @@ INSTANTIATE_TEST_SUITE_P(Stages, Prices, testing::Values(QSize(1024, 768), QSize
 } // namespace
 
 TEST_P(Prices, TheFooterKeepsItsTextsApartAndLeadsToThePromotion) {
+    PriceHelper::currentPriceType = PriceType::TTC;
     const struct {
         bool available, visible;
         QString monthly;
@@ -145,6 +146,7 @@ TEST_P(Prices, TheFooterKeepsItsTextsApartAndLeadsToThePromotion) {
         EXPECT_EQ(static_cast<bool>(text(panel, "/month")), !one.monthly.isEmpty());
         EXPECT_EQ(static_cast<bool>(text(panel, "Current offer")), one.available && !one.visible);
         EXPECT_EQ(static_cast<bool>(text(panel, "123 490")), one.visible);
+        EXPECT_EQ(text(panel, "incl. VAT")->numLines(), 1);
 
         int asked = 0;
         panel->infoPriceClickedSignal().add(Handler{panel, [&] { ++asked; }});

@@ -128,7 +128,7 @@ TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
     ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOREMOTE", "ELVOSWITCHM36D2"}));
     visit->setPanel(true);
     EXPECT_EQ(visit->rent(), "84 €/mois");
-    EXPECT_TRUE(visit->findText("84 €/mois, 36 mois, 10 000 km/an", visit->footer()));
+    EXPECT_TRUE(visit->findText("84 €/mois, 36\u00A0mois, 10 000\u00A0km/an", visit->footer()));
 
     visit->slide(visit->months(), 48);
     EXPECT_EQ(visit->rent(), "65 €/mois");

@@ -278,13 +278,13 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     EXPECT_TRUE(
         visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10 000 km/an"));
     EXPECT_TRUE(visit->findText("€/mois"));
-    EXPECT_TRUE(visit->findText("4.5%"));
+    EXPECT_TRUE(visit->findText("4,5\u202F%"));
     scrollBy(400);
     visit->see("recap-nova");
 
     tap("Transmettre à la commande");
     const auto block = visit->find<RecapCartPriceView>();
-    EXPECT_TRUE(visit->findText("Taxe Nova : 4.5%", block));
+    EXPECT_TRUE(visit->findText("Taxe Nova : 4,5\u202F%", block));
     block->updateRecapCartPriceVo({.totalPrice = "20 000 €",
                                    .details = {{"A", "First", "-"}, {"A", "Second", "-"}},
                                    .elvo = {{"B", "Batterie", "79 €"}},

@@ -2,6 +2,7 @@
 
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/ResourceManager.h"
 
 using namespace b2c;
@@ -78,10 +79,13 @@ TEST_F(PriceHelperTest, OnlyTheSecondCurrencyIsConverted) {
 }
 
 TEST_F(PriceHelperTest, ADiscountIsAnAmountOrAShare) {
+    auto &texts = ResourceManager::getInstance();
+    texts.addResourceBundle(texts.localeChain().first(), ConfiguratorConst::BUNDLE_NAME,
+                            {{"nexil.label.percent", "{0} %"}});
     DPromotion promotion;
     promotion.promotionType = PromotionType::PERCENTAGE_DISCOUNT;
     promotion.percentageDiscount = 12.5;
-    EXPECT_EQ(PriceHelper::getDiscountValue(promotion), "12.5%");
+    EXPECT_EQ(PriceHelper::getDiscountValue(promotion), "12,5 %");
     promotion.promotionType = PromotionType::FIXED_PRICE;
     const auto version = make<DVCDPrice>();
     version->price = price(9000);

@@ -4,6 +4,7 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
+#include "mortise/core/utils/ColorUtil.h"
 #include "platform/motion/Tween.h"
 
 namespace air {
@@ -13,6 +14,16 @@ namespace {
 constexpr double UNFOLDING = 0.4;  // seconds
 constexpr double LABEL_REACH = 24; // pixels; a finger that went further on the label has dragged
 constexpr int LINES = 2;           // of a folded label
+constexpr double MOST_CUT = 1.5;   // a drawing's height by what is seen of it
+
+// Of a drawing: its corners are alike, so it goes on in that colour wherever it stands in a larger box.
+std::optional<QRgb> groundOf(const BitmapData &pixels) {
+    const QRgb corner = pixels.pixel(0, 0);
+    const int right = pixels.width() - 1, bottom = pixels.height() - 1;
+    const bool isPlain = qAlpha(corner) == 255 && pixels.pixel(right, 0) == corner &&
+                         pixels.pixel(0, bottom) == corner && pixels.pixel(right, bottom) == corner;
+    return isPlain ? std::optional(corner & 0xFFFFFF) : std::nullopt;
+}
 
 void stretch(const Ref<IDisplayObject> &object, QSizeF size) {
     object->setWidth(size.width());
@@ -183,6 +194,13 @@ void AirVisualItem::setImage(const Ref<Bitmap> &image) {
     m_image = image;
     m_image->setSmoothing(true);
     holder->setMouseChildren(false);
+    const auto pixels = m_image->bitmapData();
+    const auto ground = pixels && !pixels->isFreed() ? groundOf(*pixels) : std::nullopt;
+    m_isDrawing = ground.has_value();
+    if (ground) {
+        ColorUtil::setColor(m_placeholder, *ground);
+        holder->addChild(m_placeholder);
+    }
     holder->addChild(m_image);
     fitImage();
 }
@@ -192,12 +210,15 @@ void AirVisualItem::setImageCopy(const Ref<Bitmap> &image) {
     if (pixels && !pixels->isFreed()) setImage(make<Bitmap>(pixels->clone()));
 }
 
-// The picture fills the room above the band; what is too much is cut on both sides.
+// The picture fills the room above the band; what is too much is cut on both sides. Of a drawing that is no
+// more than its empty edge.
 void AirVisualItem::fitImage() {
     part("imageHolder")->setScrollRect(QRectF(0, 0, width(), imageHeight()));
     const auto pixels = m_image ? m_image->bitmapData() : nullptr;
     if (!pixels || pixels->isFreed()) return;
-    const double scale = std::max(width() / pixels->width(), imageHeight() / pixels->height());
+    const double byWidth = width() / pixels->width(), byHeight = imageHeight() / pixels->height();
+    double scale = std::max(byWidth, byHeight);
+    if (m_isDrawing) scale = std::min(scale, MOST_CUT * std::min(byWidth, byHeight));
     m_image->setScaleX(scale);
     m_image->setScaleY(scale);
     m_image->setX(std::floor((width() - m_image->width()) / 2));

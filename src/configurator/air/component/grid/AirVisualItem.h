@@ -80,7 +80,7 @@ private:
     void pointerOver() { select(true); }
     void pointerOut() { select(false); }
 
-    bool m_stopPropagation, m_clickable = true;
+    bool m_stopPropagation, m_clickable = true, m_isDrawing = false;
     QPointF m_labelPress; // on the stage
     QSizeF m_size{0, 0};
     double m_bandHeight = HEIGHT_BASE_LABEL;

@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/utils/ColorUtil.h"
 
 namespace air {
@@ -10,7 +11,7 @@ namespace {
 
 constexpr double INNER_MARGIN_V = 5;
 constexpr double TAX_MARGIN = 10;             // on both sides of the tax
-constexpr double PRICE_MARGIN_RIGHT_MIN = 50; // what the tax needs at least
+constexpr double PRICE_MARGIN_RIGHT_MIN = 50; // what the tax gets at least
 constexpr double UNLIMITED = std::numeric_limits<double>::infinity();
 
 double bottomOf(const Ref<IDisplayObject> &part) { return part->y() + part->height(); }
@@ -179,8 +180,10 @@ double AirFooterPrice::placePrice(double top) {
     const double limit = m_financement->isVisible() ? m_financement->x() : m_width;
     double x = column();
     const auto room = [&] { return limit - x - m_price->textWidth() - 2 * TAX_MARGIN; };
+    m_tax->fitWidth(byDensity(TAX_ROOM));
+    const double taxRoom = std::max(m_tax->width(), PRICE_MARGIN_RIGHT_MIN);
     m_price->fitWidth(UNLIMITED);
-    if (const double lack = PRICE_MARGIN_RIGHT_MIN - room(); lack > 0) {
+    if (const double lack = taxRoom - room(); lack > 0) {
         if (x - lack >= m_modelName->textWidth())
             x -= lack;
         else
@@ -188,7 +191,7 @@ double AirFooterPrice::placePrice(double top) {
     }
     m_price->setX(x - TextField::GUTTER);
     m_price->setY(top);
-    m_tax->setWidth(std::max(room(), PRICE_MARGIN_RIGHT_MIN));
+    m_tax->setWidth(std::max(room(), taxRoom));
     m_tax->setX(x + m_price->textWidth() + TAX_MARGIN);
     m_tax->setY(top + (m_price->textHeight() - m_tax->textHeight()) / 2);
     m_more->setX(m_price->x() + 5);
@@ -197,7 +200,9 @@ double AirFooterPrice::placePrice(double top) {
 }
 
 void AirFooterPrice::validate() {
-    const double top = m_financement->priceOffsetY();
+    // A monthly payment, which may still come, has a line above its amount.
+    const bool hasOffers = m_financement->isVisible() || m_data->financeModuleLinkAvailable;
+    const double top = hasOffers ? m_financement->priceOffsetY() : 0;
     placeFinancement();
     double priceX = column(), bottom;
     if (promotionIsShown()) {

@@ -69,21 +69,10 @@ double AirPromotionBlocPrice::stackLines() {
 }
 
 void AirPromotionBlocPrice::layout() {
-    // The tax's column is narrow, but no word is broken for it, and a lone letter gets no line.
-    double taxWidth = byDensity(30);
-    m_tax->setWidth(taxWidth);
-    const QStringList all = m_tax->textfield()->text().simplified().split(u' ');
-    const auto words = std::max<qsizetype>(
-        1, std::count_if(all.begin(), all.end(), [](const QString &word) { return word.size() > 1; }));
-    const auto isCramped = [&] {
-        return m_tax->textfield()->numLines() > words ||
-               m_tax->textfield()->textWidth() + 2 * TextField::GUTTER > taxWidth;
-    };
-    while (isCramped() && taxWidth < byDensity(120)) m_tax->setWidth(taxWidth += 4);
-
+    m_tax->fitWidth(byDensity(TAX_ROOM));
     const double column = std::max({m_price->width(), m_formerPrice->width(), m_discount->width(),
                                     m_label->parent() ? m_label->width() : 0});
-    const bool taxStandsApart = m_tax->textfield()->numLines() > 2;
+    const bool taxStandsApart = m_tax->textfield()->numLines() > 1;
     const double separatorX = column + MARGIN_SEPARATOR_X;
     double frameWidth, frameHeight = stackLines() + MARGIN_Y;
     if (taxStandsApart) {

@@ -5,6 +5,8 @@
 
 namespace air {
 
+constexpr double TAX_ROOM = 120; // by density: a mention of the tax that needs more wraps
+
 // A promoted price in a frame, with the former price and the discount. build() comes first; the texts are
 // markup, and nothing moves before layout().
 class IAirPromotionBlocPrice : public virtual IDisplayObject {

@@ -27,7 +27,8 @@ AirLabelDataVo figureOf(const DCriterion &criterion) {
 RecapNovataxVO novataxOf(const DVCDPrice &prices) {
     const auto &finance = prices.financialOfferParameters;
     const auto financed = finance && finance->price ? finance->price : make<DPrice>();
-    return {.tax1 = std::isnan(prices.novaTaxRate) ? QString() : toText(prices.novaTaxRate) + u'%',
+    return {.tax1 =
+                std::isnan(prices.novaTaxRate) ? QString() : PriceHelper::getPercentage(prices.novaTaxRate),
             .priceWithoutOptions = PriceHelper::getPrice(prices.priceWithoutOption),
             .optionsPrice = PriceHelper::getPrice(prices.optionsPrice),
             .tax2 = PriceHelper::getPrice(prices.bonusMalus),

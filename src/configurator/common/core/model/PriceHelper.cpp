@@ -117,6 +117,13 @@ QString PriceHelper::getWholeNumber(double number) {
     return text;
 }
 
+QString PriceHelper::getPercentage(double share) {
+    QString text = toText(share);
+    if (priceFormatInfos && !priceFormatInfos->decimalSeparator.isNull())
+        text.replace(u'.', priceFormatInfos->decimalSeparator);
+    return ConfiguratorBundleUtil::getString(u"nexil.label.percent"_s, {text});
+}
+
 QString PriceHelper::format(double amount, const QString &currency,
                             const Ref<DPriceFormatInfos> &formatInfos) {
     if (!formatInfos) return toText(amount);
@@ -166,7 +173,7 @@ QString PriceHelper::getCurrentTaxeExtension(bool plainTaxLabel, bool labelsFrom
 QString PriceHelper::getDiscountValue(const DPromotion &promotion, const Ref<DVCDPrice> &versionPrice) {
     if (promotion.promotionType == PromotionType::PERCENTAGE_DISCOUNT &&
         std::isfinite(promotion.percentageDiscount))
-        return toText(promotion.percentageDiscount) + u'%';
+        return getPercentage(promotion.percentageDiscount);
     double before = NaN, now = NaN, discount = NaN;
     if (versionPrice) {
         before = getPriceValue(versionPrice->priceWithoutPromotion);

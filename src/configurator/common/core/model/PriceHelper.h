@@ -46,6 +46,7 @@ public:
     static QString getFormatedPrice(double amount, bool withCurrency = false);
     static QString getFinancementPrice(const QString &amount, const QString &currency = {});
     static QString getWholeNumber(double number); // of miles, for one, with the same thousands separator
+    static QString getPercentage(double share);   // with the same decimal point
 
     // The tax label alone. Not plain, it is the one of the Nova tax where that applies. Null when the server
     // has sent none.
