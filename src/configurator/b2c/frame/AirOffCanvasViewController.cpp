@@ -176,9 +176,9 @@ void AirOffCanvasViewController::catcherPressed(MouseEvent &event) {
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
     const auto below = belowCatcher(event.stagePoint);
-    if (m_header->contains(below)) m_tappedHeader->hold(below, event.stagePoint);
+    m_header->contains(below) ? m_tapped->hold(below, event.stagePoint) : m_tapped->drop();
     m_catcher->closeAsked.dispatch();
-    m_tappedHeader->actOnceItCan();
+    m_tapped->actOnceItCan();
 }
 
 } // namespace b2c
