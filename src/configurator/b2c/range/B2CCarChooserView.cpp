@@ -71,9 +71,7 @@ QStringList B2CCarChooserView::modelsWithoutPrice() const {
 Ref<IDisplayObject> B2CCarChooserView::makeLegalsButton(const QString &text) {
     constexpr int PADDING = 20; // for the finger: its words stand below the headings'
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
-    button->setActiveColorAlpha(0);
-    button->setSelectedColorAlpha(0);
-    button->setDisabledColorAlpha(0);
+    hideGround(*button);
     button->setSelectedTextColor(AirColorConst::YELLOW_PHONE_SELECTED);
     button->setMinWidth(0);
     button->init({}, text, AirColorConst::BLACK, Handler{this, [this] { legalsClickSignal.dispatch(); }},
