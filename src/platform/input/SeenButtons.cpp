@@ -52,14 +52,14 @@ const SeenButtons::Look *SeenButtons::former() const {
 std::optional<SeenButtons::Seen> SeenButtons::overtakenAt(QPointF point) const {
     const Look *look = former();
     if (!look) return {};
-    const auto button = buttonAround(m_stage->objectAt(point));
-    std::optional<Seen> seen;
-    for (const Seen &former : look->buttons) {
-        if (!former.area.contains(point)) continue;
-        if (button && former.button.lock() == button) return {};
-        seen = former;
+    const auto hit = buttonAround(m_stage->objectAt(point));
+    std::optional<Seen> topmost;
+    for (const Seen &seen : look->buttons) {
+        if (!seen.area.contains(point)) continue;
+        if (hit && seen.button.lock() == hit) return {};
+        topmost = seen;
     }
-    return seen;
+    return topmost;
 }
 
 } // namespace platform
