@@ -1,6 +1,7 @@
 #include "configurator/b2c/range/B2CCarChooserView.h"
 
 #include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ColorUtil.h"
@@ -9,7 +10,7 @@ namespace b2c {
 
 void B2CCarChooserView::created() {
     MortiseSprite::created();
-    setY(toInt(byDensity(44))); // the header
+    setY(toInt(PageFrame::headerHeight()));
     const TileScroll::Margins margins{.leftRight = toInt(byWidth(60)),
                                       .top = toInt(byHeight(32)),
                                       .bottom = toInt(byHeight(50)),
