@@ -49,10 +49,6 @@ bool takesInput(const Target &target) {
     });
 }
 
-bool isNear(QPointF a, QPointF b, double reach) {
-    return std::abs(a.x() - b.x()) <= reach && std::abs(a.y() - b.y()) <= reach;
-}
-
 // Where a finger hits the button, however small it is.
 QRectF fingerArea(const Target &button) {
     const QRectF bounds = button->getBounds(button->stage());

@@ -66,7 +66,7 @@ void AirHorizontalPager::turn(int step, QPointF arrowPlace) {
 bool AirHorizontalPager::turnsOn(QPointF point) {
     const Arrow arrow = m_arrow;
     const bool isQuick = arrow.step != 0 && Clock::now() - arrow.time < REPEAT_TIME;
-    if (!isQuick || QLineF(point, arrow.place).length() > fingerReach()) return false;
+    if (!isQuick || !isNear(point, arrow.place, fingerReach())) return false;
     if (m_slide.isRunning()) {
         m_slide.kill();
         showLivePage(m_nextIndex);
