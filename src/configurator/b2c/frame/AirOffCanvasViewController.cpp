@@ -176,9 +176,9 @@ void AirOffCanvasViewController::catcherPressed(MouseEvent &event) {
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
     const auto below = belowCatcher(event.stagePoint);
-    m_header->contains(below) ? m_tapped->hold(below, event.stagePoint) : m_tapped->drop();
+    if (m_header->contains(below)) m_tappedHeader->hold(below, event.stagePoint);
     m_catcher->closeAsked.dispatch();
-    m_tapped->actOnceItCan();
+    m_tappedHeader->actOnceItCan();
 }
 
 } // namespace b2c

@@ -62,7 +62,8 @@ private:
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
-    const Ref<HeldTap> m_tapped = make<HeldTap>(); // on the moving picture, or through the catcher
+    const Ref<HeldTap> m_tapped = make<HeldTap>();       // on the moving picture
+    const Ref<HeldTap> m_tappedHeader = make<HeldTap>(); // through the catcher
 };
 
 } // namespace b2c
