@@ -1,6 +1,5 @@
 #include "platform/display/Graphics.h"
 
-#include "platform/display/BitmapData.h"
 #include "platform/display/Canvas.h"
 #include "platform/display/DisplayObject.h"
 
@@ -30,36 +29,22 @@ void Graphics::clear() {
     m_shapes.clear();
     m_fill.reset();
     m_line.reset();
-    m_pixels = nullptr;
     m_bounds.reset();
     m_owner.invalidate();
 }
 
 void Graphics::beginFill(QRgb color, double alpha) {
     m_fill = colorOf(color, alpha);
-    m_pixels = nullptr;
     current(true);
 }
 
 void Graphics::beginGradientFill(const QGradient &gradient) {
     m_fill = QBrush(gradient);
-    m_pixels = nullptr;
     current(true);
-}
-
-void Graphics::beginBitmapFill(const Ref<BitmapData> &pixels, const QTransform &matrix, bool repeat,
-                               bool smooth) {
-    m_fill = QBrush();
-    m_fill->setTransform(matrix);
-    m_pixels = pixels;
-    Shape &shape = current(true);
-    shape.repeat = repeat;
-    shape.smooth = smooth;
 }
 
 void Graphics::endFill() {
     m_fill.reset();
-    m_pixels = nullptr;
     current(true);
 }
 
@@ -81,7 +66,6 @@ Graphics::Shape &Graphics::current(bool startsNew) {
     if (startsNew || shape.path.isEmpty()) {
         shape.fill = m_fill;
         shape.line = m_line;
-        shape.pixels = m_pixels;
     }
     return shape;
 }
@@ -134,31 +118,12 @@ QRectF Graphics::bounds() const {
 void Graphics::draw(Canvas &canvas) const {
     for (const Shape &shape : m_shapes) {
         if (shape.path.isEmpty()) continue;
-        if (shape.pixels)
-            fillWithPixels(canvas, shape);
-        else if (shape.fill && isUprightBox(shape.path))
+        if (shape.fill && isUprightBox(shape.path))
             canvas.fillBox(shape.path.boundingRect(), *shape.fill);
         else if (shape.fill)
             canvas.painter.fillPath(shape.path, canvas.tinted(*shape.fill));
         if (shape.line) canvas.strokePath(shape.path, *shape.line);
     }
-}
-
-void Graphics::fillWithPixels(Canvas &canvas, const Shape &shape) {
-    if (shape.pixels->isFreed()) return;
-    const QImage &image = shape.pixels->image();
-    QPainter &painter = canvas.painter;
-    painter.setRenderHint(QPainter::SmoothPixmapTransform, shape.smooth || canvas.smooth);
-    if (shape.repeat) {
-        QBrush brush(image);
-        brush.setTransform(shape.fill->transform());
-        return painter.fillPath(shape.path, canvas.tinted(brush));
-    }
-    painter.save();
-    painter.setClipPath(shape.path, Qt::IntersectClip);
-    painter.setTransform(shape.fill->transform(), true);
-    canvas.drawImage(shape.pixels->rect(), image, shape.smooth);
-    painter.restore();
 }
 
 bool Graphics::isBox() const {

@@ -6,7 +6,6 @@
 
 namespace platform {
 
-class BitmapData;
 class Canvas;
 class DisplayObject;
 
@@ -20,8 +19,6 @@ public:
 
     void beginFill(QRgb color, double alpha = 1);
     void beginGradientFill(const QGradient &gradient); // colours with their alpha; any of Qt's gradients
-    void beginBitmapFill(const Ref<BitmapData> &pixels, const QTransform &matrix = {}, bool repeat = true,
-                         bool smooth = false);
     void endFill();
     // Without a thickness, no line. A line that does not scale keeps its pixels under any scale.
     void lineStyle(double thickness = NaN, QRgb color = 0, double alpha = 1, bool scales = true,
@@ -46,18 +43,14 @@ private:
         QPainterPath path;
         std::optional<QBrush> fill;
         std::optional<QPen> line;
-        Ref<BitmapData> pixels;
-        bool repeat = true, smooth = false; // of the pixels
     };
     Shape &current(bool startsNew = false);
-    static void fillWithPixels(Canvas &canvas, const Shape &shape);
     void changed();
 
     DisplayObject &m_owner;
     std::vector<Shape> m_shapes;
     std::optional<QBrush> m_fill;
     std::optional<QPen> m_line;
-    Ref<BitmapData> m_pixels;
     mutable std::optional<QRectF> m_bounds; // when known
 };
 

@@ -16,18 +16,15 @@ constexpr int POINTER = -1; // among the fingers: a press that no finger has tol
 
 using Target = Ref<DisplayObjectContainer>;
 
-// The innermost object that holds both.
-Target common(const Target &a, const Target &b) {
-    for (Target outer = a; outer; outer = outer->parent())
-        if (outer->contains(b)) return outer;
-    return {};
-}
-
 // The innermost object around the target, itself included, for which this holds.
 Target around(const Target &target, const std::function<bool(const DisplayObjectContainer &)> &holds) {
     Target outer = target;
     while (outer && !holds(*outer)) outer = outer->parent();
     return outer;
+}
+
+Target common(const Target &a, const Target &b) {
+    return around(a, [&](const DisplayObjectContainer &outer) { return outer.contains(b); });
 }
 
 bool hearsClicks(const DisplayObjectContainer &object) { return object.hasEventListener(MouseEvent::CLICK); }
@@ -50,10 +47,6 @@ bool takesInput(const Target &target) {
     return !around(target->parent(), [](const DisplayObjectContainer &outer) {
         return !outer.mouseChildren() || !outer.isVisible();
     });
-}
-
-bool isNear(QPointF a, QPointF b, double reach) {
-    return std::abs(a.x() - b.x()) <= reach && std::abs(a.y() - b.y()) <= reach;
 }
 
 // Where a finger hits the button, however small it is.
@@ -91,8 +84,7 @@ struct InputTranslator::Private {
     void noteTap(const Target &target, QPointF point);
     void click(const Target &target, QPointF point);
 
-    void noteAim(QPointF point, bool isAimed);
-    void clickAimed(const Target &pressed, QPointF point);
+    void clickOvertaken(const Target &pressed, QPointF point);
 
     void fingerDown(int id, QPointF point);
     void fingerMove(int id, QPointF point);
@@ -119,9 +111,7 @@ struct InputTranslator::Private {
 
     // What lay a moment ago where something else is pressed now.
     const Ref<SeenButtons> seen;
-    bool isOvertaken = false;
-    Weak<DisplayObjectContainer> aimed;
-    QPointF aimedPlace; // in it: its parts may have meanings of their own
+    std::optional<SeenButtons::Seen> overtaken;
     const Ref<HeldTap> held = make<HeldTap>();
 
     QHash<int, Finger> fingers;
@@ -199,7 +189,8 @@ void InputTranslator::press(QPointF point) {
     d->pressed = target;
     d->pressPoint = point;
     d->goesOn = d->continuesTaps(target, point);
-    d->noteAim(point, isAimed(point));
+    d->overtaken = d->seen->overtakenAt(point);
+    d->seen->watch();
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
     if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
@@ -218,12 +209,12 @@ void InputTranslator::release(QPointF point) {
     d->pressed = {};
     d->fingerUp(POINTER, point);
     d->tell(target, MouseEvent::MOUSE_UP, point);
-    const bool isTap = isNear(point, d->pressPoint, fingerReach());
-    if (!isNear(point, d->pressPoint, tapReach())) d->seen->forget(); // the hand itself has moved things
-    if (!d->clicks || !isTap) return;
-    if (d->isOvertaken) return d->clickAimed(pressed, point);
+    const bool hasStayed = isNear(point, d->pressPoint, tapReach());
+    if (!hasStayed) d->seen->forget(); // the hand itself has moved things
+    if (!d->clicks || !isNear(point, d->pressPoint, fingerReach())) return;
+    if (d->overtaken) return d->clickOvertaken(pressed, point);
     if (!pressed || !pressed->stage() || !target->stage()) return;
-    if (target == pressed && isNear(point, d->pressPoint, tapReach()))
+    if (target == pressed && hasStayed)
         if (const Target button = d->aim(pressed, point); button != pressed) {
             d->tell(button, MouseEvent::MOUSE_DOWN, point);
             d->tell(button, MouseEvent::MOUSE_UP, point);
@@ -273,32 +264,20 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
     if (isSecond && around(target, hears)) tell(target, MouseEvent::DOUBLE_CLICK, point);
 }
 
-// Where something else has just come, the hand still means what it saw.
-void InputTranslator::Private::noteAim(QPointF point, bool isAimed) {
-    isOvertaken = !isAimed;
-    if (isOvertaken) {
-        aimed = seen->at(point)->button;
-        aimedPlace = point - seen->at(point)->area.topLeft();
-    }
-    seen->watch();
-}
-
-// What is covered or away for the moment is waited for, unless the tap may have meant the button that has
-// come.
-void InputTranslator::Private::clickAimed(const Target &pressed, QPointF point) {
-    const Target button = aimed.lock();
+// Where something else has just come, the hand still means what it saw, and the same part of it. What is
+// covered or away for the moment is waited for, unless the tap may have meant the button that has come.
+void InputTranslator::Private::clickOvertaken(const Target &pressed, QPointF point) {
+    const Target button = overtaken->button.lock();
     const bool isNew = !goesOn && button && button != tappedThing.lock();
     if (button && button->stage()) noteTap(button, point);
     if (!isNew) return;
-    held->hold(button, button->getBounds(stage).topLeft() + aimedPlace);
+    held->hold(button, button->getBounds(stage).topLeft() + pressPoint - overtaken->area.topLeft());
     buttonAround(pressed) && !held->canAct() ? held->drop() : held->actOnceItCan();
 }
 
 bool InputTranslator::isOverButton() const { return static_cast<bool>(buttonAround(d->over.lock())); }
 
-bool InputTranslator::isAimed(QPointF point) const {
-    return !d->seen->at(point) || d->seen->hadAt(point, buttonAround(d->stage->objectAt(point)));
-}
+bool InputTranslator::isAimed(QPointF point) const { return !d->seen->overtakenAt(point); }
 
 void InputTranslator::leave() { d->enter(nullptr, d->stage->pointer()); }
 

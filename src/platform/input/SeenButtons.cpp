@@ -49,19 +49,17 @@ const SeenButtons::Look *SeenButtons::former() const {
     return found;
 }
 
-const SeenButtons::Seen *SeenButtons::at(QPointF point) const {
+std::optional<SeenButtons::Seen> SeenButtons::overtakenAt(QPointF point) const {
     const Look *look = former();
-    if (!look) return nullptr;
-    const auto found = std::find_if(look->buttons.rbegin(), look->buttons.rend(),
-                                    [&](const Seen &seen) { return seen.area.contains(point); });
-    return found == look->buttons.rend() ? nullptr : &*found;
-}
-
-bool SeenButtons::hadAt(QPointF point, const Ref<DisplayObjectContainer> &button) const {
-    const Look *look = former();
-    return look && button && std::any_of(look->buttons.begin(), look->buttons.end(), [&](const Seen &seen) {
-               return seen.area.contains(point) && seen.button.lock() == button;
-           });
+    if (!look) return {};
+    const auto hit = buttonAround(m_stage->objectAt(point));
+    std::optional<Seen> topmost;
+    for (const Seen &seen : look->buttons) {
+        if (!seen.area.contains(point)) continue;
+        if (hit && seen.button.lock() == hit) return {};
+        topmost = seen;
+    }
+    return topmost;
 }
 
 } // namespace platform

@@ -20,8 +20,8 @@ public:
         Weak<DisplayObjectContainer> button;
         QRectF area; // on the stage
     };
-    const Seen *at(QPointF point) const;
-    bool hadAt(QPointF point, const Ref<DisplayObjectContainer> &button) const;
+    // What a tap there means although it no longer lies there; none where it means what it hits.
+    std::optional<Seen> overtakenAt(QPointF point) const;
 
 private:
     struct Look {

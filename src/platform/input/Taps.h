@@ -16,7 +16,7 @@ inline constexpr double AIM_TIME = 400;
 // doesn't mean what has come there since either.
 inline constexpr double REPEAT_TIME = 800;
 
-// Pixels that a finger may move on each axis before it drags what can be dragged. It grows with the screen's
+// Pixels that a finger may move before it drags what can be dragged. It grows with the screen's
 // density.
 inline double tapReach() { return 5 * std::max(1.0, DeviceProfile::current().dpi / 160); }
 
@@ -26,6 +26,11 @@ inline double fingerReach() { return 4 * tapReach(); }
 
 // How far the second click may be from the first to make a double one: a finger's width.
 inline double doubleTapReach() { return 3 * fingerReach(); }
+
+// Reaches are measured on each axis.
+inline bool isNear(QPointF a, QPointF b, double reach) {
+    return std::abs(a.x() - b.x()) <= reach && std::abs(a.y() - b.y()) <= reach;
+}
 
 // The innermost button around the object, itself included; none where no tap on it presses one.
 Ref<DisplayObjectContainer> buttonAround(const Ref<DisplayObjectContainer> &object);

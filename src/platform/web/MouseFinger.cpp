@@ -42,7 +42,7 @@ bool MouseFinger::eventFilter(QObject *window, QEvent *event) {
         return false;
     case QEvent::MouseMove:
         if (m_state == Pressed) {
-            if (std::max(std::abs(way.x()), std::abs(way.y())) <= tapReach()) return true;
+            if (isNear(mouse->position(), m_place, tapReach())) return true;
             m_state = std::abs(way.y()) > std::abs(way.x()) ? Scrolling : Dragging;
         }
         if (m_state != Scrolling) return false;

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/criterion/VersionPrice.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
@@ -40,14 +41,11 @@ protected:
         return vo;
     }
 
-    static Ref<Control> cancelControl() {
-        return make<Control>(Control::CANCEL, text(u"controls.cancel"_s), AirColorConst::GREY_MEDIUM);
-    }
+    static Ref<Control> cancelControl() { return AirPopInHelper::greyButton(text(u"controls.cancel"_s)); }
 
     void addControls(AirPopInVO &vo, bool withPrices) const {
         const auto cancel = cancelControl();
-        const auto confirm = make<Control>(Control::CONFIRM, text(u"controls.confirm"_s),
-                                           ConfiguratorVarsSingleton::getInstance().modelColor);
+        const auto confirm = AirPopInHelper::confirmButton(text(u"controls.confirm"_s));
         vo.controls = {cancel, confirm};
         const QString before = PriceHelper::getPrice(priceOf(m_coreModel->currentVCD));
         const QString after = PriceHelper::getPrice(priceOf(m_event->selectionResult->vcd));

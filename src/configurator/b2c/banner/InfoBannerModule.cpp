@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -89,7 +90,7 @@ public:
     void execute() override {
         const auto banner =
             make<BonusEcoView>(MortiseAssetsManager::getInstance().stageWidth(), m_model->bannerHeight());
-        banner->setY(byDensity(44)); // right below the header
+        banner->setY(PageFrame::headerHeight());
         module()->addChild(banner);
         module()->banner = banner;
     }

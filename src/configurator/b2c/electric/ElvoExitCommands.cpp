@@ -2,13 +2,11 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/b2c/electric/ElvoCommands.h"
 #include "configurator/b2c/electric/ElvoTexts.h"
 #include "configurator/common/core/context/Modules.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/utils/StringUtil.h"
 
 namespace b2c {
@@ -104,13 +102,10 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
 
 public:
     void execute() override {
-        using Control = AirPopInControlsVO;
         const auto vo = AirPopInHelper::createPopInVo(
             ElvoTexts::get(u"popin-confirm.title"_s), message(m_event->value<ChangedTerms>()),
-            {make<Control>(Control::CANCEL, ElvoTexts::get(u"popin-confirm.cancel"_s),
-                           AirColorConst::GREY_MEDIUM, later(dropTerms)),
-             make<Control>(Control::CONFIRM, ElvoTexts::get(u"popin-confirm.validate"_s),
-                           ConfiguratorVarsSingleton::getInstance().modelColor, later(keepTerms))});
+            {AirPopInHelper::greyButton(ElvoTexts::get(u"popin-confirm.cancel"_s), later(dropTerms)),
+             AirPopInHelper::confirmButton(ElvoTexts::get(u"popin-confirm.validate"_s), later(keepTerms))});
         vo->messageAlign = u"justify"_s;
         vo->backgroundCancelEnabled = true;
         vo->callbackBackgroundClick = later(dropTerms);

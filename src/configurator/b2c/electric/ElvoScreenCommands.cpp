@@ -10,7 +10,6 @@
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
 
@@ -111,11 +110,9 @@ class AirElvoOpenChangeMoneyPopinCommand : public Command {
 
 public:
     void execute() override {
-        using Control = AirPopInControlsVO;
         const auto vo = AirPopInHelper::createPopInVo(
             ElvoTexts::get(u"popin-price.title"_s), {},
-            {make<Control>(Control::CONFIRM, ElvoTexts::get(u"popin-confirm.validate"_s),
-                           ConfiguratorVarsSingleton::getInstance().modelColor)});
+            {AirPopInHelper::confirmButton(ElvoTexts::get(u"popin-confirm.validate"_s))});
         vo->viewCustom = make<AirContentPopinPrice>(ElvoTexts::get(u"popin-price.message"_s));
         vo->mediatorMapCustom = m_mediators.ref();
         vo->backgroundCancelEnabled = true;

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/b2cphone/start/GlobalLoaderPlace.h"
@@ -46,8 +47,8 @@ private:
     void placeBesidePanel(AirPositionLoaderModel &place) const {
         constexpr double SIZE = 55, GAP = 8;
         const auto strip = make<B2CEcoBonusModel>();
-        const double top = byDensity(44) + (strip->canBeDisplayed() ? strip->bannerHeight() : 0);
-        const double room = byHeight(125) - top;
+        const double top = PageFrame::headerHeight() + (strip->canBeDisplayed() ? strip->bannerHeight() : 0);
+        const double room = PageFrame::menusTop() - top;
         double x = room < SIZE ? toInt(byDensity(70) + GAP + SIZE / 2) : place.LOADER_MARGIN_RIGHT;
         if (!m_event->isCanvasLeft) x = MortiseAssetsManager::getInstance().stageWidth() - x;
         place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_LEFT = x;

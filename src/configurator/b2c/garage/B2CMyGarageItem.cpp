@@ -54,9 +54,7 @@ Ref<IAirButtonIcon> B2CMyGarageItem::addButton(const QString &icon, const QStrin
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonIcon>();
     const auto pixels = MortiseAssetsManager::getInstance().getBitmapDataById(icon);
     button->setIcon(pixels);
-    button->setActiveColorAlpha(0);
-    button->setSelectedColorAlpha(0);
-    button->setDisabledColorAlpha(0);
+    hideGround(*button);
     button->setSelectedTextColor(AirColorConst::YELLOW_PHONE_SELECTED);
     button->setMinWidth(0);
     button->setForceHeight(pixels->height() + 2 * inset());

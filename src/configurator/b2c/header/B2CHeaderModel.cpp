@@ -1,5 +1,6 @@
 #include "configurator/b2c/header/B2CHeaderModel.h"
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
@@ -16,7 +17,7 @@ QString B2CHeaderItemVo::text() const {
     return textKey.isEmpty() ? name : ConfiguratorBundleUtil::getString(textKey);
 }
 
-double B2CHeaderModel::headerHeight() { return byDensity(44); }
+double B2CHeaderModel::headerHeight() { return PageFrame::headerHeight(); }
 
 void B2CHeaderModel::init() {
     const auto add = [](Entries &row, Step step, const QString &textKey) -> B2CHeaderItemVo & {

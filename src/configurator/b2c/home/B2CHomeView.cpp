@@ -88,7 +88,7 @@ void B2CHomeView::showConfigureButton() {
 // The help and the information stand beside the footer, in its band.
 void B2CHomeView::validate() {
     const double width = assets().stageWidth(), height = assets().stageHeight();
-    const double side = PageColumn::left() / 2.0, middle = height - byHeight(70) / 2;
+    const double side = PageColumn::left() / 2.0, middle = height - PageFrame::footerHeight() / 2;
     m_helpButton->placeBesideFooter();
     m_appInfo->setX(toInt(side - m_appInfo->width() / 2));
     m_appInfo->setY(toInt(middle - m_appInfo->height() / 2));

@@ -52,16 +52,11 @@ void B2CHomeModel::dispose() {
 
 void B2CHomeHelpModel::init() {
     const auto add = [this](const QString &id, const QString &key) {
-        const QString text = ConfiguratorBundleUtil::getString(key);
-        if (ConfiguratorBundleUtil::isDefaultValue(text)) return;
-        const auto help = make<B2CHelpVO>();
-        help->id = id;
-        help->title = text;
+        const auto help = addHelp(id, key);
         help->orientation = HelpOrientation::RIGHT_BOTTOM;
         help->width = byWidth(150);
         help->isOnPicture = true;
         help->color = AirColorConst::WHITE; // the header comes later, and announces its own help in black
-        m_helps.push_back(help);
     };
     if (invitesTouch()) add(HOME_VISU, u"nexil.b2c.help.touch-and-turn"_s);
     add(HOME_BUTTON_CONF, u"nexil.b2c.home.help.configuration"_s);

@@ -1,6 +1,7 @@
 #include "configurator/b2c/range/B2CCarChooserView.h"
 
 #include "configurator/air/component/buttons/IAirButton.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/ColorUtil.h"
@@ -9,7 +10,7 @@ namespace b2c {
 
 void B2CCarChooserView::created() {
     MortiseSprite::created();
-    setY(toInt(byDensity(44))); // the header
+    setY(toInt(PageFrame::headerHeight()));
     const TileScroll::Margins margins{.leftRight = toInt(byWidth(60)),
                                       .top = toInt(byHeight(32)),
                                       .bottom = toInt(byHeight(50)),
@@ -71,9 +72,7 @@ QStringList B2CCarChooserView::modelsWithoutPrice() const {
 Ref<IDisplayObject> B2CCarChooserView::makeLegalsButton(const QString &text) {
     constexpr int PADDING = 20; // for the finger: its words stand below the headings'
     const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
-    button->setActiveColorAlpha(0);
-    button->setSelectedColorAlpha(0);
-    button->setDisabledColorAlpha(0);
+    hideGround(*button);
     button->setSelectedTextColor(AirColorConst::YELLOW_PHONE_SELECTED);
     button->setMinWidth(0);
     button->init({}, text, AirColorConst::BLACK, Handler{this, [this] { legalsClickSignal.dispatch(); }},

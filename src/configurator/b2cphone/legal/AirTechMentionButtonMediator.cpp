@@ -14,9 +14,7 @@ void AirTechMentionButtonMediator::onRegister() {
         m_view->setLabel(label);
         return;
     }
-    m_view->setSelectedColorAlpha(0);
-    m_view->setActiveColorAlpha(0);
-    m_view->setDisabledColorAlpha(0);
+    hideGround(*m_view);
     m_view->init({}, label, AirColorConst::BLACK, {}, 0, 0, {}, AirColorConst::BLACK);
     m_view->updateSignal().dispatch();
 }

@@ -41,9 +41,7 @@ bool isBeingOpened(const GetConfFromURIServiceEvent &link, const IAirApplication
 } // namespace
 
 void AppGetSharedURICommand::execute() {
-    if (isWaitedFor(m_event->actionTypeOnResult)) {
-        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
-    }
+    if (isWaitedFor(m_event->actionTypeOnResult)) dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     if (m_cache->isWaitingUriShared) return;
     if (m_cache->request(*m_coreModel))
         return dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::RESULT_URI_CONFIGURATION,

@@ -8,7 +8,7 @@ namespace b2cphone {
 void placeGlobalLoader() {
     const auto &assets = MortiseAssetsManager::getInstance();
     const double x = PageColumn::left() / 2;
-    const double y = toInt(assets.stageHeight() - byHeight(70) / 2);
+    const double y = toInt(assets.stageHeight() - PageFrame::footerHeight() / 2);
     auto &place = AirPositionLoaderModel::getInstance();
     place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_LEFT = place.LOADER_STARTING_X = x;
     place.LOADER_MARGIN_BOTTOM = place.LOADER_STARTING_Y = y;

@@ -54,52 +54,57 @@ void AirGetPlatformStatusCommand::execute() {
     m_delegate->getPlatformStatus(version);
 }
 
+static QString upgradeText(const char *key) {
+    return ConfiguratorBundleUtil::getString(u"nexil.application.popin.upgrade."_s + QLatin1String(key));
+}
+
+static Ref<AirPopInControlsVO> upgradeButton(const QString &type, const char *key, const Callback<> &action) {
+    const QRgb color =
+        type == AirPopInControlsVO::CONFIRM ? AirColorConst::YELLOW : AirColorConst::GREY_MEDIUM;
+    return make<AirPopInControlsVO>(type, upgradeText(key), color, action);
+}
+
 void AirGetPlatformStatusResultCommand::execute() {
     const PlatformStatus status = m_event->result;
     if (status == PlatformStatus::UP_TO_DATE) return goOn();
 
-    const auto settings = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
-    const auto text = [](const char *key) {
-        return ConfiguratorBundleUtil::getString(u"nexil.application.popin.upgrade."_s + QLatin1String(key));
-    };
-    // A country's own words go first. Settings that serve several languages give none.
-    const auto message = [&](const char *name) {
-        const QString own = settings.child(QLatin1String(name)).text();
-        return own.isEmpty() ? text(name) : own;
-    };
-    const Callback<> goOn = answer([this] { this->goOn(); });
-    const auto button = [&](const QString &type, const char *key, const Callback<> &action) {
-        const QRgb color =
-            type == AirPopInControlsVO::CONFIRM ? AirColorConst::YELLOW : AirColorConst::GREY_MEDIUM;
-        return make<AirPopInControlsVO>(type, text(key), color, action);
-    };
-    const auto upgrade = button(AirPopInControlsVO::CONFIRM, "confirm", answer([this] { this->upgrade(); }));
-
     const auto popin = make<AirPopInVO>();
-    popin->title = text("title");
+    popin->title = upgradeText("title");
     popin->message = status.name();
+    const auto upgrade =
+        upgradeButton(AirPopInControlsVO::CONFIRM, "confirm", answer([this] { this->upgrade(); }));
     if (status == PlatformStatus::OUT_OF_DATE) {
         popin->message = message("outOfDateMessage");
         popin->controls = {upgrade};
         dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
                                              AirAnalyticsPages::VERSION_PROBLEM);
+        return show(popin);
+    }
+
+    const Callback<> goOn = answer([this] { this->goOn(); });
+    popin->backgroundCancelEnabled = true;
+    popin->callbackBackgroundClick = goOn;
+    if (status == PlatformStatus::COMPLIANT) {
+        popin->message = message("compliantMessage");
+        popin->controls = {upgrade, upgradeButton(AirPopInControlsVO::CANCEL, "continue", goOn)};
     } else {
-        popin->backgroundCancelEnabled = true;
-        popin->callbackBackgroundClick = goOn;
-        if (status == PlatformStatus::COMPLIANT) {
-            popin->message = message("compliantMessage");
-            popin->controls = {upgrade, button(AirPopInControlsVO::CANCEL, "continue", goOn)};
-        } else {
-            popin->controls = {button(AirPopInControlsVO::CONFIRM, "continue", goOn)};
-        }
+        popin->controls = {upgradeButton(AirPopInControlsVO::CONFIRM, "continue", goOn)};
     }
     show(popin);
 }
 
+QString AirGetPlatformStatusResultCommand::setting(const char *name) const {
+    return XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s)).child(QLatin1String(name)).text();
+}
+
+// A country's own words go first. Settings that serve several languages give none.
+QString AirGetPlatformStatusResultCommand::message(const char *name) const {
+    const QString own = setting(name);
+    return own.isEmpty() ? upgradeText(name) : own;
+}
+
 void AirGetPlatformStatusResultCommand::upgrade() {
-    const auto settings = XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s));
-    const QString address = settings.child(u"upgradeURL"_s).text();
-    if (!address.isEmpty()) openOutside(*this, address);
+    if (const QString address = setting("upgradeURL"); !address.isEmpty()) openOutside(*this, address);
     goOn();
 }
 

@@ -61,6 +61,8 @@ public:
     void execute() override;
 
 private:
+    QString setting(const char *name) const; // of the versioning
+    QString message(const char *name) const;
     void upgrade();
     void goOn();
 };

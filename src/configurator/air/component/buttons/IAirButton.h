@@ -47,6 +47,13 @@ public:
     virtual void setDisabledColorAlpha(double alpha) = 0;
 };
 
+// Only what stands on the ground shows, whatever the button's state.
+inline void hideGround(IAirButtonText &button) {
+    button.setActiveColorAlpha(0);
+    button.setSelectedColorAlpha(0);
+    button.setDisabledColorAlpha(0);
+}
+
 // A text button with a picture beside or above its label.
 class IAirButtonIcon : public virtual IAirButtonText {
 public:

@@ -53,24 +53,25 @@ void AirHorizontalPager::resetPageable() {
 
 void AirHorizontalPager::navClicked(const QString &where) {
     if (where == AirPageable::RESET) return resetPageable();
-    const Arrow arrow{where == AirPageable::NEXT ? 1 : -1, stage()->pointer(), Clock::now()};
-    changePage(m_pageIndex + arrow.step);
-    m_arrow = arrow;
+    turn(where == AirPageable::NEXT ? 1 : -1, stage()->pointer());
+}
+
+void AirHorizontalPager::turn(int step, QPointF arrowPlace) {
+    changePage(m_pageIndex + step);
+    m_arrow = {step, arrowPlace, Clock::now()};
 }
 
 // The page slides away with its arrow, but a quick finger goes on tapping where that was, also once the next
 // arrow is there: what has just come under it takes no click.
 bool AirHorizontalPager::turnsOn(QPointF point) {
-    Arrow arrow = m_arrow;
-    const bool isQuick = m_slide.isRunning() || Clock::now() - arrow.time < REPEAT_TIME;
-    if (!isQuick || arrow.step == 0 || QLineF(point, arrow.place).length() > fingerReach()) return false;
-    arrow.time = Clock::now();
+    const Arrow arrow = m_arrow;
+    const bool isQuick = arrow.step != 0 && Clock::now() - arrow.time < REPEAT_TIME;
+    if (!isQuick || !isNear(point, arrow.place, fingerReach())) return false;
     if (m_slide.isRunning()) {
         m_slide.kill();
         showLivePage(m_nextIndex);
     }
-    changePage(m_pageIndex + arrow.step);
-    m_arrow = arrow;
+    turn(arrow.step, arrow.place);
     return true;
 }
 

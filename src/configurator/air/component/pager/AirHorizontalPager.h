@@ -31,6 +31,7 @@ private:
     int pageCount() const { return m_content ? m_content->nbPages() : 0; }
     void pagesChanged();
     void navClicked(const QString &where);
+    void turn(int step, QPointF arrowPlace);
     bool turnsOn(QPointF point);
     void takeSnapshots();
     void freeSnapshots();

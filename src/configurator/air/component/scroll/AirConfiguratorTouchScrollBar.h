@@ -46,7 +46,6 @@ private:
     void touchBegun(TouchEvent &event);
     void touchMoved(TouchEvent &event);
     void touchEnded();
-    // of the finger
 
     void glide();
     void wheelTurned(MouseEvent &event);

@@ -72,11 +72,15 @@ void AirTabBar::clicked(Event &event) {
     if (!tapped) return;
     if (Clock::now() - m_tapTime >= REPEAT_TIME) m_tappedRow = m_row->getBounds(stage());
     m_tapTime = Clock::now();
-    m_tappedTab = tapped;
-    m_isActive ? tap(tapped) : void(m_nextTab = tapped);
+    tap(tapped);
 }
 
 void AirTabBar::tap(const Ref<AirTabBarButton> &tab) {
+    m_tappedTab = tab;
+    m_isActive ? choose(tab) : void(m_nextTab = tab);
+}
+
+void AirTabBar::choose(const Ref<AirTabBarButton> &tab) {
     if (tab == m_selectedTab && !m_properties.buttonToggleMode) return;
     m_selected.dispatch(tab->id(), tab->isSelected());
     select(tab->id());
@@ -85,7 +89,7 @@ void AirTabBar::tap(const Ref<AirTabBarButton> &tab) {
 void AirTabBar::setActive(bool active) {
     m_isActive = active;
     if (!active) return;
-    if (const auto next = std::exchange(m_nextTab, nullptr); next && next != m_selectedTab) tap(next);
+    if (const auto next = std::exchange(m_nextTab, nullptr); next && next != m_selectedTab) choose(next);
 }
 
 bool AirTabBar::takesTapAt(QPointF stagePoint) {
@@ -96,9 +100,7 @@ bool AirTabBar::takesTapAt(QPointF stagePoint) {
     Ref<AirTabBarButton> tapped;
     for (const auto &tab : m_tabs)
         if (tab->x() <= stagePoint.x() - m_tappedRow.x()) tapped = tab;
-    if (std::exchange(m_tappedTab, tapped) == tapped) return true; // the same once more: a double tap
-    m_nextTab = tapped;
-    setActive(m_isActive);
+    if (tapped != m_tappedTab) tap(tapped); // else it is a double tap
     return true;
 }
 

@@ -38,6 +38,7 @@ private:
     void drawOutline();
     void clicked(Event &event);
     void tap(const Ref<AirTabBarButton> &tab);
+    void choose(const Ref<AirTabBarButton> &tab);
 
     AirTabBarProperties m_properties;
     QList<Ref<AirTabBarButton>> m_tabs;

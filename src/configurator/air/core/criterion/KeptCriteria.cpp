@@ -19,14 +19,8 @@ void KeptCriteria::takeCart() {
     const auto &cart = m_coreModel->currentCart;
     const auto former = cart->getCriteria();
     former.addAll(cart->implied);
-    const auto &states = m_answer->states;
     const auto lists = m_cache->lists() << former << m_answer->impliedCriteria;
-
-    // An answer need not speak of every kind. Of the others, the car keeps what it had.
-    QSet<DDataType> kinds;
-    for (const auto &list : lists)
-        for (const auto &criterion : list)
-            if (states.contains(criterion->code)) kinds << criterion->type;
+    const QSet<DDataType> kinds = answeredKinds(lists);
 
     QSet<QString> known;
     const auto content = List<DCriterion>::of();
@@ -47,15 +41,28 @@ void KeptCriteria::takeCart() {
             }
         }
     cart->take(content);
+    noteUnnamed(known);
+    m_coreModel->takeSelectionFromCart();
+}
 
-    cart->unnamed.clear();
+// An answer need not speak of every kind. Of the others, the car keeps what it had.
+QSet<DDataType> KeptCriteria::answeredKinds(const QList<List<DCriterion>> &lists) const {
+    QSet<DDataType> kinds;
+    for (const auto &list : lists)
+        for (const auto &criterion : list)
+            if (m_answer->states.contains(criterion->code)) kinds << criterion->type;
+    return kinds;
+}
+
+void KeptCriteria::noteUnnamed(const QSet<QString> &known) {
+    const auto &unnamed = m_coreModel->currentCart->unnamed;
+    unnamed.clear();
     m_lacksExtra = false;
-    for (const auto &[code, state] : states) {
+    for (const auto &[code, state] : m_answer->states) {
         if (known.contains(code)) continue;
-        if (state == DState::CHOSEN) cart->unnamed.add(code);
+        if (state == DState::CHOSEN) unnamed.add(code);
         if (state == DState::IMPLIED && costs(code)) m_lacksExtra = true;
     }
-    m_coreModel->takeSelectionFromCart();
 }
 
 // A list says what a pack paid for when it was loaded. Now the price alone tells.

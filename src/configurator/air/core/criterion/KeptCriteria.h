@@ -23,6 +23,8 @@ private:
     using Cache = AirServicesModulesDataCacheModel;
 
     void takeCart();
+    QSet<DDataType> answeredKinds(const QList<List<DCriterion>> &lists) const;
+    void noteUnnamed(const QSet<QString> &known);
     Ref<DCriterion> paidExtra(const Ref<DCriterion> &criterion) const; // none where nothing is paid for it
     bool costs(const QString &code) const;
     bool lacksNames() const;

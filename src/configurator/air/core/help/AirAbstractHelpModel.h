@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/help/HelpEvents.h"
 #include "configurator/common/core/context/ConfiguratorActor.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace air {
 
@@ -18,6 +19,15 @@ public:
     }
 
 protected:
+    // One whose text the language lacks is left out.
+    Ref<B2CHelpVO> addHelp(const QString &id, const QString &textKey) {
+        const auto help = make<B2CHelpVO>();
+        help->id = id;
+        help->title = ConfiguratorBundleUtil::getString(textKey);
+        if (!ConfiguratorBundleUtil::isDefaultValue(help->title)) m_helps.push_back(help);
+        return help;
+    }
+
     AirHelpEvent::Helps m_helps;
 };
 

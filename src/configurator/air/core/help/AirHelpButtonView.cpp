@@ -59,7 +59,7 @@ void AirHelpButtonView::setColor(const std::optional<QRgb> &color) {
 void AirHelpButtonView::placeBesideFooter() {
     const auto &assets = MortiseAssetsManager::getInstance();
     setX(toInt(assets.stageWidth() - PageColumn::left() / 2.0 - width() / 2));
-    setY(toInt(assets.stageHeight() - byHeight(70) / 2 - height() / 2));
+    setY(toInt(assets.stageHeight() - PageFrame::footerHeight() / 2 - height() / 2));
 }
 
 void AirHelpButtonView::setDarkGround(bool dark) {

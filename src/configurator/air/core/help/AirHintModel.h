@@ -2,7 +2,6 @@
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
-#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace air {
 
@@ -17,20 +16,14 @@ public:
 protected:
     static constexpr double HELP_WIDTH = 250;
 
-    // Without a text in the language bundle there is none.
     void announce(const QString &id, const QString &textKey, HelpOrientation orientation,
                   bool isOnPicture = false) {
         m_id = id;
-        if (const QString text = ConfiguratorBundleUtil::getString(textKey);
-            !ConfiguratorBundleUtil::isDefaultValue(text)) {
-            const auto &help = m_helps.emplace_back(make<B2CHelpVO>());
-            help->id = id;
-            help->title = text;
-            help->width = byWidth(HELP_WIDTH);
-            help->orientation = orientation;
-            help->isOnPicture = isOnPicture;
-            help->enabled = false;
-        }
+        const auto help = addHelp(id, textKey);
+        help->width = byWidth(HELP_WIDTH);
+        help->orientation = orientation;
+        help->isOnPicture = isOnPicture;
+        help->enabled = false;
         dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);
         // The frame outlives a change of language.
         const auto translate = [this, textKey] {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace air {
@@ -12,6 +13,13 @@ struct PageColumn {
         return exact == std::floor(exact) ? toInt(exact) : 5 * qRound(exact / 5);
     }
     static int width() { return toInt(MortiseAssetsManager::getInstance().stageWidth()) - 2 * left(); }
+};
+
+// The edges of what surrounds the steps.
+struct PageFrame {
+    static double headerHeight() { return byDensity(44); }
+    static double footerHeight() { return byHeight(70); } // of the band with the leads
+    static double menusTop() { return byHeight(125); }
 };
 
 } // namespace air

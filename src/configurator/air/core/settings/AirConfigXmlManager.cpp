@@ -25,6 +25,8 @@ std::optional<double> leadingNumber(const QString &text) {
     return match.hasMatch() ? std::optional(match.captured(1).toDouble()) : std::nullopt;
 }
 
+int leadingInteger(const QString &text) { return int(leadingNumber(text).value_or(0)); }
+
 // The car is soft on a screen that has more pixels than its pictures, so a desktop asks for as many as it
 // shows, as far as the rendering server, the line and the memory bear it.
 double pictureScale(double most) {
@@ -35,8 +37,6 @@ double pictureScale(double most) {
     const double covering = std::max(AirScreenHelper::widthOfCar(stage) / WIDTH, stage.height() / HEIGHT);
     return std::clamp(covering * BitmapData::fineness(), 1.0, most);
 }
-
-int leadingInteger(const QString &text) { return int(leadingNumber(text).value_or(0)); }
 
 // Null when the element is missing.
 QString textOf(const XmlNode &parent, const char *name) {

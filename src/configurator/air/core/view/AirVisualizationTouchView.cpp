@@ -90,16 +90,13 @@ void AirVisualizationTouchMediator::touchOut(TouchEvent &event) {
 
 // Near the tap before, this press may make it a double one.
 void AirVisualizationTouchMediator::pressed(MouseEvent &event) {
-    const QPointF way = event.stagePoint - m_pressPoint;
-    if (std::max(std::abs(way.x()), std::abs(way.y())) <= doubleTapReach())
+    if (isNear(event.stagePoint, m_pressPoint, doubleTapReach()))
         cancelDelayedCall(Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
     m_pressPoint = event.stagePoint;
 }
 
 void AirVisualizationTouchMediator::touchTapHandler(MouseEvent &event) {
-    const QPointF way = event.stagePoint - m_pressPoint;
-    const double reach = 2 * tapReach();
-    if (std::abs(way.x()) < reach && std::abs(way.y()) < reach && !m_isPinch)
+    if (isNear(event.stagePoint, m_pressPoint, 2 * tapReach()) && !m_isPinch)
         delayedCall(TAP_DELAY, Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
 }
 
