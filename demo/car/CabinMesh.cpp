@@ -51,7 +51,7 @@ float steeringWheel(Vec3 w) { // in the wheel's plane
     const float hub = box(w + Vec3{0, 0.006f, 0.018f}, {0.068f, 0.055f, 0.024f}, 0.022f);
     const float arms = box(side - Vec3{0.12f, 0.0f, -0.016f}, {0.062f, 0.019f, 0.008f}, 0.007f);
     const float foot = box(side - Vec3{0.022f, -0.115f, -0.016f}, {0.010f, 0.065f, 0.007f}, 0.006f);
-    const float column = box(w + Vec3{0, 0.01f, 0.14f}, {0.045f, 0.045f, 0.10f}, 0.03f);
+    const float column = box(w + Vec3{0, 0.01f, 0.22f}, {0.045f, 0.045f, 0.18f}, 0.03f); // into the dashboard
     return std::min({ring, roundMin(roundMin(hub, arms, 0.02f), foot, 0.012f), column});
 }
 
@@ -141,9 +141,10 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     cabin.append(moved(front, plan.dashboard));
 
     const Field wheel = [&](Vec3 p) { return steeringWheel(onSteeringWheel(plan, p)); };
-    const Vec3 reach{0.22f, 0.21f, 0.21f};
-    cabin.append(polygonise(wheel, {plan.steeringWheel - reach, plan.steeringWheel + reach}, 0.007f,
-                            Material::SteeringWheel));
+    cabin.append(polygonise(
+        wheel,
+        {plan.steeringWheel - Vec3{0.10f, 0.21f, 0.24f}, plan.steeringWheel + Vec3{0.39f, 0.21f, 0.21f}},
+        0.007f, Material::SteeringWheel));
 
     const Field display = [&](Vec3 p) {
         const Vec3 d = p - plan.screens;

@@ -179,6 +179,13 @@ Surface CabinSkin::screen(const Hit &hit) const {
         text(m_look.countsMiles ? "MPH" : "KM/H", -200, -22, 1.3f);
         text("P", -255, 8, 2.2f);
         text("21", -145, 7, 2.0f);
+    } else if (x > -30 && !m_look.has(Fitting::Navigation)) { // the radio, and what else can be touched
+        s.glow = Vec3{0.010f, 0.014f, 0.022f};
+        text("10:24", 7, 46, 1.7f);
+        text("98.4", 140, 24, 4.0f);
+        text("FM", 140, -20, 1.7f);
+        const float key = norm(std::abs(std::remainder(x - 155, 260.0f)) - 110, y);
+        if (m_look.has(Fitting::Touchscreen) && std::abs(key - 14) < 1.4f) s.glow = accent;
     } else if (x > -30) { // navigation: streets under a panel of tiles
         s.glow = Vec3{0.035f, 0.045f, 0.060f};
         const float street = std::min({std::abs(y - 0.35f * x + 40), std::abs(y + 0.8f * x - 110),
@@ -192,7 +199,7 @@ Surface CabinSkin::screen(const Hit &hit) const {
             if (norm(x - 250, row) < 6) s.glow = accent;
             if (x > 268 && x < 318 && std::abs(row) < 1.6f) s.glow = white * 0.7f;
         }
-        text("10 24", 7, 46, 1.7f);
+        text("10:24", 7, 46, 1.7f);
     }
     return s;
 }

@@ -271,6 +271,8 @@ TEST_F(DemoServerTest, ThePicturesShowTheVersion) {
     const QImage blue = picture("LAGON", "gradient", "jpeg");
     EXPECT_EQ(blue.size(), QSize(160, 120));
     EXPECT_NE(blue, picture("CORAIL", "gradient", "jpeg"));
+    EXPECT_NE(blue, picture("LAGON/FOGLAMPS", "gradient", "jpeg"));
+    EXPECT_EQ(blue, picture("LAGON/ALARM", "gradient", "jpeg")) << "nobody sees that from outside";
     EXPECT_EQ(qAlpha(picture("LAGON", "transparent", "png").pixel(0, 0)), 0);
 }
 
