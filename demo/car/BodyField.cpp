@@ -91,6 +91,20 @@ BodyField::Window BodyField::window(Vec3 p) const {
     return {glass, edge};
 }
 
+float BodyField::clearness(float x, const CarLook &look) const {
+    const float behind = look.has(Fitting::PrivacyGlass) ? 0.25f : 0.85f;
+    return mix(behind, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, x));
+}
+
+float BodyField::roofGlass(Vec3 p, const CarLook &look) const {
+    const bool whole = look.has(Fitting::GlassRoof);
+    if ((!whole && !look.has(Fitting::Sunroof)) || p.z < m_p.roof(p.x) - 0.12f) return -1;
+    const float front = m_roofFront - 0.38f; // behind the sun visors
+    const float rear = whole ? m_roofRear + 0.20f : front - 0.48f;
+    const float side = std::abs(p.y) - (whole ? m_p.cabin(p.x) - 0.30f : 0.40f);
+    return -roundMax(side, std::max(p.x - front, rear - p.x), 0.07f);
+}
+
 float BodyField::sideSurface(float x, float z) const {
     float inside = 0, outside = 1.2f;
     for (int i = 0; i < 16; ++i) {

@@ -9,7 +9,9 @@ namespace demo::car {
 class BodyField {
 public:
     explicit BodyField(const BodyProfile &profile)
-        : m_p(profile) {}
+        : m_p(profile)
+        , m_roofFront(profile.roofFront())
+        , m_roofRear(profile.roofRear()) {}
 
     // Distances to the faces of the cabin; negative inside.
     struct Cabin {
@@ -25,6 +27,11 @@ public:
     };
     Window window(Vec3 p) const;
 
+    // How much light the side windows let through: behind the front seats they may be darkened.
+    float clearness(float x, const CarLook &look) const;
+    // The same as window() for the panes in the roof that the car may have.
+    float roofGlass(Vec3 p, const CarLook &look) const;
+
     float waist(float x, float y) const;       // top of the body below the windows
     float side(float x, float z) const;        // half width of the body below the windows
     float sideSurface(float x, float z) const; // half width of the skin anywhere
@@ -36,6 +43,7 @@ private:
     float cabin(Vec3 p) const;
 
     const BodyProfile &m_p;
+    const float m_roofFront, m_roofRear;
 };
 
 } // namespace demo::car

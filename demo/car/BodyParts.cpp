@@ -55,8 +55,55 @@ Mesh rail(const BodyProfile &p) {
     return tube(path, 0.014f, Material::Chrome);
 }
 
+// Two bars across the roof, level and on their feet.
+constexpr float FrontBar = 0.25f, RearBar = 0.80f; // from the windscreen to the rear window
+
+Vec3 betweenBars(const BodyProfile &p) {
+    const float x = mix(p.roofFront(), p.roofRear(), (FrontBar + RearBar) / 2);
+    return {x, 0, p.roof(x) + 0.055f};
+}
+
+Mesh bars(const BodyProfile &p) {
+    Mesh mesh;
+    for (const float back : {FrontBar, RearBar}) {
+        const float x = mix(p.roofFront(), p.roofRear(), back), reach = p.cabin(x) - 0.225f;
+        std::vector<Vec3> path;
+        for (int i = 0; i <= 24; ++i) {
+            const float t = i / 24.0f, y = mix(-reach, reach, t);
+            const float foot = std::min(1.0f, std::min(t, 1 - t) * 12);
+            const float roof = p.roof(x) - 0.07f * y * y - 0.02f;
+            path.push_back({x, y, mix(roof, betweenBars(p).z, std::sqrt(foot))});
+        }
+        mesh.append(tube(path, 0.019f, Material::GlossBlack, 0.6f));
+    }
+    return mesh;
+}
+
+Mesh roofBox(const BodyProfile &p) {
+    const Vec3 half{0.92f, 0.39f, 0.17f};
+    const Vec3 centre = betweenBars(p) + Vec3{0, 0, half.z - 0.01f};
+    const Field box = [=](Vec3 q) {
+        const Vec3 d = q - centre;
+        const float slim = 1 - 0.35f * smoothstep(-0.2f, half.x, d.x); // lower and narrower ahead
+        const float lid = pebble({d.x, d.y / mix(1, slim, 0.5f), (d.z + half.z) / slim - half.z}, half);
+        return roundMax(lid, 0.02f - half.z - d.z, 0.02f);
+    };
+    const Vec3 reach = half + Vec3{0.04f, 0.04f, 0.04f};
+    return polygonise(box, {centre - reach, centre + reach}, 0.02f, Material::GlossBlack);
+}
+
+// A lip on the edge of the boot lid.
+Mesh bootLip(const BodyProfile &p, const BodyField &field) {
+    std::vector<Vec3> path;
+    for (int i = 0; i <= 24; ++i) {
+        const float y = mix(-0.66f, 0.66f, i / 24.0f), x = field.rear(y, p.deck(-p.length / 2)) + 0.10f;
+        path.push_back({x, y, field.waist(x, y) + 0.012f});
+    }
+    return tube(path, 0.030f, Material::BodyPaint, 0.7f);
+}
+
 // The roof runs on over the rear window as a blade.
-Mesh spoiler(const BodyProfile &p, const BodyField &field) {
+Mesh roofBlade(const BodyProfile &p, const BodyField &field) {
     const Field blade = [&](Vec3 q) {
         const BodyField::Cabin f = field.cabinFaces(q);
         const float thin = roundMax(f.roof - 0.002f, -0.034f - f.roof, 0.03f);
@@ -87,11 +134,23 @@ Mesh makeBodyParts(const BodyProfile &profile, const BodyField &field) {
     Mesh parts = mirror(profile, field);
     parts.append(handle(profile, field, false));
     if (profile.rearDoors) parts.append(handle(profile, field, true));
-    if (profile.roofRails) parts.append(rail(profile));
     parts.addMirrored();
-    if (profile.spoiler > 0) parts.append(spoiler(profile, field));
     parts.append(aerial(profile));
     return parts;
+}
+
+Mesh makeFitting(Fitting fitting, const BodyProfile &profile, const BodyField &field) {
+    switch (fitting) {
+    case Fitting::RoofRails: {
+        Mesh rails = rail(profile);
+        rails.addMirrored();
+        return rails;
+    }
+    case Fitting::RoofBars: return bars(profile);
+    case Fitting::RoofBox: return roofBox(profile);
+    case Fitting::Spoiler: return profile.spoiler > 0 ? roofBlade(profile, field) : bootLip(profile, field);
+    default: return {};
+    }
 }
 
 } // namespace demo::car

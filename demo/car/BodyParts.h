@@ -5,7 +5,10 @@
 
 namespace demo::car {
 
-// Mirrors, door handles, roof rails and aerial: what is screwed onto the skin.
+// Mirrors, door handles and aerial: what is screwed onto every car's skin.
 Mesh makeBodyParts(const BodyProfile &profile, const BodyField &field);
+
+// What stands out of the body where a car has that fitting; empty for those drawn onto the skin.
+Mesh makeFitting(Fitting fitting, const BodyProfile &profile, const BodyField &field);
 
 } // namespace demo::car

@@ -133,7 +133,6 @@ BodyProfile estate() {
     p.emblem = 0.645f;
     addMouth(p, 0.26f, 0.15f);
     p.tailLamp = rearBlade(0.40f, 1.16f, 0.78f, 0.075f, 0.05f);
-    p.roofRails = true;
     return p;
 }
 
@@ -161,7 +160,6 @@ BodyProfile crossover() {
     p.tailLamp = rearBlade(0.42f, 1.12f, 0.93f, 0.07f, 0.05f);
     p.rearPlate = 0.80f;
     p.cladding = 0.055f;
-    p.roofRails = true;
     return p;
 }
 
@@ -186,7 +184,6 @@ BodyProfile van() {
         {{0.66f, 0.80f}, {0.67f, 1.12f}, {0.78f, 1.13f}, {0.90f, 1.08f}, {0.94f, 0.88f}, {0.86f, 0.80f}},
         0.015f};
     p.rearPlate = 0.72f;
-    p.roofRails = true;
     return p;
 }
 

@@ -43,7 +43,6 @@ struct BodyProfile {
     float rearPlate = 0.70f; // height of the number plate behind
     float spoiler = 0.08f;   // how far the roof runs on over the rear window
     float cladding = 0;      // height of the black band round sill and arches, 0 for none
-    bool roofRails = false;
 
     float frontAxle() const { return length / 2 - frontOverhang; }
     float rearAxle() const { return frontAxle() - wheelbase; }

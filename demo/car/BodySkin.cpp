@@ -11,6 +11,7 @@ const Surface Black{{0.014f, 0.014f, 0.015f}, {}, 0.5f, 0.25f, {}};
 const Surface PianoBlack{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 1, {}};
 const Surface WindowFrame{{0.006f, 0.006f, 0.006f}, {}, 0.5f, 0.5f, {}};
 const Surface Chrome{{0.05f, 0.05f, 0.05f}, {0.72f, 0.73f, 0.75f}, 0.12f, 0, {}};
+const Surface RoofGlass{{0.010f, 0.011f, 0.013f}, {}, 0.5f, 1, {}};
 const Surface Satin{{0.20f, 0.20f, 0.21f}, {0.30f, 0.30f, 0.31f}, 0.5f, 0, {}};
 const Surface Reflector{{0.30f, 0.004f, 0.006f}, {0.20f, 0.01f, 0.01f}, 0.2f, 1, {}};
 
@@ -160,6 +161,15 @@ void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
     lay(colour, hit, Chrome, emblem(hit.position.y, hit.position.z - height, 0.042f));
 }
 
+void BodySkin::drawFogLamp(Vec3 &colour, const Hit &hit, float x) const {
+    const Outline &place = m_p.sideIntake;
+    const float r = norm(x - mix(place.left(), place.right(), 0.55f),
+                         hit.position.z - mix(place.bottom(), place.top(), 0.4f));
+    static const Surface lens{{0.10f, 0.11f, 0.12f}, {0.35f, 0.37f, 0.40f}, 0.2f, 1, {0.22f, 0.23f, 0.24f}};
+    lay(colour, hit, Chrome, 0.040f - r);
+    lay(colour, hit, lens, 0.033f - r);
+}
+
 // How far inside the metal of the grille a point lies: in its bars, or in a mesh of diamonds.
 float BodySkin::inGrille(Vec3 p) const {
     if (m_p.grilleStyle == GrilleStyle::Bars) return 0.0045f - std::abs(std::remainder(p.z - 0.6f, 0.028f));
@@ -180,13 +190,15 @@ void BodySkin::drawFront(Vec3 &colour, const Hit &hit) const {
     if (const float inside = m_p.grille.inside(x, p.z); inside > -0.01f) {
         lay(colour, hit, PianoBlack, inside);
         Surface bars = Chrome;
-        bars.metal = bars.metal * 0.35f;
+        if (!m_look.has(Fitting::ChromeGrille)) bars.metal = bars.metal * 0.35f;
         if (m_p.grilleStyle != GrilleStyle::Closed)
             lay(colour, hit, bars, std::min(inGrille(p), inside - 0.012f));
-        lay(colour, hit, Chrome, 0.003f - std::abs(inside - 0.004f));
+        const float frame = m_look.has(Fitting::ChromeGrille) ? 0.007f : 0.003f;
+        lay(colour, hit, Chrome, frame - std::abs(inside - frame - 0.001f));
     }
     if (m_p.cladding > 0)
         lay(colour, hit, Satin, std::min(0.50f - x, 0.030f - std::abs(p.z - m_p.clearance - 0.055f)));
+    if (m_look.has(Fitting::FogLamps)) drawFogLamp(colour, hit, x);
     drawLamp(colour, hit, m_p.headlamp, x, true);
     drawPlate(colour, hit, (m_p.intake.bottom() + m_p.intake.top()) / 2);
     drawEmblem(colour, hit, m_p.emblem);
@@ -217,6 +229,13 @@ Vec3 BodySkin::mirrorHousing(const Hit &hit) const {
     return m_studio.lit(finishOf(caps->first, caps->second), hit, hit.light);
 }
 
+// How far inside the stretch between the wheels, on the side, a point lies.
+float BodySkin::alongSill(Vec3 p) const {
+    const float middle = (m_p.frontAxle() + m_p.rearAxle()) / 2;
+    return std::min(std::abs(p.y) - 0.5f,
+                    m_p.wheelbase / 2 - m_p.archRadius() - 0.12f - std::abs(p.x - middle));
+}
+
 float BodySkin::inTouch(Touch touch, const Hit &hit, float above, float window) const {
     const Vec3 p = hit.position;
     const float y = std::abs(p.y), flank = y - 0.5f;
@@ -232,9 +251,7 @@ float BodySkin::inTouch(Touch touch, const Hit &hit, float above, float window) 
                                          p.z - (m_p.clearance + m_p.shoulder(p.x)) / 2 - 0.04f));
     case Touch::WindowTrim: return std::abs(hit.normal.y) > 0.7f ? 0.010f - std::abs(window) : -1;
     case Touch::Inserts: {
-        const float sill = std::min({0.014f - std::abs(p.z - m_p.clearance - 0.13f), flank,
-                                     m_p.wheelbase / 2 - m_p.archRadius() - 0.12f -
-                                         std::abs(p.x - (m_p.frontAxle() + m_p.rearAxle()) / 2)});
+        const float sill = std::min(0.014f - std::abs(p.z - m_p.clearance - 0.13f), alongSill(p));
         return p.x > m_p.frontAxle() ? 0.009f - std::abs(m_p.intake.inside(unrolled(p), p.z)) : sill;
     }
     case Touch::Mirrors: break; // they are no part of the skin
@@ -253,8 +270,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     const BodyField::Window w =
         seen.material == Material::Shell ? m_field.window(p) : BodyField::Window{-1, -1};
     const float glass = cover(seen, w.glass);
-    // Behind the front seats the panes are darkened.
-    const float tint = mix(0.60f, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, p.x));
+    const float tint = m_field.clearness(p.x, m_look);
     if (seen.inside) return {Vec3{0.012f, 0.012f, 0.013f} * (1 - glass), 1 - glass * 0.30f * tint};
 
     Hit hit = seen;
@@ -268,7 +284,10 @@ Shade BodySkin::shade(const Hit &seen) const {
     if (p.x > m_p.frontAxle()) drawFront(colour, hit);
     if (p.x < m_p.rearAxle()) drawRear(colour, hit);
     colour = colour * (1 - 0.9f * gap(seen, above));
+    if (m_look.has(Fitting::SillGuards))
+        lay(colour, seen, Satin, std::min(0.030f - std::abs(p.z - m_p.clearance - 0.085f), alongSill(p)));
     lay(colour, seen, WindowFrame, w.frame);
+    lay(colour, seen, RoofGlass, m_field.roofGlass(p, m_look));
     drawTouches(colour, seen, above, w.frame);
 
     const float mirror = std::min(fresnel(-dot(seen.normal, seen.ray), 0.05f), 0.4f);

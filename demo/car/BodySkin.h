@@ -27,10 +27,12 @@ private:
     void bend(Hit &hit) const;
     float gap(const Hit &hit, float above) const;
     float inGrille(Vec3 p) const;
+    float alongSill(Vec3 p) const;
     void drawFront(Vec3 &colour, const Hit &hit) const;
     void drawRear(Vec3 &colour, const Hit &hit) const;
     void drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const;
     void drawPlate(Vec3 &colour, const Hit &hit, float height) const;
+    void drawFogLamp(Vec3 &colour, const Hit &hit, float x) const;
     void drawEmblem(Vec3 &colour, const Hit &hit, float height) const;
     void drawTouches(Vec3 &colour, const Hit &hit, float above, float window) const;
     // How far a point lies inside what that touch covers.

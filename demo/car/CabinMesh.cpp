@@ -51,7 +51,7 @@ float steeringWheel(Vec3 w) { // in the wheel's plane
     const float hub = box(w + Vec3{0, 0.006f, 0.018f}, {0.068f, 0.055f, 0.024f}, 0.022f);
     const float arms = box(side - Vec3{0.12f, 0.0f, -0.016f}, {0.062f, 0.019f, 0.008f}, 0.007f);
     const float foot = box(side - Vec3{0.022f, -0.115f, -0.016f}, {0.010f, 0.065f, 0.007f}, 0.006f);
-    const float column = box(w + Vec3{0, 0.01f, 0.14f}, {0.045f, 0.045f, 0.10f}, 0.03f);
+    const float column = box(w + Vec3{0, 0.01f, 0.22f}, {0.045f, 0.045f, 0.18f}, 0.03f); // into the dashboard
     return std::min({ring, roundMin(roundMin(hub, arms, 0.02f), foot, 0.012f), column});
 }
 
@@ -61,9 +61,8 @@ float dashboard(Vec3 p) { // from the foot of the windscreen
                             {-0.17f, -0.405f}, {-0.08f, -0.40f}, {0.0f, -0.36f}};
     const float front = face(p.z) - 0.09f * p.y * p.y - p.x;
     const float top = p.z + 0.035f + 0.03f * smoothstep(-0.25f, -0.42f, p.x) + 0.05f * p.y * p.y;
-    // Towards the windscreen it narrows with the car.
-    const float side = std::abs(p.y) - 0.76f + 0.45f * smoothstep(-0.30f, 0.10f, p.x);
-    return std::max({roundMax(front, top, 0.05f), side, p.x - 0.02f, -0.50f - p.z});
+    // Its far edges lie behind the car's skin, which ends it more evenly than its own mesh could.
+    return std::max({roundMax(front, top, 0.05f), std::abs(p.y) - 0.76f, p.x - 0.09f, -0.50f - p.z});
 }
 
 float console(Vec3 p, float dashX) { // from the driver's hip, in the middle of the car
@@ -78,7 +77,7 @@ void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const C
     static const Curve panel{{0.0f, 0.745f},  {0.25f, 0.735f}, {0.45f, 0.715f},
                              {0.62f, 0.695f}, {0.82f, 0.735f}, {1.0f, 0.775f}};
     const auto place = [&](float u, float v) {
-        const float x = mix(plan.rearHip.x - 0.25f, plan.dashboard.x + 0.02f, u);
+        const float x = mix(plan.rearHip.x - 0.25f, plan.dashboard.x + 0.12f, u);
         const float top = field.waist(x, 0.75f) + 0.01f, z = mix(plan.floor, top, v);
         // Each door has an armrest to grip and a pocket below.
         const float door = x > p.doorMiddle ? p.doorMiddle + 0.42f : p.doorMiddle - 0.45f;
@@ -142,9 +141,10 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     cabin.append(moved(front, plan.dashboard));
 
     const Field wheel = [&](Vec3 p) { return steeringWheel(onSteeringWheel(plan, p)); };
-    const Vec3 reach{0.22f, 0.21f, 0.21f};
-    cabin.append(polygonise(wheel, {plan.steeringWheel - reach, plan.steeringWheel + reach}, 0.007f,
-                            Material::SteeringWheel));
+    cabin.append(polygonise(
+        wheel,
+        {plan.steeringWheel - Vec3{0.10f, 0.21f, 0.24f}, plan.steeringWheel + Vec3{0.39f, 0.21f, 0.21f}},
+        0.007f, Material::SteeringWheel));
 
     const Field display = [&](Vec3 p) {
         const Vec3 d = p - plan.screens;

@@ -15,10 +15,10 @@ struct CabinPlan {
     Vec3 screens;       // middle of the wide display
     Vec3 dashboard;     // foot of the windscreen
     float floor;
-    // The passenger's, who leans forward and looks across the cabin: the driver's seat, the steering wheel
-    // and the screens are in sight.
-    Vec3 eye() const { return {hip.x + 0.40f, -0.47f, hip.z + 0.63f}; }
-    static constexpr float LookAcross = 95 * Degree; // to the left of straight ahead
+    // Looks in through the passenger's window: the driver's seat, the steering wheel and the whole dashboard
+    // are in sight.
+    Vec3 eye() const { return {hip.x + 0.14f, -0.49f, hip.z + 0.62f}; }
+    static constexpr float LookAcross = 67 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);

@@ -3,7 +3,8 @@
 namespace demo::car {
 
 CabinShader::CabinShader(const CarLook &look, const CarModel &model, const QImage &panorama)
-    : m_p(model.profile())
+    : m_look(look)
+    , m_p(model.profile())
     , m_field(model.field())
     , m_studio(m_p)
     , m_outside(look, model, Background::White)
@@ -20,7 +21,10 @@ Shade CabinShader::surface(const Hit &hit) const {
     const float above = hit.position.z - m_field.waist(hit.position.x, hit.position.y);
     Surface cloth{{0.60f, 0.59f, 0.57f}, {}, 0.5f, 0, {}};
     if (above < 0.03f) cloth.diffuse = {0.02f, 0.02f, 0.022f};
-    return {m_cabin.lit(cloth, lining) * (1 - glass), 1 - glass * 0.92f};
+    const float roof = clamp01(0.5f + m_field.roofGlass(hit.position, m_look) / hit.pixel);
+    const Vec3 sky = roof > 0 ? behind(hit.position, hit.ray, 0, 0).colour * (0.8f * roof) : Vec3{};
+    return {m_cabin.lit(cloth, lining) * (1 - glass - roof) + sky,
+            1 - glass * 0.92f * m_field.clearness(hit.position.x, m_look)};
 }
 
 Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {

@@ -15,6 +15,7 @@ public:
 private:
     Vec3 showroom(Vec3 eye, Vec3 ray) const;
 
+    const CarLook &m_look;
     const BodyProfile &m_p;
     const BodyField &m_field;
     Studio m_studio;

@@ -38,7 +38,7 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
     case UpholsteryMaterial::Cloth:
         if (insert) {
             const float weave = std::sin(u * 1250) * std::sin(v * 1250);
-            const float rib = 0.5f + 0.5f * std::cos((u + 0.3f * v) * Turn / 0.022f);
+            const float rib = 0.5f + 0.5f * std::cos(u * Turn / 0.022f);
             s.diffuse = colour * (0.80f + 0.12f * weave + 0.45f * smoothstep(0.82f, 0.95f, rib));
         }
         break;
@@ -65,13 +65,15 @@ Surface CabinSkin::seat(const Hit &hit) const {
     const bool front = cushion || b.z > -0.075f, head = b.y > 0.655f;
     if (!front) return {SoftBlack, {}, 0.5f, 0.15f, {}};
     const bool insert = edge > 0 && !head;
-    Surface s = cloth(m_seats * (insert || head ? 1.0f : 0.72f), aside, along, insert);
+    // Up the backrest and back along the cushion, so that no pattern breaks where they meet.
+    const float up = (b.y + hip.x - p.x) / 1.36f;
+    Surface s = cloth(m_seats * (insert || head ? 1.0f : 0.72f), aside, up, insert);
     if (insert) { // quilted across, every 7 cm
-        const float fold = std::remainder(along - 0.03f, 0.070f);
-        s.diffuse = s.diffuse * (1 - 0.35f * line(fold, 0.006f));
+        const float fold = std::remainder(up, 0.070f);
+        s.diffuse = s.diffuse * (1 - 0.35f * line(fold, 0.0035f));
     }
     if (!head)
-        stitch(s, hit, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? along : aside);
+        stitch(s, hit, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? up : aside);
     return s;
 }
 
@@ -99,7 +101,7 @@ Surface CabinSkin::dashboard(const Hit &hit) const {
     s.diffuse = Stone;
     const float keys = std::min(0.15f - y, 0.013f - std::abs(p.z + 0.205f));
     if (keys > 0) { // heating and ventilation
-        const float key = std::abs(std::remainder(p.y, 0.0375f));
+        const float key = std::abs(std::remainder(p.y + 0.01875f, 0.0375f));
         s = {{0.006f, 0.006f, 0.007f}, {}, 0.5f, 1, {}};
         if (key > 0.0180f) s.diffuse = {0.05f, 0.05f, 0.05f};
         if (key < 0.004f && std::abs(p.z + 0.205f) < 0.0011f) s.glow = {0.6f, 0.6f, 0.6f};
@@ -116,7 +118,7 @@ Surface CabinSkin::door(const Hit &hit) const {
     Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
     const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
     const float x = p.x - middle;
-    if (std::abs(z + 0.16f) < 0.018f && std::abs(x) < 0.38f) return decor();
+    if (std::abs(z + 0.16f) < 0.018f) return decor();
     if (z < -0.16f) s.diffuse = Stone;
     if (z < -0.20f && z > -0.36f) s = cloth(m_seats, p.x, p.z, true);
     if (norm(x - 0.24f, z + 0.52f) < 0.085f) {
@@ -177,6 +179,13 @@ Surface CabinSkin::screen(const Hit &hit) const {
         text(m_look.countsMiles ? "MPH" : "KM/H", -200, -22, 1.3f);
         text("P", -255, 8, 2.2f);
         text("21", -145, 7, 2.0f);
+    } else if (x > -30 && !m_look.has(Fitting::Navigation)) { // the radio, and what else can be touched
+        s.glow = Vec3{0.010f, 0.014f, 0.022f};
+        text("10:24", 7, 46, 1.7f);
+        text("98.4", 140, 24, 4.0f);
+        text("FM", 140, -20, 1.7f);
+        const float key = norm(std::abs(std::remainder(x - 155, 260.0f)) - 110, y);
+        if (m_look.has(Fitting::Touchscreen) && std::abs(key - 14) < 1.4f) s.glow = accent;
     } else if (x > -30) { // navigation: streets under a panel of tiles
         s.glow = Vec3{0.035f, 0.045f, 0.060f};
         const float street = std::min({std::abs(y - 0.35f * x + 40), std::abs(y + 0.8f * x - 110),
@@ -190,7 +199,7 @@ Surface CabinSkin::screen(const Hit &hit) const {
             if (norm(x - 250, row) < 6) s.glow = accent;
             if (x > 268 && x < 318 && std::abs(row) < 1.6f) s.glow = white * 0.7f;
         }
-        text("10 24", 7, 46, 1.7f);
+        text("10:24", 7, 46, 1.7f);
     }
     return s;
 }
@@ -204,9 +213,10 @@ Surface CabinSkin::console(const Hit &hit) const {
         return s;
     }
     const bool top = y < 0.085f && z > -0.05f;
-    if (!top) return {Stone, {}, 0.5f, 0.15f, {}};
-    if (std::min(norm(x - 0.29f, y), norm(x - 0.39f, y)) < 0.038f)
-        return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
+    if (!top) return {SoftBlack, {}, 0.5f, 0.15f, {}};
+    const float cup = std::min(norm(x - 0.29f, y), norm(x - 0.39f, y));
+    if (cup < 0.037f) return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
+    if (cup < 0.040f) return {Grey, {0.5f, 0.5f, 0.52f}, 0.25f, 0.2f, {}};
     if (z > 0.02f && x < 0.60f) return {Grey * 0.3f, {0.5f, 0.5f, 0.52f}, 0.25f, 0.6f, {}};
     return {SoftBlack * 0.6f, {}, 0.5f, 1, {}};
 }

@@ -43,12 +43,21 @@ CarModel::CarModel(const BodyProfile &profile)
 }
 
 const Mesh &CarModel::wheel(RimDesign design) const {
-    Wheel &wheel = m_wheels[std::size_t(design)];
+    Part &wheel = m_wheels[std::size_t(design)];
     std::call_once(wheel.made, [&] {
         wheel.mesh = makeWheel(design, m_profile.wheelRadius);
         wheel.mesh.measureBends();
     });
     return wheel.mesh;
+}
+
+const Mesh &CarModel::fitting(Fitting fitting) const {
+    Part &part = m_fittings[std::size_t(fitting)];
+    std::call_once(part.made, [&] {
+        part.mesh = makeFitting(fitting, m_profile, m_field);
+        part.mesh.measureBends();
+    });
+    return part.mesh;
 }
 
 void CarModel::cutArches() {

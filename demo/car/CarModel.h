@@ -21,6 +21,7 @@ public:
     const Mesh &body() const { return m_body; }
     const Mesh &cabin() const { return m_cabin; }
     const Mesh &wheel(RimDesign design) const;
+    const Mesh &fitting(Fitting fitting) const;
 
 private:
     void cutArches();
@@ -29,11 +30,12 @@ private:
     const BodyProfile &m_profile;
     BodyField m_field;
     Mesh m_body, m_cabin;
-    struct Wheel {
+    struct Part { // made when it is first seen
         std::once_flag made;
         Mesh mesh;
     };
-    mutable std::array<Wheel, std::size_t(RimDesign::Star) + 1> m_wheels;
+    mutable std::array<Part, std::size_t(RimDesign::Star) + 1> m_wheels;
+    mutable std::array<Part, std::size_t(Fitting::Navigation) + 1> m_fittings;
 };
 
 } // namespace demo::car

@@ -26,6 +26,7 @@ QImage drawOutside(const CarLook &look, const Camera &camera, Background backgro
             scene.push_back({&model.wheel(look.rims),
                              {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius},
                              right});
+    for (const Fitting fitting : look.fittings) scene.push_back({&model.fitting(fitting), {}, false});
     ExteriorShader shader(look, model, background);
     QImage reflection;
     if (background == Background::Studio) {

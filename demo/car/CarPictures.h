@@ -6,6 +6,7 @@
 #include <QString>
 #include <QVector3D>
 #include <map>
+#include <set>
 
 // Draws the demo maker's cars: from outside at any angle, the cabin as a cube, and a few close-ups.
 // Every function is pure and may be called from any thread; the same look gives the same pixels.
@@ -22,12 +23,31 @@ enum class UpholsteryMaterial { Cloth, Leather, Suede };
 // What an owner adds to the body.
 enum class Touch { Pinstripes, Stripes, Compass, Mirrors, WindowTrim, Inserts };
 
+// What a car may have or not; none of it comes by itself.
+enum class Fitting {
+    RoofRails, // these four stand out of the body
+    RoofBars,
+    RoofBox,
+    Spoiler,
+    GlassRoof,
+    Sunroof,
+    PrivacyGlass,
+    FogLamps,
+    ChromeGrille,
+    SillGuards,
+    Touchscreen,
+    Navigation
+};
+
 struct CarLook {
+    bool has(Fitting fitting) const { return fittings.contains(fitting); }
+
     BodyShape shape = BodyShape::Hatchback;
     QColor body = QColor(0xB0, 0x1C, 0x22);
     QColor roof; // invalid: the roof has the body's colour
     PaintFinish finish = PaintFinish::Metallic;
     std::map<Touch, QColor> touches;
+    std::set<Fitting> fittings;
 
     RimDesign rims = RimDesign::FiveSpoke;
     QColor rimColour = QColor(0xC4, 0xC7, 0xCB);

@@ -33,6 +33,13 @@ QList<const Item *> touchesOf(const Version &version) {
     return touches;
 }
 
+QList<const Item *> fittingsOf(const Version &version) {
+    QList<const Item *> fittings;
+    for (const Item &item : version.model->items)
+        if (item.look.contains("fitting") && version.has(item.code)) fittings << &item;
+    return fittings;
+}
+
 car::CarLook carLook(const Version &version) {
     car::CarLook look;
     look.shape = named<car::BodyShape>("shape", version.model->shape);
@@ -43,6 +50,8 @@ car::CarLook carLook(const Version &version) {
     for (const Item *touch : touchesOf(version))
         look.touches[named<car::Touch>("touch", touch->look["touch"].toString())] =
             colour(touch->look, "tint");
+    for (const Item *fitting : fittingsOf(version))
+        look.fittings.insert(named<car::Fitting>("fitting", fitting->look["fitting"].toString()));
     const QJsonObject rims = version.chosenOf(Kind::Rim)->look;
     look.rims = named<car::RimDesign>("design", rims["design"].toString());
     look.rimColour = colour(rims, "colour");
@@ -66,6 +75,9 @@ QStringList namesKnownToRenderer(const QString &property) {
          {"SteelCover", "FiveSpoke", "TenSpoke", "MultiSpoke", "Turbine", "AeroDisc", "TwinFive", "Star"}},
         {"touch", {"Pinstripes", "Stripes", "Compass", "Mirrors", "WindowTrim", "Inserts"}},
         {"material", {"Cloth", "Leather", "Suede"}},
+        {"fitting",
+         {"RoofRails", "RoofBars", "RoofBox", "Spoiler", "GlassRoof", "Sunroof", "PrivacyGlass", "FogLamps",
+          "ChromeGrille", "SillGuards", "Touchscreen", "Navigation"}},
     };
     return names.value(property);
 }
@@ -90,7 +102,7 @@ QString lookOf(const Version &version) {
     QStringList codes{version.model->code};
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) codes << version.chosenOf(kind)->code;
     if (const Item *trim = otherTrim(version)) codes << trim->code;
-    for (const Item *touch : touchesOf(version)) codes << touch->code;
+    for (const Item *item : touchesOf(version) + fittingsOf(version)) codes << item->code;
     return codes.join(' ');
 }
 

@@ -24,7 +24,7 @@ struct Shot {
     QString key() const;
 };
 
-// What the catalogue may say for "shape", "finish", "design" or "material".
+// What the catalogue may say for "shape", "finish", "design", "touch", "material" or "fitting".
 QStringList namesKnownToRenderer(const QString &property);
 
 // What a version looks like, whatever else was chosen: equal looks give equal pictures.

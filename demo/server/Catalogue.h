@@ -13,8 +13,10 @@
 namespace demo {
 
 struct Words {
-    QString fr, en;
-    const QString &in(const QString &language) const { return language == "fr" ? fr : en; }
+    QString fr, en, de;
+    const QString &in(const QString &language) const {
+        return language == "fr" ? fr : language == "de" ? de : en;
+    }
     bool isEmpty() const { return fr.isEmpty(); }
 };
 

@@ -10,7 +10,11 @@ namespace demo {
 
 namespace {
 
-Words words(const QJsonObject &data) { return {data["fr"].toString(), data["en"].toString()}; }
+// A name that the German texts leave out is the English one.
+Words words(const QJsonObject &data) {
+    const QString english = data["en"].toString();
+    return {data["fr"].toString(), english, data["de"].toString(english)};
+}
 
 QStringList texts(const QJsonValue &list) {
     QStringList result;

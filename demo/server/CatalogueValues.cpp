@@ -34,6 +34,11 @@ void want(bool holds, const QString &place, const QString &what) {
 
 bool isWhole(const QJsonValue &value) { return value.isDouble() && value.toDouble() == value.toInt(); }
 
+void checkDrawn(const QString &place, const QString &property, const QJsonValue &value) {
+    const QStringList names = namesKnownToRenderer(property);
+    want(names.contains(value.toString()), place, "one of " + names.join(", "));
+}
+
 void checkRecord(const QString &place, const QJsonValue &record, const QString &list = {});
 
 void checkField(const QString &place, const QString &key, const QJsonValue &value) {
@@ -43,6 +48,7 @@ void checkField(const QString &place, const QString &key, const QJsonValue &valu
     if (FLAGS.contains(key)) return want(value.isBool(), place, "true or false");
     if (COLOURS.contains(key))
         return want(colour.match(value.toString()).hasMatch(), place, "six hex digits");
+    if (key == "fitting") return checkDrawn(place, key, value);
     if (RECORDS.contains(key)) return checkRecord(place, value);
     const bool ofNumbers = NUMBER_LISTS.contains(key);
     if (!ofNumbers && !TEXT_LISTS.contains(key) && key != "stories")
@@ -67,10 +73,7 @@ void checkRecord(const QString &place, const QJsonValue &record, const QString &
     for (const QString &key : tables) checkPrices(place + ", " + key, record[key].toObject());
     for (const QString &key : record.toObject().keys())
         if (!tables.contains(key)) checkField(place + ", " + key, key, record[key]);
-    if (!DRAWN.contains(list)) return;
-    const QStringList names = namesKnownToRenderer(DRAWN[list]);
-    want(names.contains(record[DRAWN[list]].toString()), place + ", " + DRAWN[list],
-         "one of " + names.join(", "));
+    if (DRAWN.contains(list)) checkDrawn(place + ", " + DRAWN[list], DRAWN[list], record[DRAWN[list]]);
 }
 
 } // namespace

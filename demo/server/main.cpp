@@ -40,7 +40,7 @@ int main(int argc, char **argv) {
          QStandardPaths::writableLocation(QStandardPaths::CacheLocation)},
         {"delay", "Milliseconds that an answer takes at least.", "number", "60"},
         {"labels", "Write bookmark and face into the pictures of the car."},
-        {"locale", "The one to offer first: fr_FR or en_UK.", "locale"},
+        {"locale", "The one to offer first: fr_FR, en_UK or de_DE.", "locale"},
         {"with-parent", "End when the program that started this one has ended."},
     });
     options.process(application);

@@ -28,6 +28,13 @@ const QMap<QString, UpholsteryMaterial> upholsteries{{"cloth", UpholsteryMateria
                                                      {"leather", UpholsteryMaterial::Leather},
                                                      {"suede", UpholsteryMaterial::Suede}};
 
+const QMap<QString, Fitting> fittings{{"rails", Fitting::RoofRails},     {"bars", Fitting::RoofBars},
+                                      {"box", Fitting::RoofBox},         {"spoiler", Fitting::Spoiler},
+                                      {"glassroof", Fitting::GlassRoof}, {"sunroof", Fitting::Sunroof},
+                                      {"fog", Fitting::FogLamps},        {"chrome", Fitting::ChromeGrille},
+                                      {"sills", Fitting::SillGuards},    {"privacy", Fitting::PrivacyGlass},
+                                      {"touch", Fitting::Touchscreen},   {"navigation", Fitting::Navigation}};
+
 const QMap<QString, Background> backgrounds{
     {"transparent", Background::Transparent}, {"white", Background::White}, {"studio", Background::Studio}};
 
@@ -84,6 +91,7 @@ int main(int argc, char **argv) {
     option("roof", {}, "Colour of a contrasting roof.");
     option("seats", "#3a3c40", "Seat colour.");
     option("trim", "#8e9298", "Colour of the decor strips.");
+    option("with", {}, QStringList(fittings.keys()).join(", "));
     option("size", "1024x768", "Size of each picture.");
     parser.addOption({"right", "Steers on the right, and counts miles."});
     parser.process(application);
@@ -109,6 +117,8 @@ int main(int argc, char **argv) {
                 look.roof = QColor(parser.value("roof"));
                 look.seats = QColor(parser.value("seats"));
                 look.trim = QColor(parser.value("trim"));
+                for (const QString &fitting : parser.value("with").split(',', Qt::SkipEmptyParts))
+                    look.fittings.insert(fittings.value(fitting));
                 look.steersRight = look.countsMiles = parser.isSet("right");
                 QElapsedTimer timer;
                 timer.start();

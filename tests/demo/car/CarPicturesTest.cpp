@@ -149,3 +149,19 @@ TEST(CarPictures, ShowsEachTouchFromTheBestSide) {
         EXPECT_LT(changed, 2) << int(touch);
     }
 }
+
+TEST(CarPictures, ShowsEachFittingThatTheCarHas) {
+    const auto views = [](const CarLook &look) {
+        return QList{outside(look, bookmarkAzimuth(17)), outside(look, bookmarkAzimuth(9)),
+                     drawInteriorFace(look, CubeFace::Front, 128), drawInteriorFace(look, CubeFace::Top, 64)};
+    };
+    const QList<QImage> plain = views({});
+    for (int i = 0; i <= int(Fitting::Navigation); ++i) {
+        CarLook look;
+        look.fittings = {Fitting(i)};
+        const QList<QImage> fitted = views(look);
+        double changed = 0;
+        for (int view = 0; view < plain.size(); ++view) changed += difference(plain[view], fitted[view]);
+        EXPECT_GT(changed, 0.03) << i;
+    }
+}

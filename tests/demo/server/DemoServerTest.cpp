@@ -90,10 +90,16 @@ TEST_F(DemoServerTest, TheStartFindsEverythingItIsToldToFetch) {
     }
     EXPECT_FALSE(QImage::fromData(get(services->vistrelDefaultImage)->bytes()).isNull());
 
-    ask("selectLocale", {"en_UK"});
-    const List<DNexilFamily> families = call<ListCollection>("getModelFamiliesForNexil");
-    EXPECT_EQ(families.size(), 4);
-    EXPECT_EQ(families.first()->familyLabel, "City cars");
+    const std::pair<const char *, const char *> cityCars[] = {
+        {"fr_FR", "Citadines"}, {"de_DE", "Stadtwagen"}, {"en_UK", "City cars"}};
+    for (const auto &[locale, name] : cityCars) {
+        ask("selectLocale", {locale});
+        const List<DNexilFamily> families = call<ListCollection>("getModelFamiliesForNexil");
+        EXPECT_EQ(families.size(), 4);
+        EXPECT_EQ(families.first()->familyLabel, name);
+        for (const char *page : {"try", "brochure", "dealers", "thanks", "rate", "upgrade"})
+            EXPECT_EQ(get(QString("/leads/") + page)->httpStatus(), 200) << locale << ' ' << page;
+    }
 
     const QString settings = QString::fromUtf8(get("/nexil/b2c/config.action")->bytes());
     const auto home = QRegularExpression("<uri>(.+?)</uri>").match(settings).captured(1);
@@ -265,6 +271,8 @@ TEST_F(DemoServerTest, ThePicturesShowTheVersion) {
     const QImage blue = picture("LAGON", "gradient", "jpeg");
     EXPECT_EQ(blue.size(), QSize(160, 120));
     EXPECT_NE(blue, picture("CORAIL", "gradient", "jpeg"));
+    EXPECT_NE(blue, picture("LAGON/FOGLAMPS", "gradient", "jpeg"));
+    EXPECT_EQ(blue, picture("LAGON/ALARM", "gradient", "jpeg")) << "nobody sees that from outside";
     EXPECT_EQ(qAlpha(picture("LAGON", "transparent", "png").pixel(0, 0)), 0);
 }
 

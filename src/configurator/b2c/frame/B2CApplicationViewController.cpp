@@ -130,8 +130,6 @@ void B2CApplicationViewController::showLayers() {
 }
 
 void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) {
-    m_splash = nullptr;
-    m_splashPicture = nullptr;
     // A slide may still run: the coming one ends in its place.
     Tween::killAll(this);
     Tween::killAll(m_module);
@@ -177,6 +175,10 @@ void B2CApplicationViewController::startSlideLayerAnimation(const Callback<> &fi
 
 void B2CApplicationViewController::slideFinished() {
     showPictures(false);
+    m_splash = nullptr;
+    m_splashPicture = nullptr;
+    for (const auto &picture : {m_inPicture, m_outPicture}) // each is as large as the screen
+        MortiseSprite::disposeBitmap(picture);
     std::exchange(m_slideFinished, nullptr)();
 }
 

@@ -20,13 +20,13 @@ struct Picture {
 constexpr double widestTablet = 1.45; // width to height: between 4:3 and 16:10
 
 // The smallest one that needs no stretching.
-const char *choosePicture(QSize stage) {
+const char *choosePicture(QSize screen) {
     static const QList<Picture> tablet{{{1024, 768}, "Default"}, {{2048, 1536}, "Default2x"}};
     static const QList<Picture> wide{
         {{1280, 800}, "S1280x800"}, {{1920, 1200}, "S1920x1200"}, {{2560, 1600}, "S2560x1600"}};
-    const auto &pictures = stage.width() < widestTablet * stage.height() ? tablet : wide;
+    const auto &pictures = screen.width() < widestTablet * screen.height() ? tablet : wide;
     for (const Picture &picture : pictures)
-        if (picture.size.width() >= stage.width() && picture.size.height() >= stage.height())
+        if (picture.size.width() >= screen.width() && picture.size.height() >= screen.height())
             return picture.name;
     return pictures.last().name;
 }
@@ -61,18 +61,20 @@ void SplashScreen::created() {
         m_frames = Clock::everyFrame(Handler{this, &SplashScreen::framePassed});
 }
 
-// Decoded at the size that it is shown in, which is faster than scaling it afterwards.
+// Decoded in the screen's own pixels, which is faster than scaling it afterwards.
 QImage SplashScreen::draw() const {
-    const QSize stage = m_stage.lock()->size();
-    const QString path = u"images/splash/%1.jpg"_s.arg(QLatin1String(choosePicture(stage)));
+    const double fineness = BitmapData::fineness();
+    const QSize screen = (QSizeF(m_stage.lock()->size()) * fineness).toSize();
+    const QString path = u"images/splash/%1.jpg"_s.arg(QLatin1String(choosePicture(screen)));
     QImageReader reader(
         Files::resolve(Files::Folder::Application, AirNexilPlatformUtil::getMobileApplicationPath(path)));
-    if (stage.isEmpty() || !reader.canRead()) return {};
-    const QRect frame = place(reader.size(), stage, m_scaleMode);
+    if (screen.isEmpty() || !reader.canRead()) return {};
+    const QRect frame = place(reader.size(), screen, m_scaleMode);
     reader.setScaledSize(frame.size());
-    QImage image(stage, QImage::Format_RGB32);
+    QImage image(screen, QImage::Format_RGB32);
     image.fill(Qt::white);
     QPainter(&image).drawImage(frame.topLeft(), reader.read());
+    image.setDevicePixelRatio(fineness);
     return image;
 }
 

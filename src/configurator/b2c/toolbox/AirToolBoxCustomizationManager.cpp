@@ -61,16 +61,33 @@ QStringList AirToolBoxCustomizationManager::itemsChosen() const {
     return families;
 }
 
-bool AirToolBoxCustomizationManager::lacksChosenThumbnails() const {
-    const QStringList chosen = itemsChosen();
-    return std::any_of(chosen.begin(), chosen.end(),
-                       [&](const QString &family) { return !m_gridItemsChosen.contains(family); });
+List<DCriterion> AirToolBoxCustomizationManager::samples() const {
+    const auto found = List<DCriterion>::of();
+    for (const QString &family : m_families.keys())
+        if (const Items items = getFamilyByCode(family); !items.isEmpty()) found.add(items.first());
+    return found;
+}
+
+bool AirToolBoxCustomizationManager::lacksFamilyPictures() const {
+    const auto lacks = [](const List<DCriterion> &items, const QHash<QString, Ref<BitmapData>> &pictures) {
+        for (const auto &item : items)
+            if (!pictures.contains(item->codeBis)) return true;
+        return false;
+    };
+    return lacks(customizationsOnCar(), m_gridItemsChosen) || lacks(samples(), m_familySamples);
 }
 
 void AirToolBoxCustomizationManager::updateItemsChosen() {
-    const auto chosen = customizationsOnCar();
-    if (chosen.isEmpty()) return tellRefreshed();
-    loadPictures(chosen, Handler{this, &Self::keepChosenThumbnail}, Handler{this, &Self::tellRefreshed});
+    const auto chosen = customizationsOnCar(), first = samples(), all = List<DCriterion>::of();
+    for (const auto &items : {chosen, first}) all.addAll(items);
+    if (all.isEmpty()) return tellRefreshed();
+    const auto keep = [this, first](const Ref<DCriterion> &item, const Ref<Bitmap> &picture) {
+        if (item->state == DState::CHOSEN || item->state == DState::IMPLIED)
+            keepChosenThumbnail(item, picture);
+        if (first.contains(item) && picture && picture->bitmapData())
+            m_familySamples.insert(item->codeBis, picture->bitmapData()->clone());
+    };
+    loadPictures(all, Handler{this, keep}, Handler{this, &Self::tellRefreshed});
 }
 
 void AirToolBoxCustomizationManager::keepChosenThumbnail(const Ref<DCriterion> &item,
@@ -83,6 +100,7 @@ void AirToolBoxCustomizationManager::tellRefreshed() { dispatch<GridEvent>(GridE
 
 void AirToolBoxCustomizationManager::dispose() {
     m_gridItemsChosen.clear();
+    m_familySamples.clear();
     ToolBoxGridManager::dispose();
 }
 

@@ -27,19 +27,22 @@ public:
     // those things by family.
     QStringList itemsChosen() const;
     const QHash<QString, Ref<BitmapData>> &gridItemsChosen() const { return m_gridItemsChosen; }
-    bool lacksChosenThumbnails() const; // of what came without a look at its family
+    // The thumbnail of each family's first item, for where nothing is chosen.
+    const QHash<QString, Ref<BitmapData>> &familySamples() const { return m_familySamples; }
+    bool lacksFamilyPictures() const; // as also when something came without a look at its family
     void updateItemsChosen();
 
     void dispose() override;
 
 private:
     List<DCriterion> customizationsOnCar() const;
+    List<DCriterion> samples() const;
     void keepChosenThumbnail(const Ref<DCriterion> &item, const Ref<Bitmap> &picture);
     void tellRefreshed();
 
     Map<QString, Items> m_data;
     Map<QString, QString> m_families;
-    QHash<QString, Ref<BitmapData>> m_gridItemsChosen;
+    QHash<QString, Ref<BitmapData>> m_gridItemsChosen, m_familySamples;
 };
 
 class AirToolBoxExteriorCustomizationManager : public AirToolBoxCustomizationManager {};

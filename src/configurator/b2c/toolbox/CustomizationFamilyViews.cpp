@@ -13,7 +13,7 @@ namespace b2c {
 namespace {
 
 constexpr QRgb BANNER_COLOR = 0xAAAAAA, ROW_COLOR = 0xBABABA;
-constexpr double TEXT_MARGIN = 10, PICTURE_MARGIN = 6;
+constexpr double TEXT_MARGIN = 10, NAME_MARGIN = 6;
 constexpr double FADE_SECONDS = 0.3, FADE_STEP = 0.1;
 
 double barHeight() { return B2CCustomizationListFamilyHeaderView::barHeight(); }
@@ -56,6 +56,7 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
         assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, barHeight());
     m_pressed->setVisible(false);
     addChild(m_pressed);
+    addChild(m_picture);
 
     addText(*this, m_name, width);
     writeName(m_name, name);
@@ -65,23 +66,26 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] { setPressed(true); }});
 }
 
-// The name stands under it, and the sign of the tiles beside it.
-void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture) {
-    if (m_chosen) return;
-    const double width = m_pressed->width(), room = barHeight() - m_name->height() - 2 * PICTURE_MARGIN;
-    m_chosen = make<Bitmap>(picture, true);
-    const QSizeF size = QSizeF(picture->rect().size()).scaled(width, room, Qt::KeepAspectRatio);
-    m_chosen->setWidth(size.width());
-    m_chosen->setHeight(size.height());
-    m_chosen->setX(half(width - size.width()));
-    m_chosen->setY(PICTURE_MARGIN);
-    addChild(m_chosen);
-    m_name->setY(toInt(barHeight() - m_name->height() - PICTURE_MARGIN / 2));
+// Its middle covers the row down to the name, as the tiles of the items have theirs.
+void B2CListCustomizationItemUI::showPicture(const Ref<BitmapData> &picture) {
+    const double width = m_pressed->width(), room = toInt(barHeight() - m_name->height() - NAME_MARGIN);
+    const QSizeF size = QSizeF(picture->rect().size()).scaled(width, room, Qt::KeepAspectRatioByExpanding);
+    const auto image = make<Bitmap>(picture, true);
+    image->setWidth(size.width());
+    image->setHeight(size.height());
+    m_picture->removeChildren();
+    m_picture->addChild(image);
+    m_picture->setScrollRect(QRectF(half(size.width() - width), half(size.height() - room), width, room));
+    m_name->setY(toInt(barHeight() - m_name->height() - NAME_MARGIN / 2));
+}
 
+void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture) {
+    if (std::exchange(m_isChosen, true)) return;
+    showPicture(picture);
     const auto tick = make<StateIcon>();
     tick->setSymbol(u"StateIconCheckDesign"_s);
     tick->setTakesTaps(false);
-    tick->setX(width - tick->width());
+    tick->setX(m_pressed->width() - tick->width());
     addChild(tick);
 }
 
@@ -133,7 +137,10 @@ void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families
     m_scroll->setXPos(m_width + MARGE_X / 2 - m_scroll->scrollProperties().THUMB_WIDTH / 2);
 }
 
-void B2CListCustomizationView::showChosen(const CustomizationPictures &chosen) {
+void B2CListCustomizationView::showPictures(const CustomizationPictures &samples,
+                                            const CustomizationPictures &chosen) {
+    for (const auto &[family, picture] : samples.asKeyValueRange())
+        if (const auto row = m_rows.value(family); row && !chosen.contains(family)) row->showPicture(picture);
     for (const auto &[family, picture] : chosen.asKeyValueRange())
         if (const auto row = m_rows.value(family)) row->showChosen(picture);
 }

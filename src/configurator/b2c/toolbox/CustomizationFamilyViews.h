@@ -19,14 +19,15 @@ private:
     const Ref<AirConfiguratorText> m_text = make<AirConfiguratorText>(nullptr, true);
 };
 
-using CustomizationPictures = QHash<QString, Ref<BitmapData>>; // of what is chosen, by family
+using CustomizationPictures = QHash<QString, Ref<BitmapData>>; // of one of its items, by family
 
 // The same as a button, which takes the model's colour under the finger.
 class B2CListCustomizationItemUI : public MortiseSprite {
 public:
     B2CListCustomizationItemUI(double width, const QString &name);
 
-    void showChosen(const Ref<BitmapData> &picture); // of its family; the first one stays
+    void showPicture(const Ref<BitmapData> &picture);
+    void showChosen(const Ref<BitmapData> &picture); // with the tiles' sign; the first one stays
 
     void dispose() override;
 
@@ -35,7 +36,9 @@ private:
     void letGo() { setPressed(false); }
 
     const Ref<AirConfiguratorText> m_name = make<AirConfiguratorText>(nullptr, true);
-    Ref<Bitmap> m_pressed, m_chosen;
+    const Ref<Sprite> m_picture = make<Sprite>();
+    Ref<Bitmap> m_pressed;
+    bool m_isChosen = false;
 };
 
 // The families of one side of the car, under their title.
@@ -46,7 +49,8 @@ public:
 
     void build(double width, double height);
     void updateDatas(const Map<QString, QString> &families, const QString &title);
-    void showChosen(const CustomizationPictures &chosen);
+    // A family shows what is chosen of it, else a sample.
+    void showPictures(const CustomizationPictures &samples, const CustomizationPictures &chosen);
     double firstItemPosition() const { return m_title->y() + m_title->height() + gap(); }
     double getLastItemBottomPosition() const { return m_bottom; }
 

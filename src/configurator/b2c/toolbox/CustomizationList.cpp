@@ -93,7 +93,7 @@ void B2CToolBoxCustomizationMediator::mapListeners() {
     m_manager->addEventListener(AirToolBoxCustomizationGridEvent::GRID_FAMILY_SELECTED,
                                 Handler{this, &Self::showItems});
     m_manager->addEventListener(AirToolBoxCustomizationGridEvent::REFRESH_DATA,
-                                Handler{this, &Self::showChosen});
+                                Handler{this, &Self::showPictures});
     addModuleListener(AirOffCanvasEvent::CLOSE, Handler{this, [this] { m_panel->hideHelpElement(); }});
 }
 
@@ -110,12 +110,14 @@ void B2CToolBoxCustomizationMediator::panelOpened() {
 
 void B2CToolBoxCustomizationMediator::showFamilies() {
     m_panel->updateCategories(m_manager->families(), m_manager->title);
-    showChosen();
-    if (m_manager->lacksChosenThumbnails())
+    showPictures();
+    if (m_manager->lacksFamilyPictures())
         dispatch<AirCustomizationEvent>(AirCustomizationEvent::CUSTOMIZATIONS_CHOSEN_REQUEST);
 }
 
-void B2CToolBoxCustomizationMediator::showChosen() { m_panel->showChosen(m_manager->gridItemsChosen()); }
+void B2CToolBoxCustomizationMediator::showPictures() {
+    m_panel->showPictures(m_manager->familySamples(), m_manager->gridItemsChosen());
+}
 
 void B2CToolBoxCustomizationMediator::familyClicked(const QString &code) {
     m_panel->setFamilyName(m_manager->families().value(code));

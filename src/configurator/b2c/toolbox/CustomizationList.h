@@ -13,7 +13,9 @@ class B2CToolBoxCustomizationView : public B2CAbstractToolBoxView {
 public:
     void build(double width, double height) override;
     void updateCategories(const Map<QString, QString> &families, const QString &title);
-    void showChosen(const CustomizationPictures &chosen) { m_listCategories->showChosen(chosen); }
+    void showPictures(const CustomizationPictures &samples, const CustomizationPictures &chosen) {
+        m_listCategories->showPictures(samples, chosen);
+    }
     void updateDatas(const List<GridItemVO> &items, const QString &title) override;
     void setFamilyName(const QString &name) { m_headerFamily->setName(name); }
 
@@ -52,7 +54,7 @@ protected:
 
 private:
     void showFamilies();
-    void showChosen();
+    void showPictures();
     void familyClicked(const QString &code);
     void showItems();
 

@@ -274,6 +274,8 @@ TEST_F(ToolBox, WhatAUniverseBringsShowsInItsFamilies) {
     manager->getItemByCode("MIRRORCORAL")->state = DState::IMPLIED;
     tapEntry(View::VISUALIZATION_CUSTOMIZATION);
     EXPECT_TRUE(visit->waitFor([&] { return manager->gridItemsChosen().contains("EXTMIRRORS"); }));
+    // The others show a sample.
+    EXPECT_TRUE(visit->waitFor([&] { return manager->familySamples().contains("EXTSTRIPES"); }));
 }
 
 TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {

@@ -29,13 +29,14 @@ int leadingInteger(const QString &text) { return int(leadingNumber(text).value_o
 
 // The car is soft on a screen that has more pixels than its pictures, so a desktop asks for as many as it
 // shows, as far as the rendering server, the line and the memory bear it.
-double pictureScale(double most) {
+double pictureScale() {
+    constexpr double MOST = 2;
     constexpr double WIDTH = 1280, HEIGHT = 800;
     if (!DeviceProfile::current().isDesktop()) return 1;
     const auto &assets = MortiseAssetsManager::getInstance();
     const QSizeF stage(assets.stageWidth(), assets.stageHeight());
     const double covering = std::max(AirScreenHelper::widthOfCar(stage) / WIDTH, stage.height() / HEIGHT);
-    return std::clamp(covering * BitmapData::fineness(), 1.0, most);
+    return std::clamp(covering * BitmapData::fineness(), 1.0, MOST);
 }
 
 // Null when the element is missing.
@@ -268,12 +269,12 @@ XmlNode AirConfigXmlManager::getAnalyticsXML() { return readPackagedXml(AirPacka
 
 void AirConfigXmlManager::setExternalVisuSize(QSizeF size) const {
     auto &settings = AirConfiguratorVarsSingleton::getInstance();
-    settings.externalImages = m_scaleImages ? size * pictureScale(2) : size;
+    settings.externalImages = m_scaleImages ? size * pictureScale() : size;
     settings.externalImagesScale = m_scaleImages;
 }
 
 void AirConfigXmlManager::setInternalVisuSize(QSizeF size) const {
-    AirConfiguratorVarsSingleton::getInstance().internalImages = size * pictureScale(1.5);
+    AirConfiguratorVarsSingleton::getInstance().internalImages = size * pictureScale();
 }
 
 } // namespace air

@@ -8,7 +8,7 @@ namespace air {
 
 void B2CBackgroundUtil::addGenericBackground(const Ref<DisplayObjectContainer> &container) {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const auto background = assets.getBitmapById(u"B2CBackgroundApplication"_s);
+    const auto background = assets.getAssetById(u"B2CBackgroundApplication"_s);
     background->setWidth(assets.stageWidth());
     background->setHeight(assets.stageHeight());
     container->addChildAt(background, 0);
