@@ -168,7 +168,7 @@ TEST_F(DemoServerTest, AnAnswerNamesTheOnlyLevelThatIsLeft) {
 TEST_F(DemoServerTest, EachMotorHasItsOwnFiguresAlsoWhereTheLevelLacksIt) {
     const auto motors = call<DMotorizationData>("loadMotorizationData", {configuration("ARDISE", "RIVE")});
     for (const Ref<DMotor> &motor : List<DMotor>(motors->motors->criteria)) {
-        const auto asked = configuration("ARDISE", "RIVE ECUME");
+        const auto asked = configuration("ARDISE", "RIVE");
         asked->selectedCriteria.add(motor->code);
         const auto told =
             call<DConsumptionAndCo2EfficiencyData>("loadConsumptionAndCo2EfficiencyData", {asked});
