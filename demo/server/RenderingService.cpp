@@ -72,7 +72,7 @@ QImage closeUp(QImage picture) {
     QLinearGradient across(0, 0, picture.width(), 0), down(0, 0, 0, picture.height());
     for (double edge : {0, 1}) across.setColorAt(edge, Qt::transparent);
     for (double inside : {0.12, 0.88}) across.setColorAt(inside, Qt::black);
-    down.setColorAt(0.92, Qt::black);
+    down.setColorAt(0.93, Qt::black);
     down.setColorAt(1, Qt::transparent);
     QPainter painter(&picture);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
@@ -197,7 +197,7 @@ void RenderingService::drawRange(const Model &model, const HttpReply &reply) con
     shot.size = {1080, 675};
     m_store.fetch(
         "range " + model.code,
-        [=] { return encode(closeUp(paintCar(version, shot).copy(60, 141, 900, 435)), "png"); },
+        [=] { return encode(closeUp(paintCar(version, shot).copy(60, 118, 900, 458)), "png"); },
         [=](const QByteArray &picture) {
             reply({200, "image/png", picture});
         });
