@@ -219,7 +219,7 @@ void RenderingService::drawForPrint(const Version &version, const HttpReply &rep
 QStringList RenderingService::galleryOf(const Model &model) const {
     const Version version = m_configurator.versionOf(model.code + '/' + model.pictureColour);
     QStringList addresses;
-    for (const char *view : {"Ext_17", "Ext_1", "Ext_9", "Ext_13", "Ext_21"})
+    for (const char *view : {"Ext_17", "Ext_1", "Ext_9", "Ext_13"})
         addresses << addressOf(version, view, {1280, 800}, model.decors.value(0, "COAST"));
     return addresses;
 }

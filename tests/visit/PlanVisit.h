@@ -36,5 +36,5 @@ public:
         return address;
     }
 
-    static constexpr int FILM = 5; // the demo's galleries have five pictures before it
+    static constexpr int FILM = 4; // the demo's galleries have four pictures before it
 };
