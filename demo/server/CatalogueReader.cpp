@@ -329,7 +329,7 @@ void CatalogueReader::fill(Model &model, const QJsonObject &data) {
         if (motorsFrom.contains(motor.code)) entry.from = level(motorsFrom[motor.code].toString());
         entry.motors = {motor.energy, motor.gearbox};
         entry.slot = "motor";
-        entry.icon = motor.energy == "BATTERY" ? "plug" : "motor";
+        entry.icon = motor.energy.toLower();
         model.items << entry;
         technical << motor.energy << motor.gearbox;
     }
@@ -342,6 +342,7 @@ void CatalogueReader::fill(Model &model, const QJsonObject &data) {
             continue;
         if (entry.from > highest || entry.until < lowest || !isOffered(draft.data, model)) continue;
         model.items << entry;
+        if (entry.code == model.pictureColour) model.items.last().standardFrom = lowest;
     }
     // What an item brings or excludes counts only where the model has it too.
     for (qsizetype i = 0; i < model.items.size(); ++i) model.m_positions[model.items[i].code] = int(i);
@@ -367,7 +368,9 @@ void CatalogueReader::check(const Model &model) const {
             }))
             fail("the code " + item.code + " can't stand in a version line");
     }
-    if (!model.item(model.pictureColour)) fail("no colour " + model.pictureColour);
+    const Item *colour = model.item(model.pictureColour);
+    if (!colour || colour->from > model.items.first().from || !colour->excludes.isEmpty())
+        fail("not every car can have the colour " + model.pictureColour);
 }
 
 } // namespace demo

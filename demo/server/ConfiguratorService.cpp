@@ -262,7 +262,14 @@ Value ConfiguratorService::optionsAndPacks(const Call &call) { return call.answe
 Value ConfiguratorService::visualization(const Call &call) { return call.answers().visuals(); }
 Value ConfiguratorService::elvoServices(const Call &call) { return call.answers().services(); }
 Value ConfiguratorService::recap(const Call &call) { return call.answers().recap(m_address); }
-Value ConfiguratorService::consumption(const Call &call) { return call.answers().consumption(m_address); }
+
+// Also of a motor that the chosen level can't have: it stands last among the codes.
+Value ConfiguratorService::consumption(const Call &call) {
+    QStringList codes = call.codes();
+    std::reverse(codes.begin(), codes.end());
+    return call.answers(call.rules().resolve(codes)).consumption(m_address);
+}
+
 Value ConfiguratorService::basePrices(const Call &call) {
     return call.answers().prices(texts(call.argument(1)), false);
 }

@@ -3,6 +3,7 @@
 #include <QBuffer>
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <QPainter>
 #include <QRegularExpression>
 #include <QtMath>
 
@@ -64,6 +65,19 @@ car::FreeCamera polarCamera(const HttpRequest &request) {
                              -std::sin(beta));
     return {point("center") + outwards * distance, point("to"), number("roll", -360, 360),
             number("fovY", 2, 120)};
+}
+
+// The car's shadow is longer than the picture, so it fades to its edges.
+QImage closeUp(QImage picture) {
+    QLinearGradient across(0, 0, picture.width(), 0), down(0, 0, 0, picture.height());
+    for (double edge : {0, 1}) across.setColorAt(edge, Qt::transparent);
+    for (double inside : {0.12, 0.88}) across.setColorAt(inside, Qt::black);
+    down.setColorAt(0.93, Qt::black);
+    down.setColorAt(1, Qt::transparent);
+    QPainter painter(&picture);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    for (const QLinearGradient &edges : {across, down}) painter.fillRect(picture.rect(), edges);
+    return picture;
 }
 
 // What is to be seen, and from where; false for a face that no cube has.
@@ -176,10 +190,17 @@ void RenderingService::draw(const Version &version, const Shot &shot, const char
         });
 }
 
+// A tile has little room, so the car fills the picture.
 void RenderingService::drawRange(const Model &model, const HttpReply &reply) const {
+    const Version version = m_configurator.versionOf(model.code + '/' + model.pictureColour);
     Shot shot;
-    shot.size = {720, 450};
-    draw(m_configurator.versionOf(model.code + '/' + model.pictureColour), shot, "png", -1, reply);
+    shot.size = {1080, 675};
+    m_store.fetch(
+        "range " + model.code,
+        [=] { return encode(closeUp(paintCar(version, shot).copy(60, 118, 900, 458)), "png"); },
+        [=](const QByteArray &picture) {
+            reply({200, "image/png", picture});
+        });
 }
 
 void RenderingService::drawDefault(const HttpReply &reply) const {

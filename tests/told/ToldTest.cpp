@@ -196,11 +196,11 @@ TEST_F(Told, WhatBecomesOfACar) {
         {"picks another colour, which the kept lists then picture too",
          [&] { return visit->choose("MAREE"); },
          {"selectData(ARDISE/LITTORAL +TOWBAR, MAREE, " + LOOK_TYPES + ", true, true)",
-          "loadVisualizationData(ARDISE/LITTORAL +TOWBAR +MAREE -ECUME)",
-          "loadEquipmentLevels(ARDISE/LITTORAL +TOWBAR +MAREE -ECUME)"}},
+          "loadVisualizationData(ARDISE/LITTORAL +TOWBAR +MAREE -CUIVRE)",
+          "loadEquipmentLevels(ARDISE/LITTORAL +TOWBAR +MAREE -CUIVRE)"}},
         {"takes the first one again",
-         [&] { return visit->choose("ECUME"); },
-         {"selectData(ARDISE/LITTORAL +TOWBAR +MAREE -ECUME, ECUME, " + LOOK_TYPES + ", true, true)",
+         [&] { return visit->choose("CUIVRE"); },
+         {"selectData(ARDISE/LITTORAL +TOWBAR +MAREE -CUIVRE, CUIVRE, " + LOOK_TYPES + ", true, true)",
           "loadVisualizationData(ARDISE/LITTORAL +TOWBAR)", "loadEquipmentLevels(ARDISE/LITTORAL +TOWBAR)"}},
         {"goes to the recap",
          [&] { return visit->tapStep(Step::RECAP); },
@@ -230,7 +230,7 @@ TEST_F(Told, WhatBecomesOfACar) {
              visit->tap(visit->find<IAirButtonIcon>(kept));
              return visit->shows(Step::VISUALIZATION);
          },
-         {"getConfigurationFromUri(SERVER/c/2026-01/ARDISE/LITTORAL/Z130A/ECUME/AERO17/GRANIT/TOWBAR)",
+         {"getConfigurationFromUri(SERVER/c/2026-01/ARDISE/LITTORAL/Z130A/CUIVRE/AERO17/GRANIT/TOWBAR)",
           "loadEquipmentLevels(ARDISE/LITTORAL +TOWBAR)", "loadVisualizationData(ARDISE/LITTORAL +TOWBAR)"}},
     });
 }

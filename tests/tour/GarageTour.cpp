@@ -24,7 +24,7 @@ void giveName(const Ref<Visit> &visit, const QString &name, const QString &butto
 TEST(Tour, two_cars_into_the_garage_and_back_to_the_first) {
     const auto visit = make<Visit>(tourOptions());
     visit->start();
-    ASSERT_TRUE(visit->openModel("PETREL") && visit->choose("LAGON"));
+    ASSERT_TRUE(visit->openModel("PETREL") && visit->choose("MAREE"));
     ASSERT_TRUE(visit->tapModel("SOLVANE"));
     giveName(visit, "Pour les vacances, avec les enfants et le chien", GarageBundleModel::BUTTON_KEEP,
              "garage-ask");

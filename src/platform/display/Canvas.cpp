@@ -10,12 +10,19 @@ namespace {
 
 int nearest(double value) { return static_cast<int>(std::floor(std::clamp(value, -1e7, 1e7) + 0.5)); }
 
-// The whole pixels nearest to a box, at least one in each direction: where none is left of a line, the one
-// before its place. The one after it belongs to what comes next, which would cover a row's last line.
+// The whole pixels nearest to a stretch. A line is equally thick wherever it lies: where it takes one more or
+// less than its place has, that is the one before. The one after it belongs to what comes next, which would
+// cover a row's last line.
+std::pair<int, int> pixels(double from, double to) {
+    constexpr double THICKEST_LINE = 3;
+    const int end = nearest(to);
+    return {to - from < THICKEST_LINE ? end - std::max(1, nearest(to - from)) : nearest(from), end};
+}
+
 QRect pixels(const QRectF &box) {
-    const int right = nearest(box.right()), bottom = nearest(box.bottom());
-    return QRect(QPoint(std::min(nearest(box.left()), right - 1), std::min(nearest(box.top()), bottom - 1)),
-                 QPoint(right - 1, bottom - 1));
+    const auto [left, right] = pixels(box.left(), box.right());
+    const auto [top, bottom] = pixels(box.top(), box.bottom());
+    return {left, top, right - left, bottom - top};
 }
 
 bool isUpright(const QTransform &transform) { return transform.type() <= QTransform::TxScale; }

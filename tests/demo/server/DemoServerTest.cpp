@@ -171,6 +171,19 @@ TEST_F(DemoServerTest, AnAnswerNamesTheOnlyLevelThatIsLeft) {
     EXPECT_EQ(brought("PETREL"), "Z95A EMERGENCY") << "he may choose";
 }
 
+TEST_F(DemoServerTest, EachMotorHasItsOwnFiguresAlsoWhereTheLevelLacksIt) {
+    const auto motors = call<DMotorizationData>("loadMotorizationData", {configuration("ARDISE", "RIVE")});
+    for (const Ref<DMotor> &motor : List<DMotor>(motors->motors->criteria)) {
+        const auto asked = configuration("ARDISE", "RIVE");
+        asked->selectedCriteria.add(motor->code);
+        const auto told =
+            call<DConsumptionAndCo2EfficiencyData>("loadConsumptionAndCo2EfficiencyData", {asked});
+        const auto &figures = told->consumptionData->consumptionTechnicalCriteria;
+        EXPECT_EQ(figures.first()->name, motor->consumption->criteria.first()->name)
+            << motor->code.toStdString();
+    }
+}
+
 TEST_F(DemoServerTest, TheRecapGoesOnFromThePriceOfTheFirstStepToTheTotal) {
     for (const char *model : {"PETREL", "MIREN", "ARDISE", "TAVELA"}) { // each has another promotion
         const auto chosen = configuration(model, "LITTORAL LAGON PARKFRONT PACKHIVER TOWBAR");

@@ -159,7 +159,7 @@ TEST(RulesTest, APictureShowsWhatItsLineNames) {
 TEST(RulesTest, AModelMayOpenWithoutLevelAndMotor) {
     const Rules rules(*catalogue().model("GREVAN"));
     const Version version = rules.opening({});
-    EXPECT_EQ(text(version.chosen), "ECUME GALET15 GRANIT");
+    EXPECT_EQ(text(version.chosen), "BRUME GALET15 GRANIT");
     EXPECT_EQ(text({version.level->code, version.motor->code}), "RIVE Z95");
     const QHash<QString, State> states = rules.states(version);
     for (const char *code : {"RIVE", "LITTORAL", "Z95", "Z130A", "PETROL", "DIESEL", "WITHCRUISE", "HIFI"})

@@ -64,6 +64,25 @@ TEST(Pixels, look_like_what_they_show_at_every_scale) {
     BitmapData::setFineness(1);
 }
 
+TEST(Pixels, make_all_hairlines_equally_thick) {
+    Screen screen({60, 40});
+    for (int top = 1; top < 40; top += 3) screen.stage->addChild(box(0, top, 60, 1, RED));
+    for (const double scale : {1.0, 1.2, 1.6, 2.4}) {
+        QImage surface((QSizeF(screen.stage->size()) * scale).toSize(), QImage::Format_RGB32);
+        surface.setDevicePixelRatio(scale);
+        screen.stage->paint(surface, QRect(QPoint(), screen.stage->size()));
+        QSet<int> thicknesses;
+        for (int y = 0, thickness = 0; y < surface.height(); ++y) {
+            if (surface.pixel(9, y) == RED) {
+                ++thickness;
+            } else if (thickness > 0) {
+                thicknesses << std::exchange(thickness, 0);
+            }
+        }
+        EXPECT_EQ(thicknesses, QSet<int>{qRound(scale)}) << scale;
+    }
+}
+
 // A page that is hidden, moved, faded and tinted, and on no stage. None of that counts; what lies in it does.
 TEST(Pixels, hold_a_subtree_as_it_would_look) {
     const auto page = make<Sprite>();

@@ -20,6 +20,15 @@ namespace {
 
 constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
 
+// A profile has the same size for every screen of its shape, and a large one shows more.
+QString inPixelsOf(QSizeF size, QString address) {
+    static const QRegularExpression width(u"(?<=[?&]width=)[0-9]+"_s), height(u"(?<=[?&]height=)[0-9]+"_s);
+    if (width.match(address).captured().toDouble() < size.width())
+        address.replace(width, QString::number(toInt(size.width())))
+            .replace(height, QString::number(toInt(size.height())));
+    return address;
+}
+
 // The car of a link, on no ground. Phones show it from one side alone.
 QString withoutGround(QString address, bool isPhone) {
     const auto replaceFirst = [&](const char *pattern, const char *by) {
@@ -201,7 +210,9 @@ void AirLoadExtVisualizationImagesFromURIService::visualLoaded(const QByteArray 
     const QJsonArray pictures = visual[QLatin1String("response")].toArray();
     if (code != u"OK" || pictures.isEmpty()) return fail();
     const bool isPhone = model().platform == AirPlatformConst::PHONE;
-    for (const auto &picture : pictures) m_pictures << withoutGround(picture.toString(), isPhone);
+    const QSizeF size = AirConfiguratorVarsSingleton::getInstance().externalImages;
+    for (const auto &picture : pictures)
+        m_pictures << inPixelsOf(size, withoutGround(picture.toString(), isPhone));
     showVisual();
 }
 

@@ -37,7 +37,8 @@ void B2CProductPlanAbstractTabContentView::placeFooter() {
     const double top = m_heightWithoutFooter + MARGE_Y_FOOTER;
     const bool isShort = top + m_footer->heightBar() <= m_minHeight;
     m_footer->setLinkTopVisible(!isShort);
-    m_footer->setY(toInt(isShort ? m_minHeight - m_footer->height() + m_footer->shadowTopHeight() : top));
+    m_footer->setY(isShort ? std::ceil(m_minHeight - m_footer->height() + m_footer->shadowTopHeight())
+                           : toInt(top));
     setChildIndex(m_footer, numChildren() - 1);
 }
 

@@ -43,7 +43,7 @@ private:
             QStringList pictures;
             for (int i = 1; i <= 24; ++i)
                 pictures
-                    << QString("\"%1/picture?configuration=%2&width=64&height=48&bookmarkSet=T&bookmark=%3\"")
+                    << QString("\"%1/picture?configuration=%2&width=32&height=24&bookmarkSet=T&bookmark=%3\"")
                            .arg(domain(), query.queryItemValue("uri", QUrl::FullyDecoded))
                            .arg(i);
             return json(R"({"status":{"code":"OK"},"response":[)" + pictures.join(',').toUtf8() + "]}");

@@ -308,6 +308,10 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
         EXPECT_FALSE(core->pictures.heads["/visual"].contains(header)) << header;
     }
     EXPECT_FALSE(core->pictures.heads["/visual"].isEmpty());
+    const QSizeF size = AirConfiguratorVarsSingleton::getInstance().externalImages;
+    EXPECT_TRUE(core->pictures.heads["/picture"].contains(
+        QString("&width=%1&height=%2&").arg(size.width()).arg(size.height()).toUtf8()))
+        << "as sharp as the screen needs, though the profile is smaller";
 }
 
 TEST_F(PicturesTest, AKeptPictureThatIsSpoiltFailsOnce) {

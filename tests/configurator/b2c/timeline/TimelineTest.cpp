@@ -99,7 +99,7 @@ TEST_F(TimelineTest, OnlyWhatCanBeRemovedHasACross) {
             if (row->state == AirGridItemState::DELETABLE) codes << row->code;
         return codes.join(' ').toStdString();
     };
-    EXPECT_TRUE(hasRow("ECUME") && hasRow("HANDSFREE"));
+    EXPECT_TRUE(hasRow("CUIVRE") && hasRow("HANDSFREE"));
     EXPECT_EQ(withCross(), "TAILGATE");
     EXPECT_TRUE(visit->findText("Tout retirer"));
     expectRowsAgreeWithCart();

@@ -147,7 +147,7 @@ TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
     // A name chooses like its picture, but not at the end of a drag.
     visit->screen.drag(row("BRUME")->localToGlobal({60, 150}), row("BRUME")->localToGlobal({60, 130}));
     visit->rest(3000);
-    EXPECT_EQ(checked(), QStringList{"ECUME"});
+    EXPECT_EQ(checked(), QStringList{"ARDOISE"});
     colours->list->scrollTo(0);
     visit->screen.frames();
     EXPECT_TRUE(explains("Couleurs"));

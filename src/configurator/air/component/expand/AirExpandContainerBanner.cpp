@@ -36,9 +36,6 @@ void AirExpandContainerBanner::buildFace() {
     const auto face = make<MortiseSprite>();
     face->graphics().beginFill(AirColorConst::WHITE);
     face->graphics().drawRect(0, 0, width, height);
-    face->graphics().beginFill(AirColorConst::GREY_MEDIUM);
-    face->graphics().drawRect(separatorX, half(height * (1 - SEPARATOR_SHARE)), 1,
-                              toInt(height * SEPARATOR_SHARE));
     face->graphics().endFill();
     m_picture = make<PictureArea>(QSizeF(pictureWidth, height));
     face->addChild(m_picture);
@@ -52,6 +49,8 @@ void AirExpandContainerBanner::buildFace() {
     face->addChild(m_legals)->setX(textX);
 
     auto &assets = MortiseAssetsManager::getInstance();
+    m_separator = assets.getBitmapBackground(AirColorConst::GREY_MEDIUM, 1, 1);
+    face->addChild(m_separator)->setX(separatorX);
     m_arrow = assets.getAssetById(u"ExpandContainerGreyArrowBig"_s);
     m_tick = assets.getAssetById(u"ExpandContainerTick"_s);
     const double iconCentre = width - toInt(byWidth(20)) - m_tick->width() / 2;
@@ -107,8 +106,14 @@ void AirExpandContainerBanner::updateTitle() {
 
     const double block = m_title->height() + (m_legals->isVisible() ? m_legals->height() : 0);
     const double lowest = m_modify->isVisible() ? m_modify->y() - block : m_size.height();
-    m_title->setY(toInt(std::min((m_size.height() - block) / 2, lowest)));
+    const double middle = (m_size.height() - block) / 2, top = std::min(middle, lowest);
+    m_title->setY(toInt(top));
     m_legals->setY(m_title->y() + m_title->height());
+
+    // Where the words fill the card, the line is as long as they are.
+    const double length = top < middle ? block : m_size.height() * SEPARATOR_SHARE;
+    m_separator->setY(toInt(top + (block - length) / 2));
+    m_separator->setHeight(toInt(length));
 }
 
 void AirExpandContainerBanner::updatePrices() {

@@ -71,7 +71,7 @@ private:
     Ref<PictureArea> m_picture;
     const Ref<BannerTitleBloc> m_title = make<BannerTitleBloc>();
     const Ref<ModifyButton> m_modify = make<ModifyButton>(), m_legals = make<ModifyButton>();
-    Ref<IDisplayObject> m_arrow, m_tick;
+    Ref<IDisplayObject> m_separator, m_arrow, m_tick;
 
     Signal<> m_initialized, m_listUpdated, m_listRedrawn, m_bannerClicked;
     Signal<> m_toggled, m_animUpdate, m_animComplete;
