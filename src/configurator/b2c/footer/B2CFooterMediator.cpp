@@ -48,7 +48,7 @@ void B2CFooterMediator::mapListeners() {
     addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT,
                       Handler{this, [this] { m_view->setGradientVisible(false); }});
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
-        addModuleListener(type, Handler{this, &B2CFooterMediator::centreBesidePanel});
+        addModuleListener(type, Handler{this, &B2CFooterMediator::panelMoved});
     addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                       Handler{this, [this] {
                                   updatePromoHelp(showsPromotion());
@@ -113,12 +113,10 @@ QPointF B2CFooterMediator::promoHelpPlace() const {
     return {price->x() + promotion->x() + half(promotion->width()), price->y() + promotion->y() - 10};
 }
 
-// A side panel pushes an end of the footer off the screen. Where no page lines up with it, it comes half of
-// that way back, so that it is whole even where it all but fills the room. Its bubble would point at nothing.
-void B2CFooterMediator::centreBesidePanel() {
-    if (m_model->pin() != ICommonFooterModel::Pin::Bottom) return;
+// A side panel pushes the footer from under its bubble.
+void B2CFooterMediator::panelMoved() {
     m_helpModel->withdraw();
-    m_view->glideAside(-pushedAside() / 2, Handler{this, &B2CFooterMediator::placePromoHelp});
+    placePromoHelp();
 }
 
 // So that neither the step nor the bubble covers the list that opens.

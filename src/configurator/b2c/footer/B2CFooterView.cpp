@@ -52,7 +52,7 @@ void B2CFooterView::validate() {
 }
 
 double B2CFooterView::left() const {
-    return toInt((MortiseAssetsManager::getInstance().stageWidth() - m_width) / 2 + m_aside);
+    return toInt((MortiseAssetsManager::getInstance().stageWidth() - m_width) / 2);
 }
 
 double B2CFooterView::height() const {
@@ -129,20 +129,9 @@ void B2CFooterView::hideBottom(const Callback<> &complete) {
     tween(this, 0.2).y(height()).onComplete(complete);
 }
 
-void B2CFooterView::glideAside(double distance, const Callback<> &complete) {
-    m_aside = distance;
-    tween(m_bar, 0.3).x(left()).ease(ease::sineInOut);
-    tween(m_price, 0.3).x(left()).ease(ease::sineInOut).onComplete(complete);
-}
-
 void B2CFooterView::resetAnimationPosition() {
     Tween::killAll(this);
     setY(0);
-    Tween::killAll(m_bar);
-    Tween::killAll(m_price);
-    m_aside = 0;
-    m_bar->setX(left());
-    m_price->setX(left());
 }
 
 } // namespace b2c
