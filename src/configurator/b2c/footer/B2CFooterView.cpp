@@ -79,17 +79,17 @@ void B2CFooterView::drawGradient() {
     const double top = m_price->y() - byHeight(hasOffer ? 96 : 72), bottom = assets.stageHeight();
     QLinearGradient shade(0, top, 0, bottom);
     // It sets in and levels off gently: the eye sees a line at every kink. Where the first small type stands
-    // it is dark enough for white on any scenery.
+    // it is dark enough for white on any scenery, and calms the cabin's seams and stitches.
     for (const auto &[place, alpha] : {std::pair{0.0, 0},
                                        {0.05, 8},
                                        {0.1, 28},
                                        {0.16, 64},
-                                       {0.22, 104},
-                                       {0.26, 126},
-                                       {0.3, 139},
-                                       {0.38, 149},
-                                       {0.48, 156},
-                                       {1, 180}})
+                                       {0.22, 112},
+                                       {0.26, 144},
+                                       {0.3, 166},
+                                       {0.38, 184},
+                                       {0.48, 194},
+                                       {1, 204}})
         shade.setColorAt(place, QColor(0, 0, 0, alpha));
     auto &graphics = m_gradient->graphics();
     graphics.clear();
