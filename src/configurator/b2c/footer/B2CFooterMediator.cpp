@@ -43,10 +43,8 @@ void B2CFooterMediator::mapListeners() {
                                                                          m_model->init();
                                                                          m_view->showLeads(*m_model);
                                                                      }});
-    addModuleListener(AirLayerEvent::SHOW_FOOTER_GRADIENT,
-                      Handler{this, [this] { m_view->setGradientVisible(true); }});
-    addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT,
-                      Handler{this, [this] { m_view->setGradientVisible(false); }});
+    addModuleListener(AirLayerEvent::SHOW_FOOTER_GRADIENT, Handler{this, &B2CFooterMediator::shadePicture});
+    addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT, Handler{this, [this] { m_view->hideGradient(); }});
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
         addModuleListener(type, Handler{this, &B2CFooterMediator::panelMoved});
     addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
@@ -89,6 +87,11 @@ void B2CFooterMediator::priceChanged(B2CFooterPriceEvent &event) {
 void B2CFooterMediator::pinChanged() {
     m_view->pin(*m_model);
     updateHeight();
+}
+
+// Deeper in the cabin, whose seams and stitches would run through the words.
+void B2CFooterMediator::shadePicture() {
+    m_view->showGradient(m_browseModel->externalVisualizationViewEnabled() ? 1 : 1.25);
 }
 
 void B2CFooterMediator::updatePromoHelp(bool hasPromotion) {

@@ -35,6 +35,7 @@ private:
     QPointF promoHelpPlace() const;
     double pushedAside() const { return m_view->localToGlobal({}).x(); }
     void panelMoved();
+    void shadePicture();
     void bringToFront();
 
     void slideOut(B2CFooterEvent &event);

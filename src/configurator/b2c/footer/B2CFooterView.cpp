@@ -21,7 +21,7 @@ void B2CFooterView::setUp(const ICommonFooterModel &model, const Ref<FooterPrice
         m_gradient->setMouseEnabled(false);
         setMouseEnabled(false);
     }
-    setGradientVisible(false);
+    hideGradient();
     if (!m_bar->parent()) addChild(m_bar);
     showLeads(model);
 }
@@ -66,10 +66,14 @@ void B2CFooterView::setPriceVisible(bool visible) {
     visible ? addChildAt(m_price, getChildIndex(m_bar)) : removeChild(m_price);
 }
 
-void B2CFooterView::setGradientVisible(bool visible) {
-    if (visible == bool(m_gradient->parent())) return;
-    visible ? addChildAt(m_gradient, 0) : removeChild(m_gradient);
+void B2CFooterView::showGradient(double depth) {
+    m_shadeDepth = depth;
+    addChildAt(m_gradient, 0);
     drawGradient();
+}
+
+void B2CFooterView::hideGradient() {
+    if (m_gradient->parent()) removeChild(m_gradient);
 }
 
 void B2CFooterView::drawGradient() {
@@ -79,18 +83,18 @@ void B2CFooterView::drawGradient() {
     const double top = m_price->y() - byHeight(hasOffer ? 96 : 72), bottom = assets.stageHeight();
     QLinearGradient shade(0, top, 0, bottom);
     // It sets in and levels off gently: the eye sees a line at every kink. Where the first small type stands
-    // it is dark enough for white on any scenery, and calms the cabin's seams and stitches.
+    // it is dark enough for white on any scenery.
     for (const auto &[place, alpha] : {std::pair{0.0, 0},
                                        {0.05, 8},
                                        {0.1, 28},
                                        {0.16, 64},
-                                       {0.22, 112},
-                                       {0.26, 144},
-                                       {0.3, 166},
-                                       {0.38, 184},
-                                       {0.48, 194},
-                                       {1, 204}})
-        shade.setColorAt(place, QColor(0, 0, 0, alpha));
+                                       {0.22, 104},
+                                       {0.26, 126},
+                                       {0.3, 139},
+                                       {0.38, 149},
+                                       {0.48, 156},
+                                       {1, 180}})
+        shade.setColorAt(place, QColor(0, 0, 0, toInt(alpha * m_shadeDepth)));
     auto &graphics = m_gradient->graphics();
     graphics.clear();
     graphics.beginGradientFill(shade);
