@@ -52,8 +52,6 @@ void AirDragVisuMediator::mapListeners() {
                                                 event.type() == InfoBannerEvent::INFO_BANNER_HIDE;
                                             showNotice();
                                         }});
-    for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
-        addModuleListener(type, Handler{this, &AirDragVisuMediator::centreBesidePanel});
     m_view->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] { m_view->startMouseDrag(); }});
     m_view->stage()->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirDragVisuMediator::noteAngle});
     m_view->stage()->addEventListener(MouseEvent::MOUSE_UP, Handler{this, &AirDragVisuMediator::released});
@@ -74,9 +72,6 @@ void AirDragVisuMediator::onRegister() {
     initDragPosition();
     dispatch<AirDragVisuEvent>(m_model->unseenUpdate);
 }
-
-// A side panel pushes the screen aside; half of that way back is the middle of what is left.
-void AirDragVisuMediator::centreBesidePanel() { m_view->glideAside(-m_view->localToGlobal({}).x() / 2); }
 
 void AirDragVisuMediator::onRemove() {
     m_view->stopMouseDrag();

@@ -22,7 +22,6 @@ protected:
 
 private:
     void updateCurrentImage(bool isRotation);
-    void centreBesidePanel();
     void project(); // onto the second screen
     void showStandIn();
     void showNotice() { m_view->showNotice(m_model->isIncomplete() && !m_isNoticeCovered); }

@@ -36,8 +36,6 @@ void drawOnGrey(QImage &screen, const QImage &picture, const QRect &place) {
     painter.drawImage(place, picture);
 }
 
-constexpr double GLIDE_TIME = 0.3;
-
 } // namespace
 
 void AirDragVisuView::created() {
@@ -98,29 +96,17 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     scaled ? drawAcross(m_fitted, picture, place) : drawOnGrey(m_fitted, picture, place);
     m_fitted.setDevicePixelRatio(fineness);
     m_picture->bitmapData()->setImage(m_fitted);
-    placeMirrors();
+    placeMirror();
 }
 
 void AirDragVisuView::lift(double distance) { m_scene->setY(-toInt(distance)); }
 
 void AirDragVisuView::stepBack(double scale) { m_scale = scale; }
 
-void AirDragVisuView::glideAside(double distance) {
-    for (const auto &part : {m_scene, m_noticeLayer})
-        tween(part, GLIDE_TIME).x(toInt(distance)).ease(ease::sineInOut);
-}
-
-// Left, right, and three below. They share the picture's pixels.
-void AirDragVisuView::placeMirrors() {
-    const QPoint sides[] = {{-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}};
-    for (size_t i = 0; i < std::size(sides); ++i) {
-        if (i == m_mirrors.size())
-            m_scene->addChild(m_mirrors.emplace_back(make<Bitmap>(m_picture->bitmapData())));
-        const QPoint side = sides[i];
-        m_mirrors[i]->setMatrix({side.x() ? -1.0 : 1.0, 0, 0, side.y() ? -1.0 : 1.0,
-                                 m_picture->x() + (side.x() > 0 ? 2 * m_picture->width() : 0),
-                                 m_picture->y() + 2 * side.y() * m_picture->height()});
-    }
+// It shares the picture's pixels.
+void AirDragVisuView::placeMirror() {
+    if (!m_mirror) m_scene->addChild(m_mirror = make<Bitmap>(m_picture->bitmapData()));
+    m_mirror->setMatrix({1, 0, 0, -1, 0, 2 * m_picture->height()});
 }
 
 void AirDragVisuView::startMouseDrag() {
@@ -236,8 +222,6 @@ void AirDragVisuView::endZoomHandler() {
 
 void AirDragVisuView::dispose() {
     Tween::killAll(m_container);
-    Tween::killAll(m_scene);
-    Tween::killAll(m_noticeLayer);
     m_frames = m_settling = nullptr;
     m_rotation->dispose();
     m_pan->dispose();

@@ -2,8 +2,7 @@
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
-#include "configurator/air/core/messages/PopInEvents.h"
-#include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -26,8 +25,6 @@ bool FinanceCommand::initializeSimulator() {
 }
 
 namespace {
-
-using Control = AirPopInControlsVO;
 
 QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
 
@@ -162,10 +159,10 @@ public:
         question->criterionToResolve = m_event->criterionToResolve;
         question->selectionResult = m_event->selectionResult;
         question->controls = {
-            make<Control>(Control::CANCEL, text(u"nexil.more-feature.elvo.popin-confirm.cancel"_s),
-                          AirColorConst::GREY_MEDIUM, Handler{this, [this] { answer(false); }}),
-            make<Control>(Control::CONFIRM, text(u"nexil.more-feature.elvo.popin-confirm.validate"_s),
-                          settings().modelColor, Handler{this, [this] { answer(true); }})};
+            AirPopInHelper::greyButton(text(u"nexil.more-feature.elvo.popin-confirm.cancel"_s),
+                                       Handler{this, [this] { answer(false); }}),
+            AirPopInHelper::confirmButton(text(u"nexil.more-feature.elvo.popin-confirm.validate"_s),
+                                          Handler{this, [this] { answer(true); }})};
         detain();
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_FINANCE, question);
         m_service->loadNextDefaultOffer(m_event->selectionResult->vcd);
@@ -198,12 +195,10 @@ public:
         QStringList parts;
         for (const QString &part : {legal.h1Part, legal.h2Part, legal.textPart, legal.legalTextPart})
             if (!part.isEmpty()) parts << part.toHtmlEscaped();
-        const auto popIn = make<AirPopInVO>();
-        popIn->title = text(u"nexil.b2c.financement.title"_s);
-        popIn->message =
-            parts.isEmpty() ? text(u"nexil.b2c.financement.unavailable"_s) : parts.join(u"<br/><br/>");
-        popIn->controls = {
-            make<Control>(Control::CONFIRM, text(u"nexil.b2c.popinWebview.close"_s), settings().modelColor)};
+        const auto popIn = AirPopInHelper::createPopInVo(
+            text(u"nexil.b2c.financement.title"_s),
+            parts.isEmpty() ? text(u"nexil.b2c.financement.unavailable"_s) : parts.join(u"<br/><br/>"),
+            {AirPopInHelper::confirmButton(text(u"nexil.b2c.popinWebview.close"_s))});
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
     }
 };

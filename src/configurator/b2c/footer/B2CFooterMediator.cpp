@@ -43,12 +43,10 @@ void B2CFooterMediator::mapListeners() {
                                                                          m_model->init();
                                                                          m_view->showLeads(*m_model);
                                                                      }});
-    addModuleListener(AirLayerEvent::SHOW_FOOTER_GRADIENT,
-                      Handler{this, [this] { m_view->setGradientVisible(true); }});
-    addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT,
-                      Handler{this, [this] { m_view->setGradientVisible(false); }});
+    addModuleListener(AirLayerEvent::SHOW_FOOTER_GRADIENT, Handler{this, &B2CFooterMediator::shadePicture});
+    addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT, Handler{this, [this] { m_view->hideGradient(); }});
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
-        addModuleListener(type, Handler{this, &B2CFooterMediator::centreBesidePanel});
+        addModuleListener(type, Handler{this, &B2CFooterMediator::panelMoved});
     addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                       Handler{this, [this] {
                                   updatePromoHelp(showsPromotion());
@@ -91,6 +89,11 @@ void B2CFooterMediator::pinChanged() {
     updateHeight();
 }
 
+// Deeper in the cabin, whose seams and stitches would run through the words.
+void B2CFooterMediator::shadePicture() {
+    m_view->showGradient(m_browseModel->externalVisualizationViewEnabled() ? 1 : 1.25);
+}
+
 void B2CFooterMediator::updatePromoHelp(bool hasPromotion) {
     if (!hasPromotion || !hasRoomForHelp()) return m_helpModel->withdraw();
     m_helpModel->placeAt(promoHelpPlace());
@@ -113,12 +116,10 @@ QPointF B2CFooterMediator::promoHelpPlace() const {
     return {price->x() + promotion->x() + half(promotion->width()), price->y() + promotion->y() - 10};
 }
 
-// A side panel pushes an end of the footer off the screen. Where no page lines up with it, it comes half of
-// that way back, so that it is whole even where it all but fills the room. Its bubble would point at nothing.
-void B2CFooterMediator::centreBesidePanel() {
-    if (m_model->pin() != ICommonFooterModel::Pin::Bottom) return;
+// A side panel pushes the footer from under its bubble.
+void B2CFooterMediator::panelMoved() {
     m_helpModel->withdraw();
-    m_view->glideAside(-pushedAside() / 2, Handler{this, &B2CFooterMediator::placePromoHelp});
+    placePromoHelp();
 }
 
 // So that neither the step nor the bubble covers the list that opens.

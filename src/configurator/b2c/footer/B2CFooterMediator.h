@@ -34,7 +34,8 @@ private:
     bool hasRoomForHelp() const;
     QPointF promoHelpPlace() const;
     double pushedAside() const { return m_view->localToGlobal({}).x(); }
-    void centreBesidePanel();
+    void panelMoved();
+    void shadePicture();
     void bringToFront();
 
     void slideOut(B2CFooterEvent &event);

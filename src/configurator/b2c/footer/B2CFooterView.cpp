@@ -21,7 +21,7 @@ void B2CFooterView::setUp(const ICommonFooterModel &model, const Ref<FooterPrice
         m_gradient->setMouseEnabled(false);
         setMouseEnabled(false);
     }
-    setGradientVisible(false);
+    hideGradient();
     if (!m_bar->parent()) addChild(m_bar);
     showLeads(model);
 }
@@ -52,7 +52,7 @@ void B2CFooterView::validate() {
 }
 
 double B2CFooterView::left() const {
-    return toInt((MortiseAssetsManager::getInstance().stageWidth() - m_width) / 2 + m_aside);
+    return toInt((MortiseAssetsManager::getInstance().stageWidth() - m_width) / 2);
 }
 
 double B2CFooterView::height() const {
@@ -66,10 +66,14 @@ void B2CFooterView::setPriceVisible(bool visible) {
     visible ? addChildAt(m_price, getChildIndex(m_bar)) : removeChild(m_price);
 }
 
-void B2CFooterView::setGradientVisible(bool visible) {
-    if (visible == bool(m_gradient->parent())) return;
-    visible ? addChildAt(m_gradient, 0) : removeChild(m_gradient);
+void B2CFooterView::showGradient(double depth) {
+    m_shadeDepth = depth;
+    addChildAt(m_gradient, 0);
     drawGradient();
+}
+
+void B2CFooterView::hideGradient() {
+    if (m_gradient->parent()) removeChild(m_gradient);
 }
 
 void B2CFooterView::drawGradient() {
@@ -90,7 +94,7 @@ void B2CFooterView::drawGradient() {
                                        {0.38, 149},
                                        {0.48, 156},
                                        {1, 180}})
-        shade.setColorAt(place, QColor(0, 0, 0, alpha));
+        shade.setColorAt(place, QColor(0, 0, 0, toInt(alpha * m_shadeDepth)));
     auto &graphics = m_gradient->graphics();
     graphics.clear();
     graphics.beginGradientFill(shade);
@@ -129,20 +133,9 @@ void B2CFooterView::hideBottom(const Callback<> &complete) {
     tween(this, 0.2).y(height()).onComplete(complete);
 }
 
-void B2CFooterView::glideAside(double distance, const Callback<> &complete) {
-    m_aside = distance;
-    tween(m_bar, 0.3).x(left()).ease(ease::sineInOut);
-    tween(m_price, 0.3).x(left()).ease(ease::sineInOut).onComplete(complete);
-}
-
 void B2CFooterView::resetAnimationPosition() {
     Tween::killAll(this);
     setY(0);
-    Tween::killAll(m_bar);
-    Tween::killAll(m_price);
-    m_aside = 0;
-    m_bar->setX(left());
-    m_price->setX(left());
 }
 
 } // namespace b2c

@@ -17,7 +17,8 @@ public:
     void showLeads(const ICommonFooterModel &model);
     void pin(const ICommonFooterModel &model);
     void setPriceVisible(bool visible);
-    void setGradientVisible(bool visible); // the shade that white words stand on
+    void showGradient(double depth = 1); // the shade that white words stand on
+    void hideGradient();
     void updateFooterPriceData(const Ref<FooterPriceDataVO> &data);
     void updateFooterPriceTheme(const Ref<FooterPriceThemeVO> &theme);
     void updateFooterFinancement();
@@ -26,7 +27,6 @@ public:
     // A slide that another one replaces, or that is reset, never completes.
     void hideTop(const Callback<> &complete);
     void hideBottom(const Callback<> &complete);
-    void glideAside(double distance, const Callback<> &complete); // from the middle; the shade stays
     void resetAnimationPosition();
 
     double height() const override;
@@ -40,7 +40,7 @@ private:
     const Ref<IAirFooterPrice> m_price = MortiseFactory::getInstance().getImplementation<IAirFooterPrice>();
     const Ref<B2CHorizontalBarWrapper> m_bar = make<B2CHorizontalBarWrapper>();
     ICommonFooterModel::Pin m_pin = ICommonFooterModel::Pin::Bottom;
-    double m_width = 0, m_aside = 0;
+    double m_width = 0, m_shadeDepth = 1;
 };
 
 } // namespace b2c

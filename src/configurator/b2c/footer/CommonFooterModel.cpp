@@ -17,11 +17,28 @@ struct LeadKind {
     bool DModelInfos::*flag = nullptr; // what the model must come with
 };
 
+const LeadKind *kindOf(const QString &lead) {
+    static const LeadKind kinds[] = {
+        {AirLeadsConst::BROCHURE_PAPER, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE_PAPER,
+         &DModelInfos::ctaBrochure},
+        {AirLeadsConst::BROCHURE_MODEL, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_MODEL,
+         &DModelInfos::ctaEbrochure},
+        {AirLeadsConst::TRY, "FooterMenuTryAsk", Texts::FOOTER_MENU_TRY_ASK, &DModelInfos::ctaTestDrive},
+        {AirLeadsConst::GARAGE, "FooterMenuGarageAdd", Texts::FOOTER_MENU_GARAGE_ADD},
+        {AirLeadsConst::DEALER_LOCATOR, "FooterMenuDealerLocator", Texts::FOOTER_MENU_DEALOR_LOACTOR},
+        {AirLeadsConst::SHARE, "FooterMenuShareConfig", Texts::FOOTER_MENU_SHARE_CONFIG},
+        {AirLeadsConst::BROCHURE_MIX, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE},
+    };
+    const auto kind =
+        std::find_if(std::begin(kinds), std::end(kinds), [&](const LeadKind &one) { return one.id == lead; });
+    return kind == std::end(kinds) ? nullptr : kind;
+}
+
 } // namespace
 
 void B2CAbstractCommonFooterModel::init() {
     m_footerWidth = PageColumn::width();
-    m_buttonBarHeight = byHeight(70);
+    m_buttonBarHeight = PageFrame::footerHeight();
     m_tooltipListItemSize = byHeight(50);
     for (const QString &id :
          {AirLeadsGroupsConst::HOME, AirLeadsGroupsConst::PRODUCTPLAN, AirLeadsGroupsConst::WITHCONFIG})
@@ -50,45 +67,26 @@ bool B2CAbstractCommonFooterModel::isOffered(ModelFlag flag) const {
 
 B2CAbstractCommonFooterModel::BarItems
 B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> &leads) const {
-    static const LeadKind kinds[] = {
-        {AirLeadsConst::BROCHURE_PAPER, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE_PAPER,
-         &DModelInfos::ctaBrochure},
-        {AirLeadsConst::BROCHURE_MODEL, "TooltipListIconDownload", Texts::FOOTER_MENU_BROCHURE_MODEL,
-         &DModelInfos::ctaEbrochure},
-        {AirLeadsConst::TRY, "FooterMenuTryAsk", Texts::FOOTER_MENU_TRY_ASK, &DModelInfos::ctaTestDrive},
-        {AirLeadsConst::GARAGE, "FooterMenuGarageAdd", Texts::FOOTER_MENU_GARAGE_ADD},
-        {AirLeadsConst::DEALER_LOCATOR, "FooterMenuDealerLocator", Texts::FOOTER_MENU_DEALOR_LOACTOR},
-        {AirLeadsConst::SHARE, "FooterMenuShareConfig", Texts::FOOTER_MENU_SHARE_CONFIG},
-        {AirLeadsConst::BROCHURE_MIX, "FooterMenuBrochure", Texts::FOOTER_MENU_BROCHURE},
-    };
-
-    const auto &home = AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome;
+    const auto &core = AirConfiguratorCoreModel::of(*m_coreModel);
+    const auto &home = core.initConfigurationHome;
     const bool homeIsShared = home && home->obsolescence; // a shared car offers everything
     BarItems items;
     for (const auto &lead : leads) {
+        const LeadKind *kind = kindOf(lead->id);
+        if (!kind && !lead->id.contains(AirLeadsConst::CUSTOM_LINK)) continue;
+        if (kind && kind->flag && !homeIsShared && !isOffered(kind->flag)) continue;
+        if (lead->id == AirLeadsConst::GARAGE && !core.garageEnabled) continue;
+
         HButtonBarItemVO item;
         item.id = lead->id;
+        if (kind) item.icon = kind->icon;
+        item.label = kind ? ConfiguratorBundleUtil::getString(kind->text) : lead->value;
         item.labelStyle = AirB2CStyles::HORIZONTAL_BAR_ITEM;
         item.iconColor = item.labelColor = 0x383738;
         item.paddingX = toInt(byWidth(10));
         item.paddingY = toInt(byHeight(20));
         if (!std::isnan(lead->itemWidth)) item.width = byWidth(lead->itemWidth);
         item.toolTipList = getToolTipOfList(lead->items);
-
-        const auto kind = std::find_if(std::begin(kinds), std::end(kinds),
-                                       [&](const LeadKind &one) { return one.id == lead->id; });
-        if (kind != std::end(kinds)) {
-            if (kind->flag && !homeIsShared && !isOffered(kind->flag)) continue;
-            if (lead->id == AirLeadsConst::GARAGE &&
-                !AirConfiguratorCoreModel::of(*m_coreModel).garageEnabled)
-                continue;
-            item.icon = kind->icon;
-            item.label = ConfiguratorBundleUtil::getString(kind->text);
-        } else if (lead->id.contains(AirLeadsConst::CUSTOM_LINK)) {
-            item.label = lead->value;
-        } else {
-            continue;
-        }
         items.push_back(item);
     }
     return items;

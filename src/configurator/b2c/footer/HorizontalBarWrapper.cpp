@@ -1,5 +1,6 @@
 #include "configurator/b2c/footer/HorizontalBarWrapper.h"
 
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
@@ -144,7 +145,7 @@ B2CNewConfigurationButton::B2CNewConfigurationButton() {
     const auto &assets = MortiseAssetsManager::getInstance();
     setIcon(assets.getBitmapDataById(u"HomeNewConfiguration"_s));
     setForceWidth(byWidth(200));
-    setForceHeight(byHeight(70));
+    setForceHeight(PageFrame::footerHeight());
     setSelectedColor(0xFF0000);
     setSelectedTextColor(AirColorConst::WHITE);
 }

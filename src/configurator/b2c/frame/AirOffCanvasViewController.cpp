@@ -9,11 +9,14 @@ using Side = IOffCanvas::Side;
 AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer,
                                                        const Ref<IAirViewLayer> &catcherLayer,
                                                        const Ref<IAirViewLayer> &application,
+                                                       const Ref<IAirViewLayer> &page,
                                                        const Ref<IAirViewLayer> &header, double density)
     : m_panelLayer(panelLayer)
     , m_catcherLayer(catcherLayer)
     , m_application(application)
+    , m_page(page)
     , m_header(header) {
+    for (const auto &part : {m_pagePicture, m_headerPicture, m_menusPicture}) m_picture->addChild(part);
     m_catcher->setMouseEnabled(true);
     m_catcherArea->setAlpha(0);
     m_catcher->addChild(m_catcherArea);
@@ -31,12 +34,10 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
     m_right = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
     for (const Side side : {Side::Left, Side::Right}) {
         panel(side)->build(side, toInt(density * 16));
-        panel(side)->transitionDisplaySignal().add(Handler{
-            this, [this, side](bool complete) { complete ? displayed(side) : moveApplication(side); }});
-        panel(side)->transitionCloseSignal().add(Handler{this, [this, side](bool complete) {
-                                                             complete ? closed(side == Side::Left)
-                                                                      : moveApplication(side);
-                                                         }});
+        panel(side)->transitionDisplaySignal().add(
+            Handler{this, [this, side](bool complete) { complete ? displayed(side) : follow(side); }});
+        panel(side)->transitionCloseSignal().add(Handler{
+            this, [this, side](bool complete) { complete ? closed(side == Side::Left) : follow(side); }});
     }
 }
 
@@ -48,10 +49,6 @@ void AirOffCanvasViewController::fitToStage() {
     m_right->setX(width);
     m_catcherArea->setWidth(width);
     m_catcherArea->setHeight(height);
-    const QSize size(toInt(width), toInt(height));
-    if (const auto pixels = m_picture->bitmapData(); pixels && pixels->rect().size() == size) return;
-    MortiseSprite::disposeBitmap(m_picture);
-    m_picture->setBitmapData(make<BitmapData>(size.width(), size.height(), false));
 }
 
 Ref<IOffCanvas> AirOffCanvasViewController::panelInUse() const {
@@ -80,13 +77,23 @@ void AirOffCanvasViewController::startDisplay(Side side, bool open) {
     panel(side)->display();
 }
 
-void AirOffCanvasViewController::moveApplication(Side side) {
+void AirOffCanvasViewController::follow(Side side) {
     const double way = panel(side)->width() * panel(side)->transitionProgress();
-    m_picture->setX(side == Side::Left ? way : -way);
+    moveApplication(side == Side::Left ? way : -way);
+}
+
+// Whole pixels, or the page's type would be drawn anew, and blurred.
+void AirOffCanvasViewController::moveApplication(double way) {
+    for (const auto &application : std::initializer_list<Ref<IDisplayObject>>{m_application, m_picture})
+        application->setX(way);
+    for (const auto &page : std::initializer_list<Ref<IDisplayObject>>{m_page, m_pagePicture})
+        page->setX(-toInt(way / 2));
+    for (const auto &header : std::initializer_list<Ref<IDisplayObject>>{m_header, m_headerPicture})
+        header->setX(std::max(0.0, -way));
 }
 
 void AirOffCanvasViewController::displayed(Side side) {
-    moveApplication(side);
+    follow(side);
     m_catcherLayer->addChildAt(m_catcher, 0);
     leavePicture();
     m_displayed.dispatch(side == Side::Left);
@@ -108,20 +115,29 @@ void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
 
 void AirOffCanvasViewController::closed(bool left) {
     if (const auto gone = panelInUse()) m_panelLayer->removeChild(gone);
-    m_picture->setX(0);
+    moveApplication(0);
     const auto callback = std::exchange(m_afterClose, nullptr);
     callback();
     if (!panelInUse()) leavePicture(); // else the other panel takes it along
     if (!callback) m_closed.dispatch(left);
 }
 
+static void drawInto(const Ref<Bitmap> &picture, const Ref<IAirViewLayer> &layer, bool transparent) {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), transparent,
+                                         transparent ? 0 : 0xFFFFFFFF);
+    pixels->draw(layer, {.clip = QRectF(pixels->rect()), .smooth = false});
+    picture->setBitmapData(pixels);
+}
+
 // Drawn once, also when one panel follows another.
 void AirOffCanvasViewController::switchToPicture() {
     if (!m_picture->parent()) {
-        const auto pixels = m_picture->bitmapData();
-        pixels->fillRect(pixels->rect(), 0xFFFFFFFF);
-        pixels->draw(m_application, {.clip = QRectF(pixels->rect()), .smooth = false});
-        m_picture->setX(m_application->x());
+        drawInto(m_pagePicture, m_page, false);
+        drawInto(m_headerPicture, m_header, true);
+        for (const auto &layer : {m_page, m_header}) layer->setVisible(false);
+        drawInto(m_menusPicture, m_application, true);
+        for (const auto &layer : {m_page, m_header}) layer->setVisible(true);
         m_application->setVisible(false);
     }
     m_panelLayer->addChild(m_picture); // above the panel
@@ -129,9 +145,10 @@ void AirOffCanvasViewController::switchToPicture() {
 
 void AirOffCanvasViewController::leavePicture() {
     if (!m_picture->parent()) return;
-    m_application->setX(m_picture->x());
     m_application->setVisible(true);
     m_panelLayer->removeChild(m_picture);
+    for (const auto &part : {m_pagePicture, m_headerPicture, m_menusPicture})
+        MortiseSprite::disposeBitmap(part);
 }
 
 // Taps
@@ -143,14 +160,16 @@ void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
     const auto moving = panelInUse();
     const double aside = moving == m_left ? moving->width() : -moving->width();
     const double before = moving->isOpened() ? 0 : aside;
+    const double now = m_application->x();
 
     m_panelLayer->setVisible(false);
     m_application->setVisible(true);
     for (const double x : {before, aside - before}) {
-        m_application->setX(x);
+        moveApplication(x);
         m_tapped->hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
         if (m_tapped->isHeld()) break;
     }
+    moveApplication(now);
     m_application->setVisible(false);
     m_panelLayer->setVisible(true);
 }

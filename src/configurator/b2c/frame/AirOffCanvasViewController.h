@@ -11,11 +11,14 @@ namespace b2c {
 // The two side panels. One at a time is open; it pushes the application aside, and a tap on the application
 // asks to close it; a drag turns the car there. Opening one closes the other first. A button that is tapped
 // while the application moves acts once it rests, and one of the header once the panel has closed.
+//
+// The menus at the edges go as far as the panel is wide. The page goes half of that way, into the middle of
+// what is left, and the header loses only its end.
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
-                               const Ref<IAirViewLayer> &application, const Ref<IAirViewLayer> &header,
-                               double density);
+                               const Ref<IAirViewLayer> &application, const Ref<IAirViewLayer> &page,
+                               const Ref<IAirViewLayer> &header, double density);
 
     void show(IOffCanvas::Side side, const Ref<IDisplayObject> &content, double arrowPosition,
               const Ref<MediatorMap> &mediatorMap, bool open);
@@ -43,7 +46,8 @@ private:
     Ref<IOffCanvas> panelInUse() const; // opening, open or closing
     void fitToStage();
     void startDisplay(IOffCanvas::Side side, bool open);
-    void moveApplication(IOffCanvas::Side side);
+    void follow(IOffCanvas::Side side);
+    void moveApplication(double way); // to the right
     void displayed(IOffCanvas::Side side);
     void closed(bool left);
     void switchToPicture();
@@ -55,10 +59,13 @@ private:
     void catcherClicked(MouseEvent &event);
 
     const Ref<AirViewLayer> m_panelLayer;
-    const Ref<IAirViewLayer> m_catcherLayer, m_application, m_header;
+    const Ref<IAirViewLayer> m_catcherLayer, m_application, m_page, m_header;
     const Ref<Catcher> m_catcher = make<Catcher>();
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
-    const Ref<Bitmap> m_picture = make<Bitmap>(); // of the application, while something moves
+    // Of the application, while something moves, and of its parts.
+    const Ref<Sprite> m_picture = make<Sprite>();
+    const Ref<Bitmap> m_pagePicture = make<Bitmap>(), m_headerPicture = make<Bitmap>(),
+                      m_menusPicture = make<Bitmap>();
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;

@@ -108,7 +108,7 @@ private:
     Callback<> m_slideFinished;
     Ref<AirGlobalLoader> m_loader;
     const Ref<AirOffCanvasViewController> m_panels =
-        make<AirOffCanvasViewController>(m_offCanvas, m_top, m_container, m_header,
+        make<AirOffCanvasViewController>(m_offCanvas, m_top, m_container, m_module, m_header,
                                          AirConfiguratorVarsSingleton::getInstance().scaleFactorAsset);
     const Ref<IB2CControllerHelpElementViews> m_help =
         MortiseFactory::getInstance().getImplementation<IB2CControllerHelpElementViews>();

@@ -8,7 +8,7 @@
 namespace b2c {
 
 constexpr double MARGE_TEXT = 5; // between arrow and text, in pixels
-constexpr double GROUND_ALPHA = 0.88;
+constexpr double HALO_ALPHA = 0.88;
 
 B2CHelpElementView::B2CHelpElementView()
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
@@ -61,10 +61,10 @@ void B2CHelpElementView::placeText(double x, double y) {
 // A label under the text, and a thin halo around the arrow.
 void B2CHelpElementView::drawGround(QRgb color) {
     const double corner = byDensity(8), halo = byDensity(4);
-    graphics().beginFill(color, GROUND_ALPHA);
+    graphics().beginFill(color);
     graphics().drawRoundRect(m_text->x() - m_padding.x(), m_text->y() - m_padding.y(), textSize().width(),
                              textSize().height(), corner, corner);
-    if (m_arrow) m_arrow->setFilters({Glow{color, GROUND_ALPHA, halo, halo, 3}});
+    if (m_arrow) m_arrow->setFilters({Glow{color, HALO_ALPHA, halo, halo, 3}});
 }
 
 // The arrow is drawn once, pointing up to the left's text; each orientation mirrors or turns it.

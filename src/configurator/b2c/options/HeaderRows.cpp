@@ -13,7 +13,8 @@ namespace {
 
 constexpr QRgb STRIP_GROUND = AirColorConst::GREY_LIGHT, STRIP_INK = AirColorConst::GREY_ULTRA_DARK;
 constexpr double ARROW_WIDTH = 40, FADE_WIDTH = 40;
-constexpr double JUMP_TIME = 0.3; // seconds
+constexpr double IDLE_ALPHA = 0.2; // of an arrow that leads nowhere
+constexpr double JUMP_TIME = 0.3;  // seconds
 
 const QString LABEL_STYLE = u"globalPopinBtnTitle"_s;
 
@@ -69,7 +70,7 @@ HeaderSubNav::HeaderSubNav(double width)
     addChild(m_scroll);
     addChild(m_arrows);
     m_arrows->setMouseEnabled(false); // but for the arrows
-    addEventListener(FrameNotices::FRAME_AFTER_CHANGE, Handler{this, &HeaderSubNav::showFades});
+    addEventListener(FrameNotices::FRAME_AFTER_CHANGE, Handler{this, &HeaderSubNav::showEnds});
 }
 
 void HeaderSubNav::update(const QList<HeaderNavigationVO> &entries) {
@@ -115,11 +116,10 @@ void HeaderSubNav::layout() {
     m_scroll->updateMask(window, m_scroll->height());
     m_arrows->removeChildren();
     if (!isLong) return;
-    m_leftFade = addFade(ARROW_WIDTH, 1);
-    m_rightFade = addFade(m_width - ARROW_WIDTH, -1);
-    showFades();
-    addArrow(0, 90, 0);
-    addArrow(m_width - ARROW_WIDTH, -90, m_scroll->width() - window);
+    m_left = {addFade(ARROW_WIDTH, 1), addArrow(0, 90, 0)};
+    m_right = {addFade(m_width - ARROW_WIDTH, -1),
+               addArrow(m_width - ARROW_WIDTH, -90, m_scroll->width() - window)};
+    showEnds();
 }
 
 // A word that goes on under an arrow fades, or it would look cut off.
@@ -138,16 +138,20 @@ Ref<Sprite> HeaderSubNav::addFade(double arrowEdge, int direction) {
     return fade;
 }
 
-// Where the strip has come to an end, nothing goes on.
-void HeaderSubNav::showFades() {
+void HeaderSubNav::End::showHidden(double width) const {
+    fade->setAlpha(std::clamp(width / FADE_WIDTH, 0.0, 1.0));
+    arrow->setAlpha(width < 1 ? IDLE_ALPHA : 1);
+}
+
+void HeaderSubNav::showEnds() {
     if (m_arrows->numChildren() == 0) return;
     const double before = m_scroll->scrollValue();
     const double after = m_scroll->width() - (m_width - 2 * ARROW_WIDTH) - before;
-    m_leftFade->setAlpha(std::clamp(before / FADE_WIDTH, 0.0, 1.0));
-    m_rightFade->setAlpha(std::clamp(after / FADE_WIDTH, 0.0, 1.0));
+    m_left.showHidden(before);
+    m_right.showHidden(after);
 }
 
-void HeaderSubNav::addArrow(double x, double angle, double scrollValue) {
+Ref<SubNavArrow> HeaderSubNav::addArrow(double x, double angle, double scrollValue) {
     const auto arrow = make<SubNavArrow>(QSizeF(ARROW_WIDTH, m_scroll->height()), angle);
     arrow->setX(x);
     arrow->addEventListener(MouseEvent::CLICK, Handler{this, [this, scrollValue] {
@@ -155,6 +159,7 @@ void HeaderSubNav::addArrow(double x, double angle, double scrollValue) {
                                                            m_scroll->scrollTo(scrollValue, JUMP_TIME);
                                                        }});
     m_arrows->addChild(arrow);
+    return arrow;
 }
 
 } // namespace b2c

@@ -37,15 +37,20 @@ public:
 private:
     void fill(const QList<HeaderNavigationVO> &entries, int margin);
     void addEntry(const HeaderNavigationVO &entry, int margin);
-    void addArrow(double x, double angle, double scrollValue);
+    struct End {
+        Ref<Sprite> fade;
+        Ref<SubNavArrow> arrow;
+        void showHidden(double width) const; // how much goes on behind it
+    };
+    Ref<SubNavArrow> addArrow(double x, double angle, double scrollValue);
     Ref<Sprite> addFade(double arrowEdge, int direction);
-    void showFades();
+    void showEnds();
     void layout();
 
     const double m_width;
     const Ref<IAirScrollX> m_scroll = MortiseFactory::getInstance().getImplementation<IAirScrollX>();
     const Ref<MortiseSprite> m_arrows = make<MortiseSprite>();
-    Ref<Sprite> m_leftFade, m_rightFade;
+    End m_left, m_right;
 };
 
 } // namespace b2c

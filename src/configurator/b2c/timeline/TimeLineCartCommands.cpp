@@ -6,7 +6,6 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/b2c/timeline/B2CTimeLineModel.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
 #include "configurator/b2c/timeline/TimeLineEvents.h"
@@ -49,7 +48,6 @@ class TimelineConfirmPopinResetCommand : public Command {
 public:
     void execute() override {
         using Texts = TimeLineBundleModel;
-        using Control = AirPopInControlsVO;
         const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
         const Callback<> clear = Handler{m_model.ref(), [model = m_model.get()] {
                                              model->queueAll();
@@ -58,9 +56,8 @@ public:
                                          }};
         const auto popIn = AirPopInHelper::createPopInVo(
             text(Texts::POPIN_RESET_TITLE), text(Texts::POPIN_RESET_DESCRIPTION),
-            {make<Control>(Control::CANCEL, text(Texts::POPIN_RESET_CANCEL), AirColorConst::GREY_MEDIUM),
-             make<Control>(Control::CONFIRM, text(Texts::POPIN_RESET_VALIDATE),
-                           ConfiguratorVarsSingleton::getInstance().modelColor, clear)});
+            {AirPopInHelper::greyButton(text(Texts::POPIN_RESET_CANCEL)),
+             AirPopInHelper::confirmButton(text(Texts::POPIN_RESET_VALIDATE), clear)});
         popIn->messageAlign = u"justify"_s;
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
     }

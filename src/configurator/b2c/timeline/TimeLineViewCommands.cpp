@@ -6,6 +6,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/b2c/timeline/TimeLineEvents.h"
 
 namespace b2c {
@@ -58,7 +59,7 @@ public:
         if (!stepHasTimeline() || !std::exchange(m_views->menuRightClosed, false)) return;
         const auto &tab = m_views->menuRight();
         tab->setX(MortiseAssetsManager::getInstance().stageWidth() - tab->width());
-        tab->setY(toInt(byHeight(125)));
+        tab->setY(toInt(PageFrame::menusTop()));
         m_rootView->topLayer()->addChild(tab);
         m_mediators->createMediator(tab);
         tab->open();

@@ -13,7 +13,7 @@ using Texts = B2CToolBoxBundleModel;
 using Way = HelpOrientation;
 
 void B2CToolBoxHelpModel::init() {
-    const double width = MortiseAssetsManager::getInstance().stageWidth(), top = ToolBoxMenuLook::top();
+    const double width = MortiseAssetsManager::getInstance().stageWidth(), top = PageFrame::menusTop();
     const double itemWidth = AirMenuPanel::ITEM_WIDTH, itemHeight = AirMenuPanel::ITEM_HEIGHT;
     const double left = itemWidth + byDensity(20), right = width - left;
 
@@ -58,17 +58,13 @@ void B2CToolBoxHelpModel::updateColor() {
         updateHelpVO(help->id, {.color = isInStudio ? AirColorConst::BLACK : AirColorConst::WHITE});
 }
 
-// One without a text is left out.
 Ref<B2CHelpVO> B2CToolBoxHelpModel::add(const QString &id, const QString &key, HelpOrientation orientation,
                                         QPointF position, double width) {
-    const auto help = make<B2CHelpVO>();
-    help->id = id;
-    help->title = ConfiguratorBundleUtil::getString(key);
+    const auto help = addHelp(id, key);
     help->orientation = orientation;
     help->position = position;
     help->width = byWidth(width);
     help->isOnPicture = true;
-    if (!ConfiguratorBundleUtil::isDefaultValue(help->title)) m_helps.push_back(help);
     return help;
 }
 

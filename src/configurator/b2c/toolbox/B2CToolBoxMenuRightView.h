@@ -27,7 +27,7 @@ class B2CToolBoxMenuRightView : public AirConfiguratorView {
 public:
     static double side() { return byDensity(70); } // of a button
     static double gap() { return byDensity(10); }
-    static double top() { return ToolBoxMenuLook::top() + side() + gap(); }
+    static double top() { return PageFrame::menusTop() + side() + gap(); }
     static double middleOfDecor() { return top() + 2.5 * side() + gap(); }
 
     B2CToolBoxMenuRightView(bool isExterior, bool decorEnabled);

@@ -93,7 +93,7 @@ void B2CToolBoxMenuLeftMediator::leaveCategory() {
 void B2CToolBoxMenuLeftMediator::displayCategoryHelp() {
     for (const auto &[view, id] : CATEGORY_HELP) {
         const auto y = m_menu->middleOf(view.name());
-        const QPointF place(AirMenuPanel::ITEM_WIDTH + 20, y.value_or(0));
+        const QPointF place(AirMenuPanel::ITEM_WIDTH + byDensity(8), y.value_or(0));
         m_help->updateHelpVO(id, y ? HelpChange{.position = place, .enabled = true}
                                    : HelpChange{.enabled = false});
         if (y) m_help->display({id});

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/layers/PageColumn.h"
 
 namespace b2c {
 
@@ -44,7 +44,6 @@ struct B2CToolBoxCssModel {
 struct ToolBoxMenuLook {
     static constexpr QRgb ICON_COLOR = 0x666666;
     static constexpr double SLIDE_SECONDS = 0.35;
-    static double top() { return byHeight(125); } // of the left menu, and of the timeline's tab
 };
 
 } // namespace b2c

@@ -30,7 +30,7 @@ protected:
         m_views->menuLeft->showSelected(category.name());
         m_views->lastList = list;
         list->build(ToolBoxGridModel::widthToolBox(), MortiseAssetsManager::getInstance().stageHeight());
-        const double arrow = m_views->menuLeft->middleOf(category.name()).value_or(ToolBoxMenuLook::top());
+        const double arrow = m_views->menuLeft->middleOf(category.name()).value_or(PageFrame::menusTop());
         dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::DISPLAY_LEFT, list, arrow, m_mediators.ref());
     }
 
@@ -66,7 +66,7 @@ public:
     void execute() override {
         m_menuModel->init(m_event->itemId);
         m_views->menuLeft = make<B2CToolBoxMenuLeftView>();
-        addMenu(m_views->menuLeft, 0, ToolBoxMenuLook::top());
+        addMenu(m_views->menuLeft, 0, PageFrame::menusTop());
     }
 };
 

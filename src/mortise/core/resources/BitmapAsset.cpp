@@ -29,11 +29,13 @@ BitmapShadowAsset::BitmapShadowAsset(const Ref<BitmapData> &pixels, bool smoothi
                                   : QSizeF(),
                          shadow)) {}
 
+// Multiples of 5 are whole pixels also where a large screen shows the stage 6/5, 8/5 or 12/5 as large: the
+// edges of what casts the shadow stay sharp.
 QRectF BitmapShadowAsset::reach(QSizeF size, const DropShadow &shadow) {
     const QMarginsF margins = filterReach({shadow});
+    const auto up = [](double margin) { return 5 * std::ceil(margin / 5); };
     return QRectF(QPointF(), size)
-        .marginsAdded({std::ceil(margins.left()), std::ceil(margins.top()), std::ceil(margins.right()),
-                       std::ceil(margins.bottom())});
+        .marginsAdded({up(margins.left()), up(margins.top()), up(margins.right()), up(margins.bottom())});
 }
 
 } // namespace mortise

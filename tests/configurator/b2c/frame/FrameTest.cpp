@@ -100,6 +100,49 @@ TEST_F(FrameTest, APanelPushesTheApplicationAsideUntilItIsTapped) {
     EXPECT_EQ(taps, 1);
 }
 
+// On its way, a picture of each stands in: nothing may jump as it comes or goes.
+TEST_F(FrameTest, APageStaysWholeBesideAPanel) {
+    constexpr QRgb HEADER = 0x112233, COLUMN = 0x445566, MENU = 0x778899;
+    const auto put = [](const Ref<IAirViewLayer> &layer, QRgb color, QRectF place) {
+        const auto box =
+            MortiseAssetsManager::getInstance().getBitmapBackground(color, place.width(), place.height());
+        box->setX(place.x());
+        box->setY(place.y());
+        layer->addChild(box);
+    };
+    put(app->root->headerLayer(), HEADER, {0, 0, 100, 44});
+    put(app->root->moduleLayer(), COLUMN, {100, 100, 824, 10});
+    put(app->root->topLayer(), MENU, {974, 200, 50, 50});
+    const auto leftOf = [&](QRgb color, int y) {
+        int x = 0;
+        while (x < 1024 && colorAt(x, y) != color) ++x;
+        return x;
+    };
+    const auto places = [&] {
+        return std::array{leftOf(HEADER, 20), leftOf(COLUMN, 105), leftOf(MENU, 225)};
+    };
+
+    showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200);
+    auto last = places();
+    EXPECT_EQ(last, (std::array{0, 100, 974}));
+    for (int frame = 0; frame < 25; ++frame) {
+        app->screen.frames(1);
+        const auto now = places();
+        EXPECT_EQ(now[0], 0);
+        EXPECT_LE(now[1], last[1]);
+        EXPECT_NEAR(100 - now[1], (974 - now[2]) / 2.0, 1);
+        last = now;
+    }
+    EXPECT_EQ(last, (std::array{0, 0, 774}));
+
+    showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 200);
+    app->screen.frames(50);
+    EXPECT_EQ(places(), (std::array{200, 200, 1024}));
+    app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+    app->screen.frames(25);
+    EXPECT_EQ(places(), (std::array{0, 100, 974}));
+}
+
 TEST_F(FrameTest, OnePanelFollowsTheOther) {
     notePanels();
     showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200);

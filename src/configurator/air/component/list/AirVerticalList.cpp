@@ -1,5 +1,7 @@
 #include "configurator/air/component/list/AirVerticalList.h"
 
+#include <QLinearGradient>
+
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
@@ -11,6 +13,9 @@ namespace {
 
 constexpr double MOTION = 0.3;     // seconds: a row's move or fade, the way back to the top
 constexpr double INTRO_STEP = 0.1; // seconds from one row's fade to the next one's
+
+constexpr QRgb PANEL_COLOR = 0x303030;
+constexpr double FADE_HEIGHT = 40;
 
 double gap() { return std::floor(byDensity(AirVerticalList::MARGE_Y)); }
 
@@ -48,11 +53,33 @@ void AirVerticalList::build(double width, double height, bool showPrice, bool la
     m_spacer->setX(MARGE_X);
     m_scroll->addChild(m_spacer);
 
+    buildFade();
+
     if (m_withForbiddenItems) {
         m_more = createEndRow(Row::CODE_PLUS);
         m_less = createEndRow(Row::CODE_MINUS);
     }
     if (m_addButtonClear) m_clear = createEndRow(Row::CODE_CLEAR);
+}
+
+void AirVerticalList::buildFade() {
+    const double top = m_size.height() - byDensity(FADE_HEIGHT);
+    QLinearGradient shade(0, top, 0, m_size.height());
+    QColor color(PANEL_COLOR);
+    shade.setColorAt(1, color);
+    color.setAlpha(0);
+    shade.setColorAt(0, color);
+    m_fade->graphics().beginGradientFill(shade);
+    m_fade->graphics().drawRect(MARGE_X, top, m_size.width(), m_size.height() - top);
+    m_fade->setMouseEnabled(false);
+    addChild(m_fade);
+    m_scroll->viewMoveScrollSignal().add(Handler{this, &AirVerticalList::showFade});
+    m_scroll->viewUpdateSignal().add(Handler{this, &AirVerticalList::showFade});
+}
+
+void AirVerticalList::showFade() {
+    const double below = m_spacer->y() - m_scroll->scrollableHeight() - m_scroll->currentScrollY();
+    m_fade->setAlpha(std::clamp(below / byDensity(FADE_HEIGHT), 0.0, 1.0));
 }
 
 Ref<AirVerticalList::EndRow> AirVerticalList::createEndRow(const QString &code) {

@@ -65,6 +65,8 @@ private:
     void place(const Ref<IDisplayObject> &row, double y, bool animate);
     double titleEnd() const { return m_title->y() + m_title->height(); }
     void moveRowsTo(double y);
+    void buildFade();
+    void showFade();
     void rowClicked(const QString &code);
     void labelClicked(const QString &code);
     void endRowClicked(const QString &code);
@@ -77,7 +79,8 @@ private:
 
     Ref<AirConfiguratorText> m_title;
     Ref<IAirScroll> m_scroll;
-    Ref<Bitmap> m_spacer; // keeps a margin under the last row, and a lane for the thumb
+    Ref<Bitmap> m_spacer;                      // keeps a margin under the last row, and a lane for the thumb
+    const Ref<Sprite> m_fade = make<Sprite>(); // while rows go on below, also where the last one looks whole
     Ref<EndRow> m_more, m_less, m_clear;
 
     List<GridItemVO> m_items;

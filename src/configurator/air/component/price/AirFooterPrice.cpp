@@ -199,49 +199,57 @@ double AirFooterPrice::placePrice(double top) {
     return x;
 }
 
+// Name, price and monthly payment stand on one line.
 void AirFooterPrice::validate() {
-    // A monthly payment, which may still come, has a line above its amount.
+    // A payment, which may still come, has a line above its amount.
     const bool hasOffers = m_financement->isVisible() || m_data->financeModuleLinkAvailable;
-    const double top = hasOffers ? m_financement->priceOffsetY() : 0;
+    const double line = std::max({baselineOf(m_modelName), promotionIsShown() ? 0 : baselineOf(m_price),
+                                  hasOffers ? m_financement->baseline() : 0});
+    m_financement->setY(hasOffers ? line - m_financement->baseline() : 0);
     placeFinancement();
-    double priceX = column(), bottom;
+    double priceX, bottom;
     if (promotionIsShown()) {
-        const double limit = m_financement->isVisible() ? m_financement->x() - TAX_MARGIN : m_width;
-        priceX = std::min(priceX, limit - m_promotion->width());
-        m_promotion->setX(toInt(priceX));
-        m_promotion->setY(top + 13);
+        priceX = placePromotion(line - baselineOf(m_modelName));
         bottom = bottomOf(m_promotion);
     } else {
-        priceX = placePrice(top);
-        bottom = m_more->parent() ? bottomOf(m_more) : bottomOf(m_tax);
+        priceX = placePrice(line - baselineOf(m_price));
+        bottom = bottomOf(m_more->parent() ? Ref<IDisplayObject>(m_more) : m_tax);
     }
+    bottom = std::max(bottom, placeCar(line - baselineOf(m_modelName), priceX)) + INNER_MARGIN_V;
+    m_legal->setX(-TextField::GUTTER);
+    m_legal->setY(bottom);
+    m_financeLegal->setX(priceX - TextField::GUTTER);
+    m_financeLegal->setY(bottom);
+    fitLink(m_financeLegal, m_width - priceX);
+    m_redraw.dispatch();
+}
 
-    // The letters stand on the block's edge.
-    for (const auto &text : {m_modelName, m_equipMotor, m_rent, m_legal}) text->setX(-TextField::GUTTER);
+double AirFooterPrice::placePromotion(double top) {
+    const double limit = m_financement->isVisible() ? m_financement->x() - TAX_MARGIN : m_width;
+    const double x = std::min(column(), limit - m_promotion->width());
+    m_promotion->setX(toInt(x));
+    m_promotion->setY(top + 13);
+    return x;
+}
+
+// What is said of the car itself, from its name down. Its letters stand on the block's edge.
+double AirFooterPrice::placeCar(double top, double priceX) {
+    for (const auto &text : {m_modelName, m_equipMotor, m_rent}) text->setX(-TextField::GUTTER);
     m_modelName->setY(top);
     // The version's line may run on below a plain price, but into nothing else.
     const bool isAlone = !m_data->promoAvailable && !m_financement->isVisible();
     m_equipMotor->setWidth(isAlone ? m_width : priceX);
     m_equipMotor->setY(top + m_modelName->textHeight() + INNER_MARGIN_V);
-    bottom = std::max(bottom, bottomOf(m_equipMotor));
-    double leftBottom = bottomOf(m_equipMotor);
+    double bottom = bottomOf(m_equipMotor);
     if (m_rent->parent()) {
         m_rent->setWidth(priceX);
         m_rent->setY(m_equipMotor->y() + m_equipMotor->textHeight());
-        leftBottom = bottomOf(m_rent);
-        bottom = std::max(bottom, leftBottom);
+        bottom = bottomOf(m_rent);
     }
-    if (m_techMention) {
-        m_techMention->setX(-TextField::GUTTER);
-        m_techMention->setY(leftBottom + INNER_MARGIN_V);
-        bottom = std::max(bottom, bottomOf(m_techMention));
-    }
-
-    m_financeLegal->setX(priceX - TextField::GUTTER);
-    fitLink(m_financeLegal, m_width - priceX);
-    m_legal->setY(bottom + INNER_MARGIN_V);
-    m_financeLegal->setY(bottom + INNER_MARGIN_V);
-    m_redraw.dispatch();
+    if (!m_techMention) return bottom;
+    m_techMention->setX(-TextField::GUTTER);
+    m_techMention->setY(bottom + INNER_MARGIN_V);
+    return bottomOf(m_techMention);
 }
 
 void AirFooterPrice::dispose() {

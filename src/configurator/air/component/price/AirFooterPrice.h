@@ -49,7 +49,10 @@ private:
                          bool colorsOnly);
     void showOffer(bool hasMonthlyPayment);
     void placeFinancement();
-    double placePrice(double top); // where its column begins
+    // Where its column begins.
+    double placePrice(double top);
+    double placePromotion(double top);
+    double placeCar(double top, double priceX); // where it ends
 
     double m_width = 0;
     Ref<FooterPriceDataVO> m_data;

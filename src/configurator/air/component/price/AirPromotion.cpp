@@ -68,34 +68,37 @@ double AirPromotionBlocPrice::stackLines() {
     return m_discount->y() + m_discount->height();
 }
 
+// A tax that takes several lines stands apart, behind a separator.
 void AirPromotionBlocPrice::layout() {
     m_tax->fitWidth(byDensity(TAX_ROOM));
     const double column = std::max({m_price->width(), m_formerPrice->width(), m_discount->width(),
                                     m_label->parent() ? m_label->width() : 0});
-    const bool taxStandsApart = m_tax->textfield()->numLines() > 1;
-    const double separatorX = column + MARGIN_SEPARATOR_X;
-    double frameWidth, frameHeight = stackLines() + MARGIN_Y;
-    if (taxStandsApart) {
+    const double height = stackLines() + MARGIN_Y;
+    if (m_tax->textfield()->numLines() > 1) {
+        const double separatorX = column + MARGIN_SEPARATOR_X;
         m_tax->setX(separatorX + 1 + MARGIN_X);
         m_tax->setY(MARGIN_Y);
-        frameWidth = m_tax->x() + m_tax->width() + MARGIN_X;
-        frameHeight = std::max(frameHeight, m_tax->height() + 2 * MARGIN_Y);
+        drawFrame({m_tax->x() + m_tax->width() + MARGIN_X, std::max(height, m_tax->height() + 2 * MARGIN_Y)},
+                  separatorX);
     } else {
         m_tax->setX(m_price->x() + m_price->width() + MARGIN_X);
         m_tax->setY(m_price->y() + (m_price->height() - m_tax->height()) / 2);
-        frameWidth = std::max(m_minWidth, std::max(m_price->width() + m_tax->width(), column) + 3 * MARGIN_X);
+        const double width = std::max(m_price->width() + m_tax->width(), column) + 3 * MARGIN_X;
+        drawFrame({std::max(m_minWidth, width), height});
     }
+}
 
+void AirPromotionBlocPrice::drawFrame(QSizeF size, std::optional<double> separatorX) {
     Graphics &drawing = graphics();
     drawing.clear();
     drawing.lineStyle(1, colorBorder);
     drawing.beginFill(colorBackground, alphaBackground);
-    drawing.drawRect(0.5, 0.5, frameWidth - 1, frameHeight - 1); // the line lies on whole pixels
+    drawing.drawRect(0.5, 0.5, size.width() - 1, size.height() - 1); // the line lies on whole pixels
     drawing.endFill();
-    if (!taxStandsApart) return;
+    if (!separatorX) return;
     drawing.lineStyle();
     drawing.beginFill(colorBorder);
-    drawing.drawRect(separatorX, 4 * MARGIN_Y, 1, frameHeight - 8 * MARGIN_Y);
+    drawing.drawRect(*separatorX, 4 * MARGIN_Y, 1, size.height() - 8 * MARGIN_Y);
     drawing.endFill();
 }
 

@@ -19,6 +19,7 @@ public:
 
 private:
     double stackLines(); // how high they reach
+    void drawFrame(QSizeF size, std::optional<double> separatorX = {});
 
     const Ref<AirConfiguratorText> m_label = make<AirConfiguratorText>();
     const Ref<AirConfiguratorText> m_price = make<AirConfiguratorText>();

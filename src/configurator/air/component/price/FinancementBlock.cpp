@@ -8,6 +8,11 @@ namespace air {
 
 static constexpr double H_RULE_PADDING = 3;
 
+double baselineOf(const Ref<AirConfiguratorText> &text) {
+    const auto field = text->textfield();
+    return field->numLines() ? std::round(TextField::GUTTER + field->lineMetrics(0).ascent) : 0;
+}
+
 void AirButtonMore::created() {
     MortiseSprite::created();
     addChild(arrow);

@@ -4,6 +4,9 @@
 
 namespace air {
 
+// Of its first line, from its top, in whole pixels.
+double baselineOf(const Ref<AirConfiguratorText> &text);
+
 // An arrow and a text after it.
 class AirButtonMore : public MortiseSprite {
 public:
@@ -20,7 +23,7 @@ public:
     bool initialized() const override { return static_cast<bool>(m_theme); }
     void updateData(const Ref<FooterPriceDataVO> &data, const Ref<FooterPriceThemeVO> &theme = {}) override;
     void validate() override;
-    double priceOffsetY() const override { return m_amount->y(); }
+    double baseline() const override { return m_amount->y() + baselineOf(m_amount); }
 
 private:
     Ref<FooterPriceThemeVO> m_theme;

@@ -51,7 +51,7 @@ public:
     virtual void updateData(const Ref<FooterPriceDataVO> &data,
                             const Ref<FooterPriceThemeVO> &theme = {}) = 0;
     virtual void validate() = 0;
-    virtual double priceOffsetY() const = 0; // of the amount's line
+    virtual double baseline() const = 0; // of the amount
 };
 
 } // namespace air
