@@ -96,9 +96,12 @@ void B2CRecapMediator::onRegister() {
     addContextListener(RecapEvent::TAB_CHOSEN, Handler{this, &B2CRecapMediator::tabChosen});
 }
 
-// Under the car hardly more than the tabs themselves can be seen, so they move up to the header.
+// Low on the screen hardly more than the tabs themselves can be seen, so they move up to the header. Higher up
+// they stay under the finger.
 void B2CRecapMediator::tabChosen() {
-    m_view->scrollTo(m_tabs->getTabContainerProperties()->startY - byDensity(56));
+    const double startY = m_tabs->getTabContainerProperties()->startY;
+    if (startY - m_view->scroll()->currentScrollY() > stageSize().height() / 2)
+        m_view->scrollTo(startY - RecapTabsView::highestY());
 }
 
 void B2CRecapMediator::moveAsked(AirBrowseEvent &event) {
