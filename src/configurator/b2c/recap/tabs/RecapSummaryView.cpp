@@ -7,7 +7,7 @@ namespace b2c {
 
 namespace {
 
-constexpr int THUMB_MARGIN_RIGHT = 10, CONTENT_MARGIN_TOP = 8, PADDING_TOP = 10, PADDING_BOTTOM = 16;
+constexpr int THUMB_MARGIN_RIGHT = 10, CONTENT_MARGIN_TOP = 20, PADDING_TOP = 10, PADDING_BOTTOM = 25;
 constexpr int HEADER_PADDING_V = 10, HEADER_MARGIN_LEFT = 12;
 
 QSize thumbBox() { return {toInt(byWidth(110)), toInt(byWidth(110) * 0.75)}; }
