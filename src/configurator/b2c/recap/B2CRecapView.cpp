@@ -96,8 +96,8 @@ void B2CRecapMediator::onRegister() {
     addContextListener(RecapEvent::TAB_CHOSEN, Handler{this, &B2CRecapMediator::tabChosen});
 }
 
-// Low on the screen hardly more than the tabs themselves can be seen, so they move up to the header. Higher up
-// they stay under the finger.
+// Low on the screen hardly more than the tabs themselves can be seen, so they move up to the header. Higher
+// up they stay under the finger.
 void B2CRecapMediator::tabChosen() {
     const double startY = m_tabs->getTabContainerProperties()->startY;
     if (startY - m_view->scroll()->currentScrollY() > stageSize().height() / 2)
