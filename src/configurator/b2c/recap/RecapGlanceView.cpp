@@ -85,8 +85,11 @@ void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row
     price->setX(row.right() - price->width() + TextField::GUTTER); // the last letter ends there
     price->setY(toInt(row.center().y() - price->height() / 2));
 
-    const auto name = addParagraph(*this, {left, 0}, price->x() - gap() - left,
-                                   plainSpan(item->name, RecapCSSModel::TAB_RECAP_CONTENT_TITLE));
+    const bool isNarrow = row.width() < byDensity(300); // where columns share the room
+    const QString &style =
+        isNarrow ? RecapCSSModel::TAB_RECAP_CONTENT : RecapCSSModel::TAB_RECAP_CONTENT_TITLE;
+    const auto name = addParagraph(*this, {left, 0}, price->x() - gap() - left, plainSpan(item->name, style),
+                                   item->content.color);
     name->truncate(row.height() < byDensity(42) ? 1 : 2);
     name->setY(toInt(row.center().y() - name->height() / 2));
 }
