@@ -94,14 +94,17 @@ void B2CRecapMediator::onRegister() {
     addModuleListener(AirBrowseEvent::CHANGE_MODULE, Handler{this, &B2CRecapMediator::moveAsked});
     addContextListener(RecapEvent::SHOW_EXPORT_FORM, Handler{this, [this] { m_view->showExportView(); }});
     addContextListener(RecapEvent::TAB_CHOSEN, Handler{this, &B2CRecapMediator::tabChosen});
+    addContextListener(RecapEvent::SHOW_LIST, Handler{this, &B2CRecapMediator::bringTabsUp});
 }
 
-// Low on the screen hardly more than the tabs themselves can be seen, so they move up to the header. Higher
-// up they stay under the finger.
+// Low on the screen hardly more than the tabs themselves can be seen. Higher up they stay under the finger.
 void B2CRecapMediator::tabChosen() {
-    const double startY = m_tabs->getTabContainerProperties()->startY;
-    if (startY - m_view->scroll()->currentScrollY() > stageSize().height() / 2)
-        m_view->scrollTo(startY - RecapTabsView::highestY());
+    const double y = m_tabs->getTabContainerProperties()->startY - m_view->scroll()->currentScrollY();
+    if (y > stageSize().height() / 2) bringTabsUp();
+}
+
+void B2CRecapMediator::bringTabsUp() {
+    m_view->scrollTo(m_tabs->getTabContainerProperties()->startY - RecapTabsView::highestY());
 }
 
 void B2CRecapMediator::moveAsked(AirBrowseEvent &event) {

@@ -59,10 +59,7 @@ void RecapTabsMediator::tabTapped(MouseEvent &event) {
 }
 
 void RecapTabsMediator::showList() {
-    if (m_showsList)
-        tellChoice();
-    else
-        m_view->selectTab(getTabs().first().id, 0.35);
+    if (!m_showsList) m_view->selectTab(getTabs().first().id, 0.35);
 }
 
 void RecapTabsMediator::contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content) {
