@@ -105,9 +105,9 @@ void RecapGlanceView::addMore(int count) {
     line->addEventListener(MouseEvent::CLICK, Handler{this, [this] { moreTapped.dispatch(); }});
     const QString words =
         ConfiguratorBundleUtil::getString(B2CRecapBundleModel::COMMAND_MORE, {QString::number(count)});
-    const auto text = addParagraph(*line, {}, m_besideButton.width(),
-                                   plainSpan(words, RecapCSSModel::TAB_RECAP_CONTENT_TITLE),
-                                   ConfiguratorVarsSingleton::getInstance().modelColor);
+    const auto text =
+        addParagraph(*line, {}, m_besideButton.width(), plainSpan(words, RecapCSSModel::TAB_RECAP_CONTENT),
+                     ConfiguratorVarsSingleton::getInstance().modelColor);
     text->setY(toInt((m_besideButton.height() - text->height()) / 2));
     addChild(line);
 }
