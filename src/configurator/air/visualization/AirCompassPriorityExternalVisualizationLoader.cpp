@@ -1,6 +1,5 @@
 #include "configurator/air/visualization/AirCompassPriorityExternalVisualizationLoader.h"
 
-#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/Symbol.h"
@@ -10,7 +9,7 @@ namespace air {
 
 namespace {
 
-constexpr double radius = 28;     // of the symbol
+constexpr double radius = 22;     // at 80 % it is hidden behind the symbol's ring
 constexpr double firstAngle = 70; // degrees from three o'clock, against the clock
 
 void setScale(const Ref<IDisplayObject> &arc, double scale) {
@@ -39,15 +38,16 @@ void AirCompassPriorityExternalVisualizationLoader::init(int count, const Visual
     }
 }
 
-// A slice from the centre, parted from its neighbours by a white line.
+// A slice from the centre. Its outline closes the seams, so that neighbours make up one arc.
 Ref<Shape> AirCompassPriorityExternalVisualizationLoader::arc(int index, int count) {
     const double angle = 360.0 / count;
     QPainterPath slice;
     slice.arcTo(QRectF(-radius, -radius, 2 * radius, 2 * radius), firstAngle + index * angle, angle);
     slice.closeSubpath();
     const auto shape = make<Shape>();
-    shape->graphics().lineStyle(1, AirColorConst::WHITE);
-    shape->graphics().beginFill(ConfiguratorVarsSingleton::getInstance().modelColor);
+    const QRgb color = ConfiguratorVarsSingleton::getInstance().modelColor;
+    shape->graphics().lineStyle(1, color);
+    shape->graphics().beginFill(color);
     shape->graphics().drawPath(slice);
     return shape;
 }

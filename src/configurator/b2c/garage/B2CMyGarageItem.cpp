@@ -1,5 +1,6 @@
 #include "configurator/b2c/garage/B2CMyGarageItem.h"
 
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/view/DashedLine.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
@@ -27,8 +28,10 @@ Ref<Bitmap> hiddenGround(QRgb color, int size) {
 B2CMyGarageItem::B2CMyGarageItem(int size, const GarageConfigVo &car)
     : m_size(size)
     , m_background(hiddenGround(AirColorConst::GREY_ULTRA_DARK, size)) {
-    graphics().beginFill(0, 0);
+    graphics().beginFill(AirColorConst::GREY_LIGHT);
     graphics().drawRect(0, 0, size, size);
+    graphics().beginFill(AirColorConst::WHITE);
+    graphics().drawRect(1, 1, size - 2, size - 2);
     setButtonMode(true);
     addEventListener(MouseEvent::CLICK, Handler{this, [this] { clickSignal.dispatch(this); }});
 
@@ -136,8 +139,16 @@ B2CMyGarageItemAdd::B2CMyGarageItemAdd(int size) {
     plus.lineTo(middle, middle + arm);
     frame->setAlpha(0.5);
 
+    const auto label = make<AirConfiguratorText>(nullptr, true);
+    label->setWidth(size);
+    label->changeText(ConfiguratorBundleUtil::getSpanWrapper(
+        centredParagraph(ConfiguratorBundleUtil::getString(GarageBundleModel::NEW_CAR)),
+        u"garageItemName"_s));
+    label->setY(toInt(middle + arm + byDensity(16)));
+
     const auto ground = hiddenGround(AirColorConst::GREY_MEDIUM, size);
     addChild(frame);
+    addChild(label);
     addChild(ground);
     setMouseChildren(false);
     setButtonMode(true);

@@ -3,6 +3,7 @@
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/utils/StringUtil.h"
 
 namespace b2c {
 
@@ -24,6 +25,11 @@ B2CMyGarageView::B2CMyGarageView()
     m_grid->scroll()->viewBeginScrollSignal().add(Handler{this, [this] { swapTiles(true); }});
     m_grid->scroll()->viewEndScrollSignal().add(Handler{this, [this] { swapTiles(false); }});
     m_addTile->clickSignal.add(Handler{this, [this] { newConfigSignal.dispatch(); }});
+
+    const QString title = ConfiguratorBundleUtil::getString(GarageBundleModel::TITLE);
+    m_title->changeText(
+        ConfiguratorBundleUtil::getSpanWrapper(StringUtil::stripHtmlTags(title), u"carChooserFamily"_s));
+    m_grid->scroll()->addChild(m_title);
 
     const QString text = ConfiguratorBundleUtil::getString(GarageBundleModel::NO_ITEMS_LABEL);
     m_emptyLabel->setWidth(2 * itemSize());
@@ -58,6 +64,9 @@ void B2CMyGarageView::layout() {
     if (!m_items.contains(m_selected)) m_selected = nullptr;
     QList<Ref<MortiseSprite>> tiles(m_items.begin(), m_items.end());
     m_grid->setTiles(tiles << m_addTile, QSizeF(itemSize(), itemSize()));
+
+    m_title->setX(m_grid->left() - TextField::GUTTER);
+    m_title->setY(toInt(margins().top - m_title->height() - margins().y));
 
     m_emptyLabel->setVisible(m_items.isEmpty());
     m_emptyLabel->setX(m_grid->left() + itemSize() + margins().x);

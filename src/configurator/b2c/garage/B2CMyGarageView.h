@@ -26,6 +26,7 @@ private:
 
     const Ref<TileScroll> m_grid;
     const Ref<B2CMyGarageItemAdd> m_addTile = make<B2CMyGarageItemAdd>(itemSize());
+    const Ref<AirConfiguratorText> m_title = make<AirConfiguratorText>();
     const Ref<AirConfiguratorText> m_emptyLabel = make<AirConfiguratorText>(nullptr, true);
     QList<Ref<B2CMyGarageItem>> m_items;
     Ref<B2CMyGarageItem> m_selected;

@@ -45,6 +45,8 @@ struct GarageBundleModel {
     static inline const QString BUTTON_KEEP = u"nexil.b2c.popin.asksave.keep"_s;
     static inline const QString BUTTON_DISCARD = u"nexil.b2c.popin.asksave.discard"_s;
     static inline const QString BUTTON_RETRY = u"nexil.application.popin.controls.retry"_s;
+    static inline const QString TITLE = u"nexil.b2c.save.title"_s; // with markup for the header's button
+    static inline const QString NEW_CAR = u"nexil.b2c.home.start-new"_s;
     static inline const QString NO_ITEMS_LABEL = u"nexil.b2c.garage.empty.label"_s;
     static inline const QString BUTTON_CONFIG_360 = u"nexil.b2c.garage.360.label"_s;
 };

@@ -2,6 +2,7 @@
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/OptionsCommands.h"
@@ -92,7 +93,8 @@ public:
                                         }};
         const auto vo = make<AirPopInVO>();
         vo->id = u"popinMultimedia"_s;
-        vo->width = std::floor(byWidth(743));
+        // With the pop-in's margins its box covers the page's column from edge to edge.
+        vo->width = PageColumn::width() - 2 * toInt(byWidth(50));
         vo->viewCustom = make<AirOptionsPopinMultimediaView>(*vo->width);
         vo->mediatorMapCustom = m_mediators.ref();
         vo->padding_y = 0;

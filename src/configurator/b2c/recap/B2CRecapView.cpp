@@ -94,11 +94,17 @@ void B2CRecapMediator::onRegister() {
     addModuleListener(AirBrowseEvent::CHANGE_MODULE, Handler{this, &B2CRecapMediator::moveAsked});
     addContextListener(RecapEvent::SHOW_EXPORT_FORM, Handler{this, [this] { m_view->showExportView(); }});
     addContextListener(RecapEvent::TAB_CHOSEN, Handler{this, &B2CRecapMediator::tabChosen});
+    addContextListener(RecapEvent::SHOW_LIST, Handler{this, &B2CRecapMediator::bringTabsUp});
 }
 
-// Under the car hardly more than the tabs themselves can be seen, so they move up to the header.
+// Low on the screen hardly more than the tabs themselves can be seen. Higher up they stay under the finger.
 void B2CRecapMediator::tabChosen() {
-    m_view->scrollTo(m_tabs->getTabContainerProperties()->startY - byDensity(56));
+    const double y = m_tabs->getTabContainerProperties()->startY - m_view->scroll()->currentScrollY();
+    if (y > stageSize().height() / 2) bringTabsUp();
+}
+
+void B2CRecapMediator::bringTabsUp() {
+    m_view->scrollTo(m_tabs->getTabContainerProperties()->startY - RecapTabsView::highestY());
 }
 
 void B2CRecapMediator::moveAsked(AirBrowseEvent &event) {

@@ -40,6 +40,7 @@ public:
 private:
     void moveAsked(AirBrowseEvent &event);
     void tabChosen();
+    void bringTabsUp();
 
     Inject<B2CRecapView> m_view;
     Inject<IAirBrowseModel> m_browseModel;

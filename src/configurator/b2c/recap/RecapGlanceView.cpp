@@ -85,8 +85,11 @@ void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row
     price->setX(row.right() - price->width() + TextField::GUTTER); // the last letter ends there
     price->setY(toInt(row.center().y() - price->height() / 2));
 
-    const auto name = addParagraph(*this, {left, 0}, price->x() - gap() - left,
-                                   plainSpan(item->name, RecapCSSModel::TAB_RECAP_CONTENT_TITLE));
+    const bool isNarrow = row.width() < byDensity(300); // where columns share the room
+    const QString &style =
+        isNarrow ? RecapCSSModel::TAB_RECAP_CONTENT : RecapCSSModel::TAB_RECAP_CONTENT_TITLE;
+    const auto name = addParagraph(*this, {left, 0}, price->x() - gap() - left, plainSpan(item->name, style),
+                                   item->content.color);
     name->truncate(row.height() < byDensity(42) ? 1 : 2);
     name->setY(toInt(row.center().y() - name->height() / 2));
 }
@@ -102,9 +105,9 @@ void RecapGlanceView::addMore(int count) {
     line->addEventListener(MouseEvent::CLICK, Handler{this, [this] { moreTapped.dispatch(); }});
     const QString words =
         ConfiguratorBundleUtil::getString(B2CRecapBundleModel::COMMAND_MORE, {QString::number(count)});
-    const auto text = addParagraph(*line, {}, m_besideButton.width(),
-                                   plainSpan(words, RecapCSSModel::TAB_RECAP_CONTENT_TITLE),
-                                   ConfiguratorVarsSingleton::getInstance().modelColor);
+    const auto text =
+        addParagraph(*line, {}, m_besideButton.width(), plainSpan(words, RecapCSSModel::TAB_RECAP_CONTENT),
+                     ConfiguratorVarsSingleton::getInstance().modelColor);
     text->setY(toInt((m_besideButton.height() - text->height()) / 2));
     addChild(line);
 }

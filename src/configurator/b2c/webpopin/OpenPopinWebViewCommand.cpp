@@ -24,7 +24,7 @@ void OpenPopinWebViewCommand::execute() {
     const auto close = confirmButton(PopinsBundleModel::CLOSE, [this] {
         dispatchToModules<PopinWebViewEvent>(PopinWebViewEvent::CLOSE_POPIN_WEBVIEW);
     });
-    if (!isPhone) close->color = AirColorConst::GREY_MEDIUM;
+    close->color = AirColorConst::GREY_MEDIUM; // the page has a main button of its own
 
     const auto popIn = make<AirPopInVO>();
     popIn->viewCustom = content.as<MortiseSprite>();

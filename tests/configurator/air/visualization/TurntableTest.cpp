@@ -17,6 +17,7 @@ using Images = AirImagesVisualizationEvent;
 
 struct TurntableTest : testing::Test {
     TurntableTest() {
+        SymbolLibrary::instance().addPackage(SOURCE_DIR "/packaged/B2CMdpiAssets.json");
         MortiseAssetsManager::getInstance().init(screen.stage);
         settings.externalImages = {128, 96};
         settings.externalImagesScale = true;
@@ -184,7 +185,7 @@ TEST_F(TurntableTest, TheSecondScreenGetsTheCarAgainWhenItComesBackIntoView) {
 // What can't be had shows the nearest view of the same car, or none at all, and comes later by itself.
 TEST_F(TurntableTest, AMissingPictureNeverShowsAnotherCar) {
     core->state().setCarDefaultBitmapData(make<BitmapData>(64, 48, false, 0xFF0000));
-    const auto ground = screen.pixel(500, 700);
+    std::optional<QRgb> outline; // stands in where nothing has come, as in the first row
     const auto car = [&] { return screen.pixel(500, 700); }; // a place that no view marks
     const auto notices = [&] {
         const auto view = module->getChildAt(0).as<DisplayObjectContainer>();
@@ -210,7 +211,8 @@ TEST_F(TurntableTest, AMissingPictureNeverShowsAnotherCar) {
         load();
         const QRgb shown = car();
         EXPECT_NE(shown, former);
-        EXPECT_EQ(shown != ground, fault.shows);
+        if (!outline) outline = shown;
+        EXPECT_EQ(shown != outline, fault.shows);
         EXPECT_EQ(notices(), 1);
         EXPECT_EQ(core->events.count(AirSubModuleEvent::READY), 1);
         screen.save("turntable failed");
@@ -218,7 +220,7 @@ TEST_F(TurntableTest, AMissingPictureNeverShowsAnotherCar) {
         Clock::advance(AbstractLoadImagesService::SHORTEST_PAUSE);
         EXPECT_TRUE(waitUntil([&] { return !source->hasGaps() && source->complete(); }));
         EXPECT_EQ(notices(), 0);
-        EXPECT_NE(car(), ground);
+        EXPECT_NE(car(), *outline);
         if (fault.shows) EXPECT_EQ(car(), shown);
         module->dispose();
         screen.stage->removeChild(module);

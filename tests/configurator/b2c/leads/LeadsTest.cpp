@@ -290,7 +290,7 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     };
     const auto errors = [&] {
         return QString(visit->findText("faut votre nom") ? "name" : "") +
-               (visit->findText("incomplète") ? "email" : "");
+               (visit->findText("adresse e-mail complète") ? "email" : "");
     };
     share("mon distributeur");
     press("Valider");

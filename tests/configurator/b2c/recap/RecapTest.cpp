@@ -160,6 +160,13 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
     EXPECT_FALSE(visit->find<RecapSummaryView>());
     EXPECT_TRUE(moveUp("autres choix"));
     EXPECT_TRUE(visit->find<RecapSummaryView>());
+
+    // A tab that is well up stays under the finger, however short its page is.
+    const auto scroll = visit->find<B2CRecapView>()->scroll();
+    scroll->setCurrentScrollY(scroll->currentScrollY() - 40);
+    const double before = scroll->currentScrollY();
+    tap("Équipements de série");
+    EXPECT_EQ(scroll->currentScrollY(), before);
 }
 
 TEST_F(RecapTest, ShowsThatTheCarsPictureIsAwaited) {

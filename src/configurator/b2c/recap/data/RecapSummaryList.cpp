@@ -59,7 +59,7 @@ void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QStri
     if (isImpliedByPack(criterion)) return setPrice(vo, text(Keys::BOX_PACKINFOS_IMPLIED), {});
     const double value = PriceHelper::getItemPriceValue(criterion);
     vo.isPaid = value > 0;
-    if (value == 0) return setPrice(vo, AirLabelDataVo::FREE, {});
+    if (value == 0) return setPrice(vo, text(Keys::COMMAND_INCLUDED), {});
     const QString amount = PriceHelper::getItemPriceLabel(criterion, true, false);
     setPrice(vo, amount.isEmpty() ? amount : amount + period, PriceHelper::getCurrentTaxeExtension());
 }

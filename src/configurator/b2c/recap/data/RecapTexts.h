@@ -27,6 +27,7 @@ struct B2CRecapBundleModel {
     static inline const QString COMMAND_EQUIPMENT = u"nexil.b2c.recap.command.equipment"_s;
     static inline const QString COMMAND_MOTOR = u"nexil.b2c.recap.command.motors"_s;
     static inline const QString COMMAND_MORE = u"nexil.b2c.recap.command.more"_s;
+    static inline const QString COMMAND_INCLUDED = u"nexil.b2c.recap.command.included"_s;
     static inline const QString BOX_PACKINFOS_IMPLIED = u"nexil.b2c.options.box.packinfos.implied"_s;
 
     static inline const QString NOVATAX_TITLE = u"drovix.recap.novatax.subtitle"_s;

@@ -7,7 +7,7 @@ namespace b2c {
 
 namespace {
 
-constexpr int THUMB_MARGIN_RIGHT = 10, CONTENT_MARGIN_TOP = 8, PADDING_TOP = 10, PADDING_BOTTOM = 16;
+constexpr int THUMB_MARGIN_RIGHT = 10, CONTENT_MARGIN_TOP = 20, PADDING_TOP = 10, PADDING_BOTTOM = 25;
 constexpr int HEADER_PADDING_V = 10, HEADER_MARGIN_LEFT = 12;
 
 QSize thumbBox() { return {toInt(byWidth(110)), toInt(byWidth(110) * 0.75)}; }
@@ -23,7 +23,7 @@ RecapSummaryListItemView::RecapSummaryListItemView(int width, const Ref<RecapLis
     const double left = thumbBox().width() + THUMB_MARGIN_RIGHT, top = CONTENT_MARGIN_TOP + PADDING_TOP;
     const auto content =
         addParagraph(*this, {left, top}, (width - left) * 0.6, vo->content.label, vo->content.color);
-    const auto price = addLine(*this, {0, top - 2}, vo->price.label, vo->price.color);
+    const auto price = addLine(*this, {0, top}, vo->price.label, vo->price.color);
     const auto tax = addLine(*this, {}, vo->tax.label, vo->tax.color);
     tax->setX(width - tax->width() + TextField::GUTTER); // the last letter ends there
     price->setX((vo->tax.label.isEmpty() ? width + TextField::GUTTER : tax->x()) - price->width());

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/b2c/recap/tabs/RecapEquipmentView.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
@@ -32,9 +33,12 @@ double B2CRecapTabsModel::tabContentAreaHeigtht() {
            properties->tabBarProperties.buttonHeight;
 }
 
+double RecapTabsView::highestY() { return byDensity(56); }
+
+// Even the shortest page fills the screen, or the tabs would sink away from the finger that has tapped them.
 void RecapTabsView::layout() {
     const double stageHeight = MortiseAssetsManager::getInstance().stageHeight();
-    m_tabContainer->setMinHeight(stageHeight - m_properties->startY);
+    m_tabContainer->setMinHeight(stageHeight - highestY());
     m_tabContainer->setY(stageHeight);
 }
 
@@ -55,10 +59,7 @@ void RecapTabsMediator::tabTapped(MouseEvent &event) {
 }
 
 void RecapTabsMediator::showList() {
-    if (m_showsList)
-        tellChoice();
-    else
-        m_view->selectTab(getTabs().first().id, 0.35);
+    if (!m_showsList) m_view->selectTab(getTabs().first().id, 0.35);
 }
 
 void RecapTabsMediator::contentChanged(const QString &state, const Ref<AirTabAbstractContent> &content) {

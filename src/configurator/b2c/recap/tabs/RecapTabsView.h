@@ -20,6 +20,7 @@ private:
 
 class RecapTabsView : public AirAbstractTabsView {
 public:
+    static double highestY();     // on the screen: under the header
     void display(double seconds); // slides up from below the screen
 
 private:
