@@ -13,12 +13,14 @@ float line(float distance, float half) {
     return 1 - smoothstep(half * 0.6f, half * 1.4f, std::abs(distance));
 }
 
-// A seam with its thread: dashes of 6 mm along it.
+// A seam with its thread: dashes of 4 mm along it.
 void stitch(Surface &s, const Hit &hit, Vec3 thread, float distance, float along) {
+    constexpr float Thread = 0.0006f;                    // half of it
     const float near = clamp01(0.0030f / hit.pixel - 1); // from afar it would only flicker
     s.diffuse = s.diffuse * (1 - 0.6f * near * line(distance, 0.002f));
-    const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.009f, 1.0f)));
-    s.diffuse = mix(s.diffuse, thread, near * line(distance - 0.006f, 0.0014f) * (1 - dash));
+    const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.006f, 1.0f)));
+    const float half = std::max(Thread, 0.7f * hit.pixel); // finer than a pixel it is only paler
+    s.diffuse = mix(s.diffuse, thread, near * Thread / half * line(distance - 0.005f, half) * (1 - dash));
 }
 
 } // namespace
@@ -39,7 +41,7 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
         if (insert) {
             const float weave = std::sin(u * 1250) * std::sin(v * 1250);
             const float rib = 0.5f + 0.5f * std::cos(u * Turn / 0.022f);
-            s.diffuse = colour * (0.80f + 0.12f * weave + 0.45f * smoothstep(0.82f, 0.95f, rib));
+            s.diffuse = colour * (0.80f + 0.12f * weave + 0.25f * smoothstep(0.82f, 0.95f, rib));
         }
         break;
     case UpholsteryMaterial::Leather: {
@@ -216,7 +218,7 @@ Surface CabinSkin::console(const Hit &hit) const {
     if (!top) return {SoftBlack, {}, 0.5f, 0.15f, {}};
     const float cup = std::min(norm(x - 0.29f, y), norm(x - 0.39f, y));
     if (cup < 0.037f) return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
-    if (cup < 0.040f) return {Grey, {0.5f, 0.5f, 0.52f}, 0.25f, 0.2f, {}};
+    if (cup < 0.040f) return {Grey * 0.5f, {0.12f, 0.12f, 0.125f}, 0.25f, 0.2f, {}};
     if (z > 0.02f && x < 0.60f) return {Grey * 0.3f, {0.5f, 0.5f, 0.52f}, 0.25f, 0.6f, {}};
     return {SoftBlack * 0.6f, {}, 0.5f, 1, {}};
 }
