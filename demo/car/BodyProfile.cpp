@@ -81,7 +81,7 @@ BodyProfile city() {
     p.windscreen = {1.00f, 1.01f, 35, 0.26f};
     p.rearWindow = {-1.70f, 1.08f, 68, 0.20f};
     p.doorFront = 0.70f, p.doorMiddle = -0.30f, p.doorRear = -1.06f;
-    p.glassEnd = -1.32f, p.glassEndLean = 0.28f;
+    p.glassEnd = -1.45f, p.glassEndLean = 0.28f;
     p.headlamp = {{{0.42f, 0.64f},
                    {0.43f, 0.735f},
                    {0.56f, 0.775f},
@@ -108,7 +108,7 @@ BodyProfile hatchback() {
     p.windscreen = {0.98f, 0.98f, 29, 0.24f};
     p.rearWindow = {-1.98f, 1.04f, 58, 0.16f};
     p.doorFront = 0.72f, p.doorMiddle = -0.28f, p.doorRear = -1.22f;
-    p.glassEnd = -1.50f, p.glassEndLean = 0.55f;
+    p.glassEnd = -1.64f, p.glassEndLean = 0.55f;
     p.headlamp = frontBlade(0.50f, 1.16f, 0.665f, 0.04f, 0.07f);
     p.grille = {{{-0.1f, 0.595f}, {0.46f, 0.62f}, {0.48f, 0.69f}, {-0.1f, 0.70f}}, 0.015f};
     addMouth(p, 0.27f, 0.16f);
@@ -151,7 +151,7 @@ BodyProfile crossover() {
     p.windscreen = {0.98f, 1.10f, 31, 0.24f};
     p.rearWindow = {-2.04f, 1.17f, 56, 0.16f};
     p.doorFront = 0.72f, p.doorMiddle = -0.30f, p.doorRear = -1.22f;
-    p.glassEnd = -1.66f, p.glassEndLean = 0.65f;
+    p.glassEnd = -1.80f, p.glassEndLean = 0.65f;
     p.headlamp = frontBlade(0.50f, 1.14f, 0.775f, 0.04f, 0.055f);
     p.grille = {{{-0.1f, 0.65f}, {0.42f, 0.665f}, {0.48f, 0.80f}, {-0.1f, 0.815f}}, 0.018f};
     p.grilleStyle = GrilleStyle::Mesh;
@@ -212,6 +212,7 @@ BodyProfile electric() {
                    {0.80f, 0.89f},
                    {0.66f, 0.905f}},
                   0.008f};
+    p.rearPlate = 0.67f;
     return p;
 }
 
