@@ -223,6 +223,20 @@ Surface CabinSkin::console(const Hit &hit) const {
     return {SoftBlack * 0.6f, {}, 0.5f, 1, {}};
 }
 
+// With a mat before each front seat, where the car has them.
+Surface CabinSkin::carpet(const Hit &hit) const {
+    Surface s{{0.150f, 0.145f, 0.138f}, {}, 0.5f, 0, {}};
+    const bool rubber = m_look.has(Fitting::RubberMats);
+    if ((!rubber && !m_look.has(Fitting::StitchedMats)) || hit.normal.z < 0.9f) return s;
+    const float x = hit.position.x - m_plan.hip.x - 0.66f, y = std::abs(hit.position.y) - m_plan.hip.y;
+    const float inside = -roundMax(std::abs(x) - 0.30f, std::abs(y) - 0.21f, 0.05f);
+    if (inside < 0) return s;
+    s.diffuse = rubber ? SoftBlack * 0.35f : SoftBlack;
+    if (rubber && inside > 0.03f) s.diffuse += SoftBlack * (0.5f * line(std::remainder(y, 0.03f), 0.006f));
+    if (!rubber) s.diffuse = mix(s.diffuse, m_stitching, 0.8f * line(inside - 0.012f, 0.005f));
+    return s;
+}
+
 // Soft daylight through the windows: bright a little above the waist, dim towards floor and roof.
 Vec3 CabinSkin::lit(const Surface &s, const Hit &hit) const {
     const auto daylight = [](Vec3 d, float soft) {
@@ -258,7 +272,7 @@ Vec3 CabinSkin::shade(const Hit &seen) const {
         s = {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 0.5f, {}};
         if (hit.normal.x < -0.9f) s.metal = {0.55f, 0.57f, 0.60f};
         break;
-    default: s.diffuse = {0.150f, 0.145f, 0.138f}; break;
+    default: s = carpet(hit); break;
     }
     return lit(s, hit);
 }

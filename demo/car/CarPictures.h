@@ -25,10 +25,12 @@ enum class Touch { Pinstripes, Stripes, Compass, Mirrors, WindowTrim, Inserts };
 
 // What a car may have or not; none of it comes by itself.
 enum class Fitting {
-    RoofRails, // these four stand out of the body
+    RoofRails, // these stand out of the body
     RoofBars,
     RoofBox,
     Spoiler,
+    Towbar,
+    Mudflaps,
     GlassRoof,
     Sunroof,
     PrivacyGlass,
@@ -36,7 +38,9 @@ enum class Fitting {
     ChromeGrille,
     SillGuards,
     Touchscreen,
-    Navigation
+    Navigation,
+    StitchedMats,
+    RubberMats
 };
 
 struct CarLook {

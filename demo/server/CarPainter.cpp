@@ -76,8 +76,9 @@ QStringList namesKnownToRenderer(const QString &property) {
         {"touch", {"Pinstripes", "Stripes", "Compass", "Mirrors", "WindowTrim", "Inserts"}},
         {"material", {"Cloth", "Leather", "Suede"}},
         {"fitting",
-         {"RoofRails", "RoofBars", "RoofBox", "Spoiler", "GlassRoof", "Sunroof", "PrivacyGlass", "FogLamps",
-          "ChromeGrille", "SillGuards", "Touchscreen", "Navigation"}},
+         {"RoofRails", "RoofBars", "RoofBox", "Spoiler", "Towbar", "Mudflaps", "GlassRoof", "Sunroof",
+          "PrivacyGlass", "FogLamps", "ChromeGrille", "SillGuards", "Touchscreen", "Navigation",
+          "StitchedMats", "RubberMats"}},
     };
     return names.value(property);
 }
