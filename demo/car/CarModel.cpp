@@ -15,8 +15,9 @@ Vec3 middle(const Mesh &mesh, const Triangle &t) {
 } // namespace
 
 const CarModel &CarModel::of(BodyShape shape) {
-    static std::array<std::once_flag, 8> made;
-    static std::array<std::unique_ptr<CarModel>, 8> models;
+    constexpr auto Count = std::size_t(BodyShape::Compact) + 1;
+    static std::array<std::once_flag, Count> made;
+    static std::array<std::unique_ptr<CarModel>, Count> models;
     const auto i = std::size_t(shape);
     std::call_once(made[i], [&] { models[i] = std::make_unique<CarModel>(profileOf(shape)); });
     return *models[i];

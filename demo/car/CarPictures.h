@@ -12,7 +12,7 @@
 // Every function is pure and may be called from any thread; the same look gives the same pixels.
 namespace demo::car {
 
-enum class BodyShape { City, Hatchback, Estate, Crossover, Van, Electric, Saloon, Coupe };
+enum class BodyShape { City, Hatchback, Estate, Crossover, Van, Electric, Saloon, Coupe, Compact };
 
 enum class RimDesign { SteelCover, FiveSpoke, TenSpoke, MultiSpoke, Turbine, AeroDisc, TwinFive, Star };
 

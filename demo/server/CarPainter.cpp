@@ -69,7 +69,8 @@ car::CarLook carLook(const Version &version) {
 // In the order of the renderer's enumerations.
 QStringList namesKnownToRenderer(const QString &property) {
     static const QHash<QString, QStringList> names{
-        {"shape", {"City", "Hatchback", "Estate", "Crossover", "Van", "Electric", "Saloon", "Coupe"}},
+        {"shape",
+         {"City", "Hatchback", "Estate", "Crossover", "Van", "Electric", "Saloon", "Coupe", "Compact"}},
         {"finish", {"Solid", "Metallic", "Pearl"}},
         {"design",
          {"SteelCover", "FiveSpoke", "TenSpoke", "MultiSpoke", "Turbine", "AeroDisc", "TwinFive", "Star"}},

@@ -11,10 +11,11 @@ using namespace demo::car;
 
 namespace {
 
-const QMap<QString, BodyShape> shapes{{"city", BodyShape::City},     {"hatchback", BodyShape::Hatchback},
-                                      {"estate", BodyShape::Estate}, {"crossover", BodyShape::Crossover},
-                                      {"van", BodyShape::Van},       {"electric", BodyShape::Electric},
-                                      {"saloon", BodyShape::Saloon}, {"coupe", BodyShape::Coupe}};
+const QMap<QString, BodyShape> shapes{{"city", BodyShape::City},      {"hatchback", BodyShape::Hatchback},
+                                      {"estate", BodyShape::Estate},  {"crossover", BodyShape::Crossover},
+                                      {"van", BodyShape::Van},        {"electric", BodyShape::Electric},
+                                      {"saloon", BodyShape::Saloon},  {"coupe", BodyShape::Coupe},
+                                      {"compact", BodyShape::Compact}};
 
 const QMap<QString, RimDesign> rims{{"steel", RimDesign::SteelCover}, {"five", RimDesign::FiveSpoke},
                                     {"ten", RimDesign::TenSpoke},     {"multi", RimDesign::MultiSpoke},
