@@ -128,6 +128,31 @@ Mesh aerial(const BodyProfile &p) {
                       Material::GlossBlack);
 }
 
+// Its ball stands a hand's breadth behind the bumper.
+Mesh towbar(const BodyProfile &p, const BodyField &field) {
+    const float z = p.clearance + 0.05f, x = field.rear(0, z + 0.15f) - 0.09f;
+    const Vec3 ball{x, 0, z + 0.16f};
+    Mesh mesh =
+        tube({{x + 0.40f, 0, z}, {x + 0.12f, 0, z - 0.01f}, {x + 0.02f, 0, z + 0.02f}, {x, 0, z + 0.15f}},
+             0.018f, Material::GlossBlack);
+    const Vec3 reach{0.035f, 0.035f, 0.035f};
+    mesh.append(polygonise([=](Vec3 q) { return length(q - ball) - 0.026f; }, {ball - reach, ball + reach},
+                           0.007f, Material::Chrome));
+    return mesh;
+}
+
+Mesh mudflaps(const BodyProfile &p) {
+    const Vec3 half{0.014f, 0.105f, 0.10f}, reach = half + Vec3{0.02f, 0.02f, 0.02f};
+    Mesh mesh;
+    for (const float axle : {p.frontAxle(), p.rearAxle()}) {
+        const Vec3 centre{axle - p.wheelRadius - 0.012f, p.width / 2 - 0.135f, p.clearance + 0.02f};
+        mesh.append(polygonise([=](Vec3 q) { return pebble(q - centre, half); },
+                               {centre - reach, centre + reach}, 0.01f, Material::Underbody));
+    }
+    mesh.addMirrored();
+    return mesh;
+}
+
 } // namespace
 
 Mesh makeBodyParts(const BodyProfile &profile, const BodyField &field) {
@@ -149,6 +174,8 @@ Mesh makeFitting(Fitting fitting, const BodyProfile &profile, const BodyField &f
     case Fitting::RoofBars: return bars(profile);
     case Fitting::RoofBox: return roofBox(profile);
     case Fitting::Spoiler: return profile.spoiler > 0 ? roofBlade(profile, field) : bootLip(profile, field);
+    case Fitting::Towbar: return towbar(profile, field);
+    case Fitting::Mudflaps: return mudflaps(profile);
     default: return {};
     }
 }

@@ -81,7 +81,7 @@ BodyProfile city() {
     p.windscreen = {1.00f, 1.01f, 35, 0.26f};
     p.rearWindow = {-1.70f, 1.08f, 68, 0.20f};
     p.doorFront = 0.70f, p.doorMiddle = -0.30f, p.doorRear = -1.06f;
-    p.glassEnd = -1.32f, p.glassEndLean = 0.28f;
+    p.glassEnd = -1.45f, p.glassEndLean = 0.28f;
     p.headlamp = {{{0.42f, 0.64f},
                    {0.43f, 0.735f},
                    {0.56f, 0.775f},
@@ -108,7 +108,7 @@ BodyProfile hatchback() {
     p.windscreen = {0.98f, 0.98f, 29, 0.24f};
     p.rearWindow = {-1.98f, 1.04f, 58, 0.16f};
     p.doorFront = 0.72f, p.doorMiddle = -0.28f, p.doorRear = -1.22f;
-    p.glassEnd = -1.50f, p.glassEndLean = 0.55f;
+    p.glassEnd = -1.64f, p.glassEndLean = 0.55f;
     p.headlamp = frontBlade(0.50f, 1.16f, 0.665f, 0.04f, 0.07f);
     p.grille = {{{-0.1f, 0.595f}, {0.46f, 0.62f}, {0.48f, 0.69f}, {-0.1f, 0.70f}}, 0.015f};
     addMouth(p, 0.27f, 0.16f);
@@ -151,7 +151,7 @@ BodyProfile crossover() {
     p.windscreen = {0.98f, 1.10f, 31, 0.24f};
     p.rearWindow = {-2.04f, 1.17f, 56, 0.16f};
     p.doorFront = 0.72f, p.doorMiddle = -0.30f, p.doorRear = -1.22f;
-    p.glassEnd = -1.66f, p.glassEndLean = 0.65f;
+    p.glassEnd = -1.80f, p.glassEndLean = 0.65f;
     p.headlamp = frontBlade(0.50f, 1.14f, 0.775f, 0.04f, 0.055f);
     p.grille = {{{-0.1f, 0.65f}, {0.42f, 0.665f}, {0.48f, 0.80f}, {-0.1f, 0.815f}}, 0.018f};
     p.grilleStyle = GrilleStyle::Mesh;
@@ -160,6 +160,37 @@ BodyProfile crossover() {
     p.tailLamp = rearBlade(0.42f, 1.12f, 0.93f, 0.07f, 0.05f);
     p.rearPlate = 0.80f;
     p.cladding = 0.055f;
+    return p;
+}
+
+// A small car on tall wheels.
+BodyProfile compact() {
+    BodyProfile p = family(4.10f, 1.78f, 1.58f);
+    p.wheelbase = 2.56f, p.frontOverhang = 0.79f, p.wheelRadius = 0.355f, p.clearance = 0.20f;
+    p.deck = {{-2.0f, 1.14f},  {-1.1f, 1.12f},  {0.2f, 1.08f}, {0.92f, 1.065f},
+              {1.38f, 1.025f}, {1.74f, 0.965f}, {2.0f, 0.88f}};
+    p.roof = {{-2.0f, 1.46f}, {-1.25f, 1.545f}, {-0.4f, 1.575f}, {0.2f, 1.545f}, {0.78f, 1.44f}};
+    p.shoulder = {{-2.0f, 0.985f}, {-1.1f, 0.965f}, {0.2f, 0.925f}, {1.15f, 0.885f}, {2.0f, 0.82f}};
+    p.sill = {{-2.0f, 0.51f}, {-0.85f, 0.45f}, {0.78f, 0.39f}, {2.0f, 0.37f}};
+    p.nose = {{0.17f, 0.10f},  {0.30f, 0.015f}, {0.46f, 0.0f},
+              {0.66f, 0.014f}, {0.80f, 0.042f}, {0.92f, 0.10f}};
+    p.tail = {{0.17f, 0.14f}, {0.33f, 0.03f}, {0.50f, 0.0f}, {0.68f, 0.015f},
+              {0.86f, 0.05f}, {1.08f, 0.09f}, {1.18f, 0.12f}};
+    p.windscreen = {0.94f, 1.065f, 33, 0.25f};
+    p.rearWindow = {-1.88f, 1.13f, 64, 0.18f};
+    p.doorFront = 0.68f, p.doorMiddle = -0.31f, p.doorRear = -1.14f;
+    p.glassEnd = -1.60f, p.glassEndLean = 0.10f;
+    p.headlamp = {
+        {{0.45f, 0.70f}, {0.46f, 0.785f}, {0.66f, 0.81f}, {0.98f, 0.845f}, {0.94f, 0.76f}, {0.70f, 0.70f}},
+        0.018f};
+    p.grille = {{{-0.1f, 0.715f}, {0.41f, 0.725f}, {0.42f, 0.77f}, {-0.1f, 0.775f}}, 0.012f};
+    p.emblem = 0.745f;
+    addMouth(p, 0.33f, 0.21f);
+    p.tailLamp = {
+        {{0.50f, 0.87f}, {0.51f, 1.03f}, {0.66f, 1.045f}, {0.82f, 1.02f}, {0.78f, 0.90f}, {0.66f, 0.87f}},
+        0.015f};
+    p.rearPlate = 0.78f;
+    p.cladding = 0.045f;
     return p;
 }
 
@@ -212,6 +243,7 @@ BodyProfile electric() {
                    {0.80f, 0.89f},
                    {0.66f, 0.905f}},
                   0.008f};
+    p.rearPlate = 0.67f;
     return p;
 }
 
@@ -278,8 +310,8 @@ float BodyProfile::meetRoof(const Pane &pane, float forward) const {
 }
 
 const BodyProfile &profileOf(BodyShape shape) {
-    static const std::array<BodyProfile, 8> profiles{city(), hatchback(), estate(), crossover(),
-                                                     van(),  electric(),  saloon(), coupe()};
+    static const std::array profiles{city(),     hatchback(), estate(), crossover(), van(),
+                                     electric(), saloon(),    coupe(),  compact()};
     return profiles[std::size_t(shape)];
 }
 

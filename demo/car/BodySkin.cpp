@@ -134,7 +134,7 @@ void BodySkin::bend(Hit &hit) const {
 void BodySkin::drawLamp(Vec3 &colour, const Hit &hit, const Outline &lamp, float x, bool front) const {
     const float z = hit.position.z, inside = lamp.inside(x, z);
     if (inside < -0.01f) return;
-    lay(colour, hit, PianoBlack, inside + 0.004f);
+    lay(colour, hit, PianoBlack, inside + 0.006f);
     // The eye looks past the cover's edge at what lies a little deeper.
     const Vec3 along =
         normalized(cross(hit.normal, {0, 0, 1})) * ((hit.position.y > 0) == front ? -1.0f : 1.0f);

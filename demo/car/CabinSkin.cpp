@@ -13,12 +13,14 @@ float line(float distance, float half) {
     return 1 - smoothstep(half * 0.6f, half * 1.4f, std::abs(distance));
 }
 
-// A seam with its thread: dashes of 6 mm along it.
+// A seam with its thread: dashes of 4 mm along it.
 void stitch(Surface &s, const Hit &hit, Vec3 thread, float distance, float along) {
+    constexpr float Thread = 0.0006f;                    // half of it
     const float near = clamp01(0.0030f / hit.pixel - 1); // from afar it would only flicker
     s.diffuse = s.diffuse * (1 - 0.6f * near * line(distance, 0.002f));
-    const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.009f, 1.0f)));
-    s.diffuse = mix(s.diffuse, thread, near * line(distance - 0.006f, 0.0014f) * (1 - dash));
+    const float dash = smoothstep(0.2f, 0.35f, std::abs(std::remainder(along / 0.006f, 1.0f)));
+    const float half = std::max(Thread, 0.7f * hit.pixel); // finer than a pixel it is only paler
+    s.diffuse = mix(s.diffuse, thread, near * Thread / half * line(distance - 0.005f, half) * (1 - dash));
 }
 
 } // namespace
@@ -39,7 +41,7 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
         if (insert) {
             const float weave = std::sin(u * 1250) * std::sin(v * 1250);
             const float rib = 0.5f + 0.5f * std::cos(u * Turn / 0.022f);
-            s.diffuse = colour * (0.80f + 0.12f * weave + 0.45f * smoothstep(0.82f, 0.95f, rib));
+            s.diffuse = colour * (0.80f + 0.12f * weave + 0.25f * smoothstep(0.82f, 0.95f, rib));
         }
         break;
     case UpholsteryMaterial::Leather: {
@@ -55,15 +57,17 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
 
 Surface CabinSkin::seat(const Hit &hit) const {
     const Vec3 p = hit.position;
-    const bool rear = p.x < m_plan.hip.x - 0.42f && p.x < m_plan.rearHip.x + 0.46f;
-    const Vec3 hip = rear ? m_plan.rearHip : m_plan.hip;
-    const float aside = rear && std::abs(p.y) < 0.185f ? std::abs(p.y) : std::abs(std::abs(p.y) - hip.y);
+    const Vec3 front = p.y > 0 ? m_plan.hip : m_plan.passengerHip;
+    const bool rear = onBackrest(front, p).z < -0.13f;
+    const Vec3 hip = rear ? m_plan.rearHip : front;
+    const float aside =
+        rear && std::abs(p.y) < 0.185f ? std::abs(p.y) : std::abs(std::abs(p.y) - m_plan.hip.y);
     const Vec3 b = onBackrest({hip.x, 0, hip.z}, p);
     const bool cushion = b.z > 0.075f && p.z < hip.z + 0.14f;
     const float along = cushion ? p.x - hip.x : b.y, end = cushion ? 0.36f : 0.545f;
     const float edge = std::min(0.135f - aside, end - along);
-    const bool front = cushion || b.z > -0.075f, head = b.y > 0.655f;
-    if (!front) return {SoftBlack, {}, 0.5f, 0.15f, {}};
+    const bool covered = cushion || b.z > -0.075f, head = b.y > 0.655f;
+    if (!covered) return {SoftBlack, {}, 0.5f, 0.15f, {}};
     const bool insert = edge > 0 && !head;
     // Up the backrest and back along the cushion, so that no pattern breaks where they meet.
     const float up = (b.y + hip.x - p.x) / 1.36f;
@@ -216,9 +220,23 @@ Surface CabinSkin::console(const Hit &hit) const {
     if (!top) return {SoftBlack, {}, 0.5f, 0.15f, {}};
     const float cup = std::min(norm(x - 0.29f, y), norm(x - 0.39f, y));
     if (cup < 0.037f) return {SoftBlack * 0.15f, {}, 0.5f, 0.1f, {}};
-    if (cup < 0.040f) return {Grey, {0.5f, 0.5f, 0.52f}, 0.25f, 0.2f, {}};
+    if (cup < 0.040f) return {Grey * 0.5f, {0.12f, 0.12f, 0.125f}, 0.25f, 0.2f, {}};
     if (z > 0.02f && x < 0.60f) return {Grey * 0.3f, {0.5f, 0.5f, 0.52f}, 0.25f, 0.6f, {}};
     return {SoftBlack * 0.6f, {}, 0.5f, 1, {}};
+}
+
+// With a mat before each front seat, where the car has them.
+Surface CabinSkin::carpet(const Hit &hit) const {
+    Surface s{{0.150f, 0.145f, 0.138f}, {}, 0.5f, 0, {}};
+    const bool rubber = m_look.has(Fitting::RubberMats);
+    if ((!rubber && !m_look.has(Fitting::StitchedMats)) || hit.normal.z < 0.9f) return s;
+    const float x = hit.position.x - m_plan.hip.x - 0.66f, y = std::abs(hit.position.y) - m_plan.hip.y;
+    const float inside = -roundMax(std::abs(x) - 0.30f, std::abs(y) - 0.21f, 0.05f);
+    if (inside < 0) return s;
+    s.diffuse = rubber ? SoftBlack * 0.35f : SoftBlack;
+    if (rubber && inside > 0.03f) s.diffuse += SoftBlack * (0.5f * line(std::remainder(y, 0.03f), 0.006f));
+    if (!rubber) s.diffuse = mix(s.diffuse, m_stitching, 0.8f * line(inside - 0.012f, 0.005f));
+    return s;
 }
 
 // Soft daylight through the windows: bright a little above the waist, dim towards floor and roof.
@@ -256,7 +274,7 @@ Vec3 CabinSkin::shade(const Hit &seen) const {
         s = {{0.01f, 0.01f, 0.01f}, {}, 0.5f, 0.5f, {}};
         if (hit.normal.x < -0.9f) s.metal = {0.55f, 0.57f, 0.60f};
         break;
-    default: s.diffuse = {0.150f, 0.145f, 0.138f}; break;
+    default: s = carpet(hit); break;
     }
     return lit(s, hit);
 }

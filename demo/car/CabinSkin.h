@@ -24,6 +24,7 @@ private:
     Surface steeringWheel(const Hit &hit) const;
     Surface screen(const Hit &hit) const;
     Surface console(const Hit &hit) const;
+    Surface carpet(const Hit &hit) const;
 
     const CarLook &m_look;
     const BodyProfile &m_p;

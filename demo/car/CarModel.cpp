@@ -15,8 +15,9 @@ Vec3 middle(const Mesh &mesh, const Triangle &t) {
 } // namespace
 
 const CarModel &CarModel::of(BodyShape shape) {
-    static std::array<std::once_flag, 8> made;
-    static std::array<std::unique_ptr<CarModel>, 8> models;
+    constexpr auto Count = std::size_t(BodyShape::Compact) + 1;
+    static std::array<std::once_flag, Count> made;
+    static std::array<std::unique_ptr<CarModel>, Count> models;
     const auto i = std::size_t(shape);
     std::call_once(made[i], [&] { models[i] = std::make_unique<CarModel>(profileOf(shape)); });
     return *models[i];
@@ -82,7 +83,10 @@ void CarModel::cutArches() {
             const float angle = mix(0, Turn, u), r = 1.35f * radius * v;
             const float z =
                 std::clamp(std::sin(angle) * r, m_profile.clearance - 0.04f - centre, 1.05f * radius);
-            return Vec3{axle + std::cos(angle) * r, 0.45f, centre + z};
+            // Nor does it stand out behind a short tail.
+            const float x = std::clamp(axle + std::cos(angle) * r, m_field.rear(0.45f, centre + z) + 0.04f,
+                                       m_field.front(0.45f, centre + z) - 0.04f);
+            return Vec3{x, 0.45f, centre + z};
         };
         m_body.append(grid(32, 2, wall, Material::Underbody));
     }

@@ -35,7 +35,7 @@ private:
         Mesh mesh;
     };
     mutable std::array<Part, std::size_t(RimDesign::Star) + 1> m_wheels;
-    mutable std::array<Part, std::size_t(Fitting::Navigation) + 1> m_fittings;
+    mutable std::array<Part, std::size_t(Fitting::RubberMats) + 1> m_fittings;
 };
 
 } // namespace demo::car

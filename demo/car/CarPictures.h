@@ -12,7 +12,7 @@
 // Every function is pure and may be called from any thread; the same look gives the same pixels.
 namespace demo::car {
 
-enum class BodyShape { City, Hatchback, Estate, Crossover, Van, Electric, Saloon, Coupe };
+enum class BodyShape { City, Hatchback, Estate, Crossover, Van, Electric, Saloon, Coupe, Compact };
 
 enum class RimDesign { SteelCover, FiveSpoke, TenSpoke, MultiSpoke, Turbine, AeroDisc, TwinFive, Star };
 
@@ -25,10 +25,12 @@ enum class Touch { Pinstripes, Stripes, Compass, Mirrors, WindowTrim, Inserts };
 
 // What a car may have or not; none of it comes by itself.
 enum class Fitting {
-    RoofRails, // these four stand out of the body
+    RoofRails, // these stand out of the body
     RoofBars,
     RoofBox,
     Spoiler,
+    Towbar,
+    Mudflaps,
     GlassRoof,
     Sunroof,
     PrivacyGlass,
@@ -36,7 +38,9 @@ enum class Fitting {
     ChromeGrille,
     SillGuards,
     Touchscreen,
-    Navigation
+    Navigation,
+    StitchedMats,
+    RubberMats
 };
 
 struct CarLook {

@@ -53,8 +53,9 @@ Surface tailLampInside(const Outline &lamp, float x, float z) {
     Surface s;
     s.gloss = 1;
     const float ribs = 0.5f + 0.5f * std::cos(z * Turn / 0.009f);
-    s.diffuse = Vec3{0.16f, 0.003f, 0.006f};
-    s.metal = Vec3{0.25f, 0.01f, 0.015f} * mix(0.5f, 1, ribs);
+    // Darker than any red paint, so that it stands out from all of them.
+    s.diffuse = Vec3{0.035f, 0.001f, 0.002f};
+    s.metal = Vec3{0.09f, 0.004f, 0.006f} * mix(0.5f, 1, ribs);
     s.roughness = 0.3f;
     s.glow = Vec3{0.05f, 0, 0};
     // A light guide follows the edge, a second one crosses the middle.

@@ -174,7 +174,7 @@ private:
                      QString(m_display.beforeTax ? m_market.beforeTax : m_market.withTax)
                          .replace("{0}", money(amounts.total())),
                      Chapter);
-        if (discount > 0) m_pages.line(m_records.words(promotion.notice), {}, Note);
+        if (discount > 0) m_pages.line(m_records.notice(promotion), {}, Note);
     }
 
     // What a pack brings stands under the pack.

@@ -69,15 +69,17 @@ car::CarLook carLook(const Version &version) {
 // In the order of the renderer's enumerations.
 QStringList namesKnownToRenderer(const QString &property) {
     static const QHash<QString, QStringList> names{
-        {"shape", {"City", "Hatchback", "Estate", "Crossover", "Van", "Electric", "Saloon", "Coupe"}},
+        {"shape",
+         {"City", "Hatchback", "Estate", "Crossover", "Van", "Electric", "Saloon", "Coupe", "Compact"}},
         {"finish", {"Solid", "Metallic", "Pearl"}},
         {"design",
          {"SteelCover", "FiveSpoke", "TenSpoke", "MultiSpoke", "Turbine", "AeroDisc", "TwinFive", "Star"}},
         {"touch", {"Pinstripes", "Stripes", "Compass", "Mirrors", "WindowTrim", "Inserts"}},
         {"material", {"Cloth", "Leather", "Suede"}},
         {"fitting",
-         {"RoofRails", "RoofBars", "RoofBox", "Spoiler", "GlassRoof", "Sunroof", "PrivacyGlass", "FogLamps",
-          "ChromeGrille", "SillGuards", "Touchscreen", "Navigation"}},
+         {"RoofRails", "RoofBars", "RoofBox", "Spoiler", "Towbar", "Mudflaps", "GlassRoof", "Sunroof",
+          "PrivacyGlass", "FogLamps", "ChromeGrille", "SillGuards", "Touchscreen", "Navigation",
+          "StitchedMats", "RubberMats"}},
     };
     return names.value(property);
 }

@@ -71,6 +71,24 @@ QString VersionRecords::money(double amount, int decimals, const QString &curren
     return m_market.currencyLeads ? sign + ' ' + digits : digits + ' ' + sign;
 }
 
+// An offer ends with the month after this one, so that none has ever expired.
+QString VersionRecords::notice(const Promotion &promotion) const {
+    const QDate nextMonth = QDate::currentDate().addMonths(1);
+    const QDate end(nextMonth.year(), nextMonth.month(), nextMonth.daysInMonth());
+    const QString format = m_market.language == "de" ? "d. MMMM yyyy" : "d MMMM yyyy";
+    return words(promotion.notice).replace("{offerEnd}", QLocale(m_market.language).toString(end, format));
+}
+
+// Where miles are counted, one asks how far the car gets rather than how much it needs.
+QString VersionRecords::consumption(const Motor &motor, double per100) const {
+    const bool isElectric = motor.range > 0;
+    if (!m_market.miles) return words(isElectric ? "perKwh" : "perLitres").arg(number(per100, 1));
+    constexpr double KilometresPerMile = 1.609344, LitresPerGallon = 4.54609;
+    const double miles = 100 / KilometresPerMile / per100;
+    return isElectric ? words("milesPerKwh").arg(number(miles, 1))
+                      : words("milesPerGallon").arg(number(miles * LitresPerGallon, 1));
+}
+
 int VersionRecords::yearlyDistance(const Item &tariff) const {
     return (m_market.miles ? m_catalogue.milesPerYear : m_catalogue.kilometresPerYear).value(tariff.distance);
 }
@@ -103,7 +121,7 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
         if (promotion->promotionType == PromotionType::PERCENTAGE_DISCOUNT &&
             amounts.withoutDiscount() > amounts.car)
             promotion->promotionType = PromotionType::FIXED_DISCOUNT;
-        promotion->localizedLegalNotice = words(model.promotion.notice);
+        promotion->localizedLegalNotice = notice(model.promotion);
         if (promotion->promotionType == PromotionType::PERCENTAGE_DISCOUNT)
             promotion->percentageDiscount = model.promotion.value;
         else if (promotion->promotionType == PromotionType::FIXED_DISCOUNT)
@@ -274,11 +292,10 @@ void VersionRecords::describe(DMotor &record, const Version &version, const Item
     const Motor &motor = *m_catalogue.motor(item.code);
     const Figures figures = m_catalogue.figures(model, item.code);
     const auto nameOf = [&](const QString &code) { return words(model.item(code)->name); };
-    const QString per100 = words(motor.range ? "perKwh" : "perLitres");
     const QString gears = words(motor.speeds > 1 ? "speeds" : "oneSpeed");
 
     record.energy = figure("energy", nameOf(motor.energy), 1);
-    record.consumption = figure("consumption", per100.arg(number(figures.mixed, 1)), figures.mixed);
+    record.consumption = figure("consumption", consumption(motor, figures.mixed), figures.mixed);
     record.co2 = figure("co2", QString::number(figures.co2) + " g/km", figures.co2);
     record.power = figure("power", words("horsepower").arg(motor.power), motor.power);
     record.gearbox = figure("gearbox",
@@ -290,9 +307,9 @@ void VersionRecords::describe(DMotor &record, const Version &version, const Item
         const int range = m_market.distance(figures.range);
         record.autonomyNedc = figure("range", number(range) + ' ' + m_market.distanceUnit(), range);
     } else {
-        record.urbanConsumption = figure("urban", per100.arg(number(figures.urban, 1)), figures.urban);
+        record.urbanConsumption = figure("urban", consumption(motor, figures.urban), figures.urban);
         record.extraUrbanConsumption =
-            figure("extraUrban", per100.arg(number(figures.extraUrban, 1)), figures.extraUrban);
+            figure("extraUrban", consumption(motor, figures.extraUrban), figures.extraUrban);
         record.cylinder = figure("capacity", QString::number(motor.capacity) + " cm³", motor.capacity);
     }
     record.dvcdPrice = price(version, m_pricing.baseAmounts(model, *version.level, item));
@@ -319,7 +336,7 @@ void VersionRecords::describe(DEquipmentLevel &record, const Version &version, c
     if (item.from > first) {
         const auto below = std::find_if(model.items.begin(), model.items.end(),
                                         [&](const Item &i) { return i.from == item.from - 1; });
-        add(words(below->name), words("levelPlus").arg(words(below->name)));
+        add(words(below->name), words("levelBelow").arg(words(below->name)));
     }
     for (const Family &family : m_catalogue.optionFamilies) {
         for (const Equipment &equipment : m_catalogue.equipment)

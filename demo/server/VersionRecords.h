@@ -28,10 +28,12 @@ public:
     QString number(double value, int decimals = 0) const; // as the country writes it
     QString money(double amount, int decimals = 0,
                   const QString &currency = {}) const; // else the country's own
+    QString notice(const Promotion &promotion) const;  // the terms of the offer
     int yearlyDistance(const Item &tariff) const;
 
 private:
     QString databaseId(const Model &model) const;
+    QString consumption(const Motor &motor, double per100) const;
     void describe(business::DCriterion &criterion, const Version &version, const Item &item,
                   State state) const;
     void describe(business::DMotor &motor, const Version &version, const Item &item) const;

@@ -11,10 +11,11 @@ using namespace demo::car;
 
 namespace {
 
-const QMap<QString, BodyShape> shapes{{"city", BodyShape::City},     {"hatchback", BodyShape::Hatchback},
-                                      {"estate", BodyShape::Estate}, {"crossover", BodyShape::Crossover},
-                                      {"van", BodyShape::Van},       {"electric", BodyShape::Electric},
-                                      {"saloon", BodyShape::Saloon}, {"coupe", BodyShape::Coupe}};
+const QMap<QString, BodyShape> shapes{{"city", BodyShape::City},      {"hatchback", BodyShape::Hatchback},
+                                      {"estate", BodyShape::Estate},  {"crossover", BodyShape::Crossover},
+                                      {"van", BodyShape::Van},        {"electric", BodyShape::Electric},
+                                      {"saloon", BodyShape::Saloon},  {"coupe", BodyShape::Coupe},
+                                      {"compact", BodyShape::Compact}};
 
 const QMap<QString, RimDesign> rims{{"steel", RimDesign::SteelCover}, {"five", RimDesign::FiveSpoke},
                                     {"ten", RimDesign::TenSpoke},     {"multi", RimDesign::MultiSpoke},
@@ -28,12 +29,13 @@ const QMap<QString, UpholsteryMaterial> upholsteries{{"cloth", UpholsteryMateria
                                                      {"leather", UpholsteryMaterial::Leather},
                                                      {"suede", UpholsteryMaterial::Suede}};
 
-const QMap<QString, Fitting> fittings{{"rails", Fitting::RoofRails},     {"bars", Fitting::RoofBars},
-                                      {"box", Fitting::RoofBox},         {"spoiler", Fitting::Spoiler},
-                                      {"glassroof", Fitting::GlassRoof}, {"sunroof", Fitting::Sunroof},
-                                      {"fog", Fitting::FogLamps},        {"chrome", Fitting::ChromeGrille},
-                                      {"sills", Fitting::SillGuards},    {"privacy", Fitting::PrivacyGlass},
-                                      {"touch", Fitting::Touchscreen},   {"navigation", Fitting::Navigation}};
+const QMap<QString, Fitting> fittings{
+    {"rails", Fitting::RoofRails},      {"bars", Fitting::RoofBars},        {"box", Fitting::RoofBox},
+    {"spoiler", Fitting::Spoiler},      {"towbar", Fitting::Towbar},        {"flaps", Fitting::Mudflaps},
+    {"mats", Fitting::StitchedMats},    {"rubber", Fitting::RubberMats},    {"glassroof", Fitting::GlassRoof},
+    {"sunroof", Fitting::Sunroof},      {"fog", Fitting::FogLamps},         {"chrome", Fitting::ChromeGrille},
+    {"sills", Fitting::SillGuards},     {"privacy", Fitting::PrivacyGlass}, {"touch", Fitting::Touchscreen},
+    {"navigation", Fitting::Navigation}};
 
 const QMap<QString, Background> backgrounds{
     {"transparent", Background::Transparent}, {"white", Background::White}, {"studio", Background::Studio}};

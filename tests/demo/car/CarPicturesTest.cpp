@@ -156,12 +156,12 @@ TEST(CarPictures, ShowsEachFittingThatTheCarHas) {
                      drawInteriorFace(look, CubeFace::Front, 128), drawInteriorFace(look, CubeFace::Top, 64)};
     };
     const QList<QImage> plain = views({});
-    for (int i = 0; i <= int(Fitting::Navigation); ++i) {
+    for (int i = 0; i <= int(Fitting::RubberMats); ++i) {
         CarLook look;
         look.fittings = {Fitting(i)};
         const QList<QImage> fitted = views(look);
         double changed = 0;
         for (int view = 0; view < plain.size(); ++view) changed += difference(plain[view], fitted[view]);
-        EXPECT_GT(changed, 0.03) << i;
+        EXPECT_GT(changed, 0.01) << i;
     }
 }

@@ -204,6 +204,34 @@ TEST_F(DemoServerTest, TheRecapGoesOnFromThePriceOfTheFirstStepToTheTotal) {
     }
 }
 
+TEST_F(DemoServerTest, EachCountryReadsItsOwnUnitsAndAnOfferThatStillHolds) {
+    const struct {
+        const char *locale, *petrol, *electric, *date;
+    } countries[] = {{"fr_FR", "4,8 l/100 km", "13,2 kWh/100 km", "d MMMM yyyy"},
+                     {"de_DE", "4,8 l/100 km", "13,2 kWh/100 km", "d. MMMM yyyy"},
+                     {"en_UK", "58.9 mpg", "4.7 mi/kWh", "d MMMM yyyy"}};
+    for (const auto &[locale, petrol, electric, format] : countries) {
+        ask("selectLocale", {locale});
+        const auto consumption = [&](const char *model, const char *codes) {
+            const auto data = call<DConsumptionAndCo2EfficiencyData>("loadConsumptionAndCo2EfficiencyData",
+                                                                     {configuration(model, codes)});
+            const List<DTechnicalCriterion> figures = data->consumptionData->consumptionTechnicalCriteria;
+            return QString(figures.first()->name).replace(QChar::Nbsp, ' ');
+        };
+        EXPECT_EQ(consumption("MIREN", "RIVE Z75"), petrol);
+        EXPECT_EQ(consumption("SOLVANE", "E80"), electric);
+
+        const auto recap = call<DRecapData>("loadRecap", {configuration("MIREN", "RIVE Z75")});
+        const QString terms = recap->simpleVCD->VCDPrice->promotion->localizedLegalNotice;
+        const QString day =
+            QRegularExpression("\\d+\\.? \\w+ \\d{4}", QRegularExpression::UseUnicodePropertiesOption)
+                .match(terms)
+                .captured();
+        EXPECT_GT(QLocale(QString(locale).left(2)).toDate(day, format), QDate::currentDate())
+            << terms.toStdString();
+    }
+}
+
 TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
     const auto link = call<DSharedConfigurationUri>("getSharedConfigurationUri",
                                                     {configuration("MIREN", "ESCALE Z95 LAGON ALARM")});
