@@ -6,7 +6,7 @@ namespace {
 constexpr float Wall = 11; // the showroom's, from the car
 
 // The showroom's wall of tall panes, and the garden behind them.
-Vec3 panes(float angle, float height) const {
+Vec3 panes(float angle, float height) {
     const float hedge = 1.25f + 0.25f * std::cos(9 * angle) + 0.15f * std::cos(23 * angle);
     const Vec3 sky = mix(Vec3{0.84f, 0.91f, 0.98f}, {1.10f, 1.14f, 1.18f}, smoothstep(0.8f, 3.2f, height));
     const Vec3 green = mix(Vec3{0.26f, 0.34f, 0.20f}, {0.50f, 0.60f, 0.38f}, smoothstep(0.2f, 1.3f, height));
