@@ -131,8 +131,10 @@ void AirOffCanvasViewController::closed(bool left) {
     if (!callback) m_closed.dispatch(left);
 }
 
-// Of a part of the layer. In fives, which are whole pixels on a large screen too (see PageColumn).
-static Ref<Bitmap> pictureOf(const Ref<IAirViewLayer> &layer, const QRectF &part, bool transparent = true) {
+// Of what shows within a part of the stage. In fives, which are whole pixels on a large screen too (see
+// PageColumn).
+static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &part, bool transparent = true,
+                             const QTransform &place = {}) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const QRectF seen = part & QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
     const QPoint corner(5 * toInt(seen.x() / 5), 5 * toInt(seen.y() / 5));
@@ -140,9 +142,9 @@ static Ref<Bitmap> pictureOf(const Ref<IAirViewLayer> &layer, const QRectF &part
     const auto pixels = make<BitmapData>(toInt(std::ceil(seen.right())) - corner.x(),
                                          toInt(std::ceil(seen.bottom())) - corner.y(), transparent,
                                          transparent ? 0 : 0xFFFFFFFF);
-    pixels->draw(layer, {.matrix = QTransform::fromTranslate(-corner.x(), -corner.y()),
-                         .clip = QRectF(pixels->rect()),
-                         .smooth = false});
+    pixels->draw(object, {.matrix = place * QTransform::fromTranslate(-corner.x(), -corner.y()),
+                          .clip = QRectF(pixels->rect()),
+                          .smooth = false});
     const auto picture = make<Bitmap>(pixels);
     picture->setX(corner.x());
     picture->setY(corner.y());
@@ -165,15 +167,16 @@ void AirOffCanvasViewController::switchToPicture() {
 
 // One for each, as a frame of the slide costs what its pictures cover.
 void AirOffCanvasViewController::addMenuPictures() {
-    for (const auto &layer : {m_page, m_header}) layer->setVisible(false);
     for (const auto &layer : m_application.as<DisplayObjectContainer>()->children()) {
         const auto menus = layer.as<DisplayObjectContainer>();
-        if (!menus || !menus->isVisible()) continue;
-        for (const auto &menu : menus->children())
-            if (menu->isVisible() && menu->width() > 0)
-                m_parts->addChild(pictureOf(m_application, menu->getBounds(m_application)));
+        if (!menus || !menus->isVisible() || menus == m_page || menus == m_header) continue;
+        for (const auto &menu : menus->children()) {
+            if (!menu->isVisible() || menu->width() == 0) continue;
+            const auto picture = pictureOf(menu, menu->getBounds(menus), true, menu->matrix());
+            picture->setAlpha(menu->alpha());
+            m_parts->addChild(picture);
+        }
     }
-    for (const auto &layer : {m_page, m_header}) layer->setVisible(true);
 }
 
 void AirOffCanvasViewController::leavePicture() {
