@@ -16,7 +16,7 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
     , m_application(application)
     , m_page(page)
     , m_header(header) {
-    for (const auto &part : {m_pagePicture, m_headerPicture, m_menusPicture}) m_picture->addChild(part);
+    m_picture->addChild(m_parts);
     m_catcher->setMouseEnabled(true);
     m_catcherArea->setAlpha(0);
     m_catcher->addChild(m_catcherArea);
@@ -79,17 +79,26 @@ void AirOffCanvasViewController::startDisplay(Side side, bool open) {
 
 void AirOffCanvasViewController::follow(Side side) {
     const double way = panel(side)->width() * panel(side)->transitionProgress();
-    moveApplication(side == Side::Left ? way : -way);
+    movePicture(side == Side::Left ? way : -way);
 }
 
-// Whole pixels, or the page's type would be drawn anew, and blurred.
-void AirOffCanvasViewController::moveApplication(double way) {
-    for (const auto &application : std::initializer_list<Ref<IDisplayObject>>{m_application, m_picture})
-        application->setX(way);
-    for (const auto &page : std::initializer_list<Ref<IDisplayObject>>{m_page, m_pagePicture})
-        page->setX(-toInt(way / 2));
-    for (const auto &header : std::initializer_list<Ref<IDisplayObject>>{m_header, m_headerPicture})
-        header->setX(std::max(0.0, -way));
+static void place(double way, const Ref<IDisplayObject> &all, const Ref<IDisplayObject> &page,
+                  const Ref<IDisplayObject> &header) {
+    all->setX(way);
+    page->setX(-toInt(way / 2)); // whole pixels, or its type would be blurred
+    header->setX(std::max(0.0, -way));
+}
+
+void AirOffCanvasViewController::moveApplication(double way) { place(way, m_application, m_page, m_header); }
+
+// It lies over the panel, and uncovers it.
+void AirOffCanvasViewController::movePicture(double way) {
+    if (!m_pagePicture) return;
+    place(way, m_parts, m_pagePicture, m_headerPicture);
+    const double left = std::max(0.0, way);
+    m_picture->setX(left);
+    m_picture->setScrollRect(
+        QRectF(left, 0, m_catcherArea->width() - std::abs(way), m_catcherArea->height()));
 }
 
 void AirOffCanvasViewController::displayed(Side side) {
@@ -115,40 +124,69 @@ void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
 
 void AirOffCanvasViewController::closed(bool left) {
     if (const auto gone = panelInUse()) m_panelLayer->removeChild(gone);
-    moveApplication(0);
+    movePicture(0);
     const auto callback = std::exchange(m_afterClose, nullptr);
     callback();
     if (!panelInUse()) leavePicture(); // else the other panel takes it along
     if (!callback) m_closed.dispatch(left);
 }
 
-static void drawInto(const Ref<Bitmap> &picture, const Ref<IAirViewLayer> &layer, bool transparent) {
+// Of what shows within a part of the stage. In fives, which are whole pixels on a large screen too (see
+// PageColumn).
+static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &part, bool transparent = true,
+                             const QTransform &place = {}) {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), transparent,
+    const QRectF seen = part & QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
+    const QPoint corner(5 * toInt(seen.x() / 5), 5 * toInt(seen.y() / 5));
+    if (seen.isEmpty()) return make<Bitmap>();
+    const auto pixels = make<BitmapData>(toInt(std::ceil(seen.right())) - corner.x(),
+                                         toInt(std::ceil(seen.bottom())) - corner.y(), transparent,
                                          transparent ? 0 : 0xFFFFFFFF);
-    pixels->draw(layer, {.clip = QRectF(pixels->rect()), .smooth = false});
-    picture->setBitmapData(pixels);
+    pixels->draw(object, {.matrix = place * QTransform::fromTranslate(-corner.x(), -corner.y()),
+                          .clip = QRectF(pixels->rect()),
+                          .smooth = false});
+    const auto picture = make<Bitmap>(pixels);
+    picture->setX(corner.x());
+    picture->setY(corner.y());
+    return picture;
 }
 
 // Drawn once, also when one panel follows another.
 void AirOffCanvasViewController::switchToPicture() {
     if (!m_picture->parent()) {
-        drawInto(m_pagePicture, m_page, false);
-        drawInto(m_headerPicture, m_header, true);
-        for (const auto &layer : {m_page, m_header}) layer->setVisible(false);
-        drawInto(m_menusPicture, m_application, true);
-        for (const auto &layer : {m_page, m_header}) layer->setVisible(true);
+        const auto &assets = MortiseAssetsManager::getInstance();
+        const QRectF stage(0, 0, assets.stageWidth(), assets.stageHeight());
+        m_parts->addChild(m_pagePicture = pictureOf(m_page, stage, false));
+        m_parts->addChild(m_headerPicture = pictureOf(m_header, m_header->getBounds(m_header)));
+        addMenuPictures();
+        movePicture(m_application->x());
         m_application->setVisible(false);
     }
     m_panelLayer->addChild(m_picture); // above the panel
 }
 
+// One for each, as a frame of the slide costs what its pictures cover.
+void AirOffCanvasViewController::addMenuPictures() {
+    for (const auto &layer : m_application.as<DisplayObjectContainer>()->children()) {
+        const auto menus = layer.as<DisplayObjectContainer>();
+        if (!menus || !menus->isVisible() || menus == m_page || menus == m_header) continue;
+        for (const auto &menu : menus->children()) {
+            if (!menu->isVisible() || menu->width() == 0) continue;
+            const auto picture = pictureOf(menu, menu->getBounds(menus), true, menu->matrix());
+            picture->setAlpha(menu->alpha());
+            m_parts->addChild(picture);
+        }
+    }
+}
+
 void AirOffCanvasViewController::leavePicture() {
     if (!m_picture->parent()) return;
+    moveApplication(m_parts->x());
     m_application->setVisible(true);
     m_panelLayer->removeChild(m_picture);
-    for (const auto &part : {m_pagePicture, m_headerPicture, m_menusPicture})
-        MortiseSprite::disposeBitmap(part);
+    for (const auto &part : m_parts->children()) MortiseSprite::disposeBitmap(part.as<Bitmap>());
+    m_parts->removeChildren();
+    m_pagePicture = m_headerPicture = nullptr;
 }
 
 // Taps
@@ -160,7 +198,6 @@ void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
     const auto moving = panelInUse();
     const double aside = moving == m_left ? moving->width() : -moving->width();
     const double before = moving->isOpened() ? 0 : aside;
-    const double now = m_application->x();
 
     m_panelLayer->setVisible(false);
     m_application->setVisible(true);
@@ -169,7 +206,6 @@ void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
         m_tapped->hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
         if (m_tapped->isHeld()) break;
     }
-    moveApplication(now);
     m_application->setVisible(false);
     m_panelLayer->setVisible(true);
 }

@@ -48,9 +48,11 @@ private:
     void startDisplay(IOffCanvas::Side side, bool open);
     void follow(IOffCanvas::Side side);
     void moveApplication(double way); // to the right
+    void movePicture(double way);
     void displayed(IOffCanvas::Side side);
     void closed(bool left);
     void switchToPicture();
+    void addMenuPictures();
     void leavePicture();
     void picturePressed(MouseEvent &event);
     void pictureClicked();
@@ -62,10 +64,9 @@ private:
     const Ref<IAirViewLayer> m_catcherLayer, m_application, m_page, m_header;
     const Ref<Catcher> m_catcher = make<Catcher>();
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
-    // Of the application, while something moves, and of its parts.
-    const Ref<Sprite> m_picture = make<Sprite>();
-    const Ref<Bitmap> m_pagePicture = make<Bitmap>(), m_headerPicture = make<Bitmap>(),
-                      m_menusPicture = make<Bitmap>();
+    // Of the application, while something moves: a window over the pictures of its parts.
+    const Ref<Sprite> m_picture = make<Sprite>(), m_parts = make<Sprite>();
+    Ref<Bitmap> m_pagePicture, m_headerPicture;
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;

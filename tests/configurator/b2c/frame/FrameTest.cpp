@@ -131,6 +131,7 @@ TEST_F(FrameTest, APageStaysWholeBesideAPanel) {
         EXPECT_EQ(now[0], 0);
         EXPECT_LE(now[1], last[1]);
         EXPECT_NEAR(100 - now[1], (974 - now[2]) / 2.0, 1);
+        EXPECT_NEAR(leftOf(0x404040, 105), now[2] + 50, 1) << "the panel";
         last = now;
     }
     EXPECT_EQ(last, (std::array{0, 0, 774}));
