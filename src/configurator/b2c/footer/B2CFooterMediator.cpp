@@ -91,7 +91,7 @@ void B2CFooterMediator::pinChanged() {
 
 // Deeper in the cabin, whose seams and stitches would run through the words.
 void B2CFooterMediator::shadePicture() {
-    m_view->showGradient(m_browseModel->externalVisualizationViewEnabled() ? 1 : 1.25);
+    m_view->showGradient(m_browseModel->externalVisualizationViewEnabled() ? 0.8 : 1);
 }
 
 void B2CFooterMediator::updatePromoHelp(bool hasPromotion) {

@@ -3,10 +3,12 @@
 #include <QLinearGradient>
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "platform/motion/Tween.h"
 
 namespace b2c {
 
 constexpr double FOOTER_PRICE_MARGIN_BOTTOM = 10; // in pixels, on every screen
+constexpr double SHADE_CHANGE = 0.4;              // seconds, as the car's sides fade into each other
 
 static double marginTop() { return byDensity(56); } // when pinned on top: it clears the header
 
@@ -67,9 +69,10 @@ void B2CFooterView::setPriceVisible(bool visible) {
 }
 
 void B2CFooterView::showGradient(double depth) {
-    m_shadeDepth = depth;
+    const bool isNew = !m_gradient->parent();
     addChildAt(m_gradient, 0);
     drawGradient();
+    tween(m_gradient, isNew ? 0 : SHADE_CHANGE).alpha(depth);
 }
 
 void B2CFooterView::hideGradient() {
@@ -85,16 +88,16 @@ void B2CFooterView::drawGradient() {
     // It sets in and levels off gently: the eye sees a line at every kink. Where the first small type stands
     // it is dark enough for white on any scenery.
     for (const auto &[place, alpha] : {std::pair{0.0, 0},
-                                       {0.05, 8},
-                                       {0.1, 28},
-                                       {0.16, 64},
-                                       {0.22, 104},
-                                       {0.26, 126},
-                                       {0.3, 139},
-                                       {0.38, 149},
-                                       {0.48, 156},
-                                       {1, 180}})
-        shade.setColorAt(place, QColor(0, 0, 0, toInt(alpha * m_shadeDepth)));
+                                       {0.05, 10},
+                                       {0.1, 35},
+                                       {0.16, 80},
+                                       {0.22, 130},
+                                       {0.26, 158},
+                                       {0.3, 174},
+                                       {0.38, 186},
+                                       {0.48, 195},
+                                       {1, 225}})
+        shade.setColorAt(place, QColor(0, 0, 0, alpha));
     auto &graphics = m_gradient->graphics();
     graphics.clear();
     graphics.beginGradientFill(shade);

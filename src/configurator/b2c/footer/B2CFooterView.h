@@ -17,7 +17,7 @@ public:
     void showLeads(const ICommonFooterModel &model);
     void pin(const ICommonFooterModel &model);
     void setPriceVisible(bool visible);
-    void showGradient(double depth = 1); // the shade that white words stand on
+    void showGradient(double depth); // the shade that white words stand on
     void hideGradient();
     void updateFooterPriceData(const Ref<FooterPriceDataVO> &data);
     void updateFooterPriceTheme(const Ref<FooterPriceThemeVO> &theme);
@@ -40,7 +40,7 @@ private:
     const Ref<IAirFooterPrice> m_price = MortiseFactory::getInstance().getImplementation<IAirFooterPrice>();
     const Ref<B2CHorizontalBarWrapper> m_bar = make<B2CHorizontalBarWrapper>();
     ICommonFooterModel::Pin m_pin = ICommonFooterModel::Pin::Bottom;
-    double m_width = 0, m_shadeDepth = 1;
+    double m_width = 0;
 };
 
 } // namespace b2c

@@ -126,7 +126,7 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     const auto items = visit->find<B2CMyGarageView>()->items();
     EXPECT_TRUE(visit->findText("aujourd", items[0]));
     EXPECT_TRUE(visit->findText("20 j", items[1]));
-    EXPECT_TRUE(visit->findText("1 mois", items[2]));
+    EXPECT_TRUE(visit->findText("1\u00A0mois", items[2]));
 
     use(1, Delete);
     answer(Texts::POPIN_CANCEL);
