@@ -119,10 +119,20 @@ void EnginePage::dialogAsked(const QJSValue &dialog, const QString &message, boo
     });
 }
 
-// A device's back key belongs to the application, also while the page is written in.
+// A field that is written in has a use for Escape, and a list that has dropped down.
+bool EnginePage::needsEscape() const {
+    const auto lists = findChildren<QWindow *>();
+    if (std::any_of(lists.begin(), lists.end(), std::mem_fn(&QWindow::isVisible))) return true;
+    QInputMethodQueryEvent query(Qt::ImEnabled);
+    QCoreApplication::sendEvent(focusObject(), &query);
+    return query.value(Qt::ImEnabled).toBool();
+}
+
+// These keys leave the page, which has the keyboard once it was touched. A device's back key always does.
 bool EnginePage::isTakenAsBackKey(QEvent &event) const {
     const bool isKey = event.type() == QEvent::KeyPress || event.type() == QEvent::KeyRelease;
-    if (!isKey || static_cast<QKeyEvent &>(event).key() != Qt::Key_Back) return false;
+    const int key = isKey ? static_cast<QKeyEvent &>(event).key() : 0;
+    if (key != Qt::Key_Back && (key != Qt::Key_Escape || needsEscape())) return false;
     QCoreApplication::sendEvent(QWindow::parent(), &event);
     const bool isTaken = event.isAccepted();
     event.accept(); // or the page would not look at it

@@ -46,6 +46,7 @@ private:
     template <class Method, class... Args> void tell(Method method, const Args &...arguments) {
         if (m_host) (m_host->*method)(arguments...);
     }
+    bool needsEscape() const;
     bool isTakenAsBackKey(QEvent &event) const;
     void order(const char *function, const QJSValueList &arguments = {});
     void leave(const char *function, const QJSValueList &arguments = {});

@@ -52,24 +52,21 @@ void RecapGlanceView::showCar(const Ref<RecapManager> &manager) {
     updatePictures();
 }
 
-// They share the height, in columns where it is low. The fewer they are, the larger are their pictures.
+// They share the height. Few of them, so that their pictures are worth a look: the line tells of the others.
 void RecapGlanceView::addRows(const QList<Ref<RecapListItemVO>> &items) {
     if (items.isEmpty()) return;
-    const int count = int(items.size()), mostRows = std::max(1, toInt(m_room.height() / byDensity(26))),
-              mostColumns = std::max(1, toInt(m_room.width() / byDensity(250)));
-    const int columns = std::clamp((count + mostRows - 1) / mostRows, 1, mostColumns);
-    int shown = std::min(count, mostRows * columns);
-    if (shown == count - 1) --shown; // the line for the others speaks of several
-    const int rows = (shown + columns - 1) / columns;
-    const int width = toInt((m_room.width() + margin()) / columns);
+    const double least = byDensity(DeviceProfile::current().isPhone ? 34 : 46); // a phone is held close
+    const int count = int(items.size()), mostRows = std::clamp(toInt(m_room.height() / least), 1, 6);
+    int rows = std::min(count, mostRows);
+    if (rows > 1 && rows == count - 1) --rows; // the line speaks of several
     const int height = toInt(std::min(m_room.height() / rows, byDensity(104)));
     const int top = toInt(m_room.center().y() - rows * height / 2.0);
-    for (int i = 0; i < shown; ++i) {
-        const QRectF row(m_room.left() + i / rows * width, top + i % rows * height, width - margin(), height);
-        if (i % rows > 0) addRule(*this, QRectF(row.topLeft(), QSizeF(row.width(), 1)));
+    for (int i = 0; i < rows; ++i) {
+        const QRectF row(m_room.left(), top + i * height, m_room.width(), height);
+        if (i > 0) addRule(*this, QRectF(row.topLeft(), QSizeF(row.width(), 1)));
         addRow(items[i], row);
     }
-    if (shown < count) addMore(count - shown);
+    if (rows < count) addMore(count - rows);
 }
 
 void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row) {
@@ -85,11 +82,9 @@ void RecapGlanceView::addRow(const Ref<RecapListItemVO> &item, const QRectF &row
     price->setX(row.right() - price->width() + TextField::GUTTER); // the last letter ends there
     price->setY(toInt(row.center().y() - price->height() / 2));
 
-    const bool isNarrow = row.width() < byDensity(300); // where columns share the room
-    const QString &style =
-        isNarrow ? RecapCSSModel::TAB_RECAP_CONTENT : RecapCSSModel::TAB_RECAP_CONTENT_TITLE;
-    const auto name = addParagraph(*this, {left, 0}, price->x() - gap() - left, plainSpan(item->name, style),
-                                   item->content.color);
+    const auto name =
+        addParagraph(*this, {left, 0}, price->x() - gap() - left,
+                     plainSpan(item->name, RecapCSSModel::TAB_RECAP_CONTENT_TITLE), item->content.color);
     name->truncate(row.height() < byDensity(42) ? 1 : 2);
     name->setY(toInt(row.center().y() - name->height() / 2));
 }

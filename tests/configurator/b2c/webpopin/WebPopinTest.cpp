@@ -89,8 +89,15 @@ TEST_F(WebPopinTest, AVisitorTypesIntoAFormAndTheNextOneFindsNothingOfIt) {
     ASSERT_TRUE(nextPage());
     EXPECT_EQ(ask("location.pathname + document.cookie").toString(), "/leads/trywho=ada");
 
-    press("Fermer");
-    EXPECT_FALSE(nativeView());
+    for (const QString &place : {u"input[name=email]"_s, u"h1"_s}) {
+        const bool isField = place != u"h1";
+        visit->click(place);
+        ASSERT_TRUE(holds(u"(document.activeElement.name == 'email') == %1"_s.arg(isField)) &&
+                    visit->isDrawn());
+        QKeyEvent escape(QEvent::KeyPress, Qt::Key_Escape, {});
+        QCoreApplication::sendEvent(nativeView(), &escape);
+        EXPECT_EQ(bool(nativeView()), isField) << "a field that is written in keeps the key";
+    }
     open("/leads/try");
     ASSERT_TRUE(nextPage());
     EXPECT_EQ(ask("document.cookie + localStorage.length + document.forms[0].elements.name.value").toString(),
