@@ -92,6 +92,22 @@ void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const C
     cabin.append(door);
 }
 
+// One to grip above each door.
+void addHandles(Mesh &cabin, const BodyProfile &p, const BodyField &field) {
+    Mesh handles;
+    for (const float middle : {p.doorMiddle + 0.22f, p.doorMiddle - 0.40f}) {
+        const float z = p.roof(middle) - 0.075f, y = field.sideSurface(middle, z) - 0.01f;
+        const auto at = [&](float along, float away) {
+            return Vec3{middle + along, y - away, z - 0.35f * away};
+        };
+        handles.append(tube({at(-0.105f, 0), at(-0.095f, 0.030f), at(-0.07f, 0.045f), at(0, 0.048f),
+                             at(0.07f, 0.045f), at(0.095f, 0.030f), at(0.105f, 0)},
+                            0.011f, Material::Headliner));
+    }
+    handles.addMirrored();
+    cabin.append(handles);
+}
+
 Mesh sheet(Vec3 from, Vec3 to, Material material) {
     return grid(
         24, 24,
@@ -106,6 +122,7 @@ Mesh sheet(Vec3 from, Vec3 to, Material material) {
 CabinPlan::CabinPlan(const BodyProfile &p) {
     dashboard = {p.windscreen.x, 0, p.windscreen.z};
     hip = {dashboard.x - 1.30f, SeatAside, std::min(dashboard.z - 0.36f, p.height - 0.86f)};
+    passengerHip = {hip.x - 0.10f, -SeatAside, hip.z};
     const float rear = std::max(p.rearAxle() + 0.24f, hip.x - 0.86f);
     rearHip = {rear, SeatAside, std::min(hip.z + 0.02f, p.roof(rear - 0.30f) - 0.80f)};
     steeringWheel = {hip.x + 0.60f, SeatAside, dashboard.z - 0.09f};
@@ -136,7 +153,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
         polygonise(dashboard, {{-0.50f, -0.77f, -0.51f}, {0.11f, 0.77f, 0.0f}}, 0.0125f, Material::Dashboard);
 
     Mesh cabin = moved(seat, plan.hip);
-    cabin.addMirrored();
+    cabin.append(moved(seat, plan.passengerHip));
     cabin.append(moved(bench, {plan.rearHip.x, 0, plan.rearHip.z}));
     cabin.append(moved(front, plan.dashboard));
 
@@ -176,6 +193,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
                             0.006f, Material::MirrorGlass));
 
     addDoors(cabin, profile, field, plan);
+    addHandles(cabin, profile, field);
     const float end = -profile.length / 2 + 0.22f, shelf = plan.rearHip.z + 0.30f;
     cabin.append(sheet({plan.dashboard.x, 0.78f, plan.floor}, {end, -0.78f, plan.floor}, Material::Carpet));
     const float wall = plan.dashboard.x - 0.06f;

@@ -10,15 +10,16 @@ struct CabinPlan {
     explicit CabinPlan(const BodyProfile &profile);
 
     Vec3 hip;           // of the driver, on the car's left
+    Vec3 passengerHip;  // further back, which opens the view to the rear
     Vec3 rearHip;       // on the rear bench
     Vec3 steeringWheel; // its middle
     Vec3 screens;       // middle of the wide display
     Vec3 dashboard;     // foot of the windscreen
     float floor;
-    // Looks in through the passenger's window: the driver's seat, the steering wheel and the whole dashboard
-    // are in sight.
-    Vec3 eye() const { return {hip.x + 0.14f, -0.49f, hip.z + 0.62f}; }
-    static constexpr float LookAcross = 67 * Degree; // to the left of straight ahead
+    // The passenger leans forward: the driver's seat, the steering wheel and the dashboard are in sight, and
+    // behind him both front seats and the bench.
+    Vec3 eye() const { return {hip.x + 0.26f, -0.36f, hip.z + 0.64f}; }
+    static constexpr float LookAcross = 66 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);

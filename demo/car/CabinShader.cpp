@@ -1,6 +1,22 @@
 #include "CabinShader.h"
 
 namespace demo::car {
+namespace {
+
+constexpr float Wall = 11; // the showroom's, from the car
+
+// The showroom's wall of tall panes, and the garden behind them.
+Vec3 panes(float angle, float height) {
+    const float hedge = 1.25f + 0.25f * std::cos(9 * angle) + 0.15f * std::cos(23 * angle);
+    const Vec3 sky = mix(Vec3{0.84f, 0.91f, 0.98f}, {1.10f, 1.14f, 1.18f}, smoothstep(0.8f, 3.2f, height));
+    const Vec3 green = mix(Vec3{0.26f, 0.34f, 0.20f}, {0.50f, 0.60f, 0.38f}, smoothstep(0.2f, 1.3f, height));
+    const Vec3 garden = mix(green, sky, smoothstep(hedge - 0.35f, hedge + 0.35f, height));
+    const float pane = std::abs(std::remainder(angle, 0.2618f)) * Wall; // 24 panes all round
+    return mix({0.50f, 0.49f, 0.47f}, garden,
+               smoothstep(0.02f, 0.22f, pane) * smoothstep(0.05f, 0.4f, height));
+}
+
+} // namespace
 
 CabinShader::CabinShader(const CarLook &look, const CarModel &model, const QImage &panorama)
     : m_look(look)
@@ -42,18 +58,18 @@ Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {
     return {colour, 1};
 }
 
-// Bright and out of focus: a polished floor, a wall of tall panes, lamps in rows on the ceiling.
+// Bright and out of focus: polished slabs of stone, panes all round, lamps in rows on the ceiling.
 Vec3 CabinShader::showroom(Vec3 eye, Vec3 ray) const {
-    constexpr float Wall = 11, Ceiling = 4.6f;
+    constexpr float Ceiling = 4.6f;
     const float flat = norm(ray.x, ray.y), angle = std::atan2(ray.y, ray.x);
     const float height = eye.z + Wall * ray.z / std::max(flat, 0.01f);
-    const float pane = std::abs(std::remainder(angle, 0.2618f)) * Wall; // 24 panes all round
-    Vec3 wall = mix(Vec3{0.80f, 0.86f, 0.92f}, {1.10f, 1.14f, 1.18f}, smoothstep(0.2f, 3.2f, height));
-    wall = mix({0.58f, 0.59f, 0.60f}, wall, smoothstep(0.02f, 0.22f, pane) * smoothstep(0.1f, 0.5f, height));
+    Vec3 wall = panes(angle, std::abs(height));
     if (ray.z < 0) {
-        const Vec3 floor =
-            mix(Vec3{0.62f, 0.61f, 0.60f}, {0.80f, 0.82f, 0.84f}, smoothstep(2, Wall, -eye.z / ray.z * flat));
-        wall = mix(floor, wall, smoothstep(-0.25f, 0.25f, height));
+        const float t = -eye.z / ray.z, x = eye.x + ray.x * t, y = eye.y + ray.y * t;
+        const float joint = std::min(std::abs(std::remainder(x, 1.5f)), std::abs(std::remainder(y, 1.5f)));
+        const Vec3 stone = Vec3{0.63f, 0.59f, 0.54f} * mix(0.80f, 1.0f, smoothstep(0.0f, 0.05f, joint));
+        const Vec3 floor = mix(stone, wall, 0.08f + 0.35f * fresnel(-ray.z));
+        wall = mix(floor, wall, smoothstep(-0.15f, 0.15f, height));
     }
     if (ray.z > 0) {
         const float t = (Ceiling - eye.z) / ray.z, x = eye.x + ray.x * t, y = eye.y + ray.y * t;

@@ -57,15 +57,17 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
 
 Surface CabinSkin::seat(const Hit &hit) const {
     const Vec3 p = hit.position;
-    const bool rear = p.x < m_plan.hip.x - 0.42f && p.x < m_plan.rearHip.x + 0.46f;
-    const Vec3 hip = rear ? m_plan.rearHip : m_plan.hip;
-    const float aside = rear && std::abs(p.y) < 0.185f ? std::abs(p.y) : std::abs(std::abs(p.y) - hip.y);
+    const Vec3 front = p.y > 0 ? m_plan.hip : m_plan.passengerHip;
+    const bool rear = onBackrest(front, p).z < -0.13f;
+    const Vec3 hip = rear ? m_plan.rearHip : front;
+    const float aside =
+        rear && std::abs(p.y) < 0.185f ? std::abs(p.y) : std::abs(std::abs(p.y) - m_plan.hip.y);
     const Vec3 b = onBackrest({hip.x, 0, hip.z}, p);
     const bool cushion = b.z > 0.075f && p.z < hip.z + 0.14f;
     const float along = cushion ? p.x - hip.x : b.y, end = cushion ? 0.36f : 0.545f;
     const float edge = std::min(0.135f - aside, end - along);
-    const bool front = cushion || b.z > -0.075f, head = b.y > 0.655f;
-    if (!front) return {SoftBlack, {}, 0.5f, 0.15f, {}};
+    const bool covered = cushion || b.z > -0.075f, head = b.y > 0.655f;
+    if (!covered) return {SoftBlack, {}, 0.5f, 0.15f, {}};
     const bool insert = edge > 0 && !head;
     // Up the backrest and back along the cushion, so that no pattern breaks where they meet.
     const float up = (b.y + hip.x - p.x) / 1.36f;

@@ -120,7 +120,7 @@ QImage drawDetail(const CarLook &look, DetailView view, QSize size, Background b
     case DetailView::Wheel: return drawWheel(look, size, background);
     case DetailView::Seats: {
         // One backrest, near enough for its weave and its seams.
-        const Vec3 target{plan.hip.x - 0.17f, -plan.hip.y, plan.hip.z + 0.40f};
+        const Vec3 target = plan.passengerHip + Vec3{-0.17f, 0, 0.40f};
         const Vec3 eye = target + Vec3{0.60f, 0.22f, 0.14f};
         return drawCabin(look, Camera::lookingAt(eye, target, scale * 1.35f, size));
     }
