@@ -14,6 +14,7 @@ struct CabinPlan {
     Vec3 rearHip;       // on the rear bench
     Vec3 steeringWheel; // its middle
     Vec3 screens;       // middle of the wide display
+    float raised;       // how much higher its half in the middle of the car stands
     Vec3 dashboard;     // foot of the windscreen
     float floor;
     // The passenger leans forward: the driver's seat, the steering wheel and the dashboard are in sight, and
