@@ -124,8 +124,8 @@ Mesh sheet(Vec3 from, Vec3 to, Material material) {
 CabinPlan::CabinPlan(const BodyProfile &p) {
     dashboard = {p.windscreen.x, 0, p.windscreen.z};
     hip = {dashboard.x - 1.30f, SeatAside, std::min(dashboard.z - 0.36f, p.height - 0.86f)};
-    passengerHip = {hip.x - 0.10f, -SeatAside, hip.z};
     const float rear = std::max(p.rearAxle() + 0.24f, hip.x - 0.86f);
+    passengerHip = {std::max(hip.x - 0.14f, rear + 0.61f), -SeatAside, hip.z}; // clear of the bench
     rearHip = {rear, SeatAside, std::min(hip.z + 0.02f, p.roof(rear - 0.30f) - 0.80f)};
     steeringWheel = {hip.x + 0.60f, SeatAside, dashboard.z - 0.09f};
     screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
