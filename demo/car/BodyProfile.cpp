@@ -94,6 +94,7 @@ BodyProfile city() {
     p.emblem = 0.69f;
     addMouth(p, 0.29f, 0.19f);
     p.tailLamp = {{{0.52f, 0.78f}, {0.53f, 0.97f}, {0.66f, 0.98f}, {0.76f, 0.95f}, {0.72f, 0.80f}}, 0.015f};
+    p.inside = {Quilting::Stripes, QColor(0x55, 0x57, 0x5A), 1, false, true};
     return p;
 }
 
@@ -133,6 +134,7 @@ BodyProfile estate() {
     p.emblem = 0.645f;
     addMouth(p, 0.26f, 0.15f);
     p.tailLamp = rearBlade(0.40f, 1.16f, 0.78f, 0.075f, 0.05f);
+    p.inside = {Quilting::Along, QColor(0xA8, 0x8F, 0x74), 2, true, false};
     return p;
 }
 
@@ -160,6 +162,7 @@ BodyProfile crossover() {
     p.tailLamp = rearBlade(0.42f, 1.12f, 0.93f, 0.07f, 0.05f);
     p.rearPlate = 0.80f;
     p.cladding = 0.055f;
+    p.inside = {Quilting::Diamonds, QColor(0x8A, 0x6A, 0x4E), 1, true, false};
     return p;
 }
 
@@ -191,6 +194,7 @@ BodyProfile compact() {
         0.015f};
     p.rearPlate = 0.78f;
     p.cladding = 0.045f;
+    p.inside = {Quilting::Along, QColor(0xB1, 0xAC, 0xA5), 1, false, false};
     return p;
 }
 
@@ -215,6 +219,7 @@ BodyProfile van() {
         {{0.66f, 0.80f}, {0.67f, 1.12f}, {0.78f, 1.13f}, {0.90f, 1.08f}, {0.94f, 0.88f}, {0.86f, 0.80f}},
         0.015f};
     p.rearPlate = 0.72f;
+    p.inside = {Quilting::Across, QColor(0x7D, 0x83, 0x88), 0, false, false};
     return p;
 }
 
@@ -244,6 +249,7 @@ BodyProfile electric() {
                    {0.66f, 0.905f}},
                   0.008f};
     p.rearPlate = 0.67f;
+    p.inside = {Quilting::Diamonds, QColor(0xC2, 0xC5, 0xC4), 0, true, true};
     return p;
 }
 
@@ -269,6 +275,7 @@ BodyProfile saloon() {
     p.tailLamp = rearBlade(0.36f, 1.18f, 0.82f, 0.06f, 0.03f);
     p.rearPlate = 0.66f;
     p.spoiler = 0;
+    p.inside = {Quilting::Diamonds, QColor(0xCB, 0xBF, 0xA8), 2, true, false};
     return p;
 }
 
@@ -297,6 +304,7 @@ BodyProfile coupe() {
     p.tailLamp = rearBlade(0.30f, 1.14f, 0.77f, 0.045f, 0.02f);
     p.rearPlate = 0.56f;
     p.spoiler = 0;
+    p.inside = {Quilting::Stripes, QColor(0x3A, 0x3A, 0x3D), 1, true, true};
     return p;
 }
 

@@ -14,6 +14,18 @@ struct Pane {
 
 enum class GrilleStyle { Bars, Mesh, Closed };
 
+// How the seats are sewn.
+enum class Quilting { Across, Along, Diamonds, Stripes };
+
+// What tells one model's cabin from another's.
+struct CabinStyle {
+    Quilting quilting = Quilting::Across;
+    QColor lower = QColor(0xB1, 0xAC, 0xA5); // dashboard and doors below their decor strips
+    int feet = 2;                            // spokes of the steering wheel that point down
+    bool oneDisplay = true;                  // or the middle one stands by itself, a little higher
+    bool painted = false;                    // the dashboard's face has the body's colour
+};
+
 // One body shape as a designer's three-view drawing, in metres. Curves over x run from tail to nose (the
 // middle of the car is 0), curves over z from the ground up.
 struct BodyProfile {
@@ -43,6 +55,7 @@ struct BodyProfile {
     float rearPlate = 0.70f; // height of the number plate behind
     float spoiler = 0.08f;   // how far the roof runs on over the rear window
     float cladding = 0;      // height of the black band round sill and arches, 0 for none
+    CabinStyle inside;
 
     float frontAxle() const { return length / 2 - frontOverhang; }
     float rearAxle() const { return frontAxle() - wheelbase; }

@@ -44,13 +44,15 @@ float rearBench(Vec3 p) {
     return std::min(roundMin(cushion, back, 0.04f), head);
 }
 
-float steeringWheel(Vec3 w) { // in the wheel's plane
+float steeringWheel(Vec3 w, int feet) { // in the wheel's plane
     const float r = norm(w.x, w.y);
     const float ring = norm(r - 0.178f, w.z) - 0.0155f;
     const Vec3 side{std::abs(w.x), w.y, w.z};
     const float hub = box(w + Vec3{0, 0.006f, 0.018f}, {0.068f, 0.055f, 0.024f}, 0.022f);
     const float arms = box(side - Vec3{0.12f, 0.0f, -0.016f}, {0.062f, 0.019f, 0.008f}, 0.007f);
-    const float foot = box(side - Vec3{0.022f, -0.115f, -0.016f}, {0.010f, 0.065f, 0.007f}, 0.006f);
+    const Vec3 apart{feet == 2 ? 0.022f : 0, -0.115f, -0.016f};
+    const float foot =
+        feet > 0 ? box(side - apart, {feet == 2 ? 0.010f : 0.026f, 0.065f, 0.007f}, 0.006f) : 1;
     const float column = box(w + Vec3{0, 0.01f, 0.22f}, {0.045f, 0.045f, 0.18f}, 0.03f); // into the dashboard
     return std::min({ring, roundMin(roundMin(hub, arms, 0.02f), foot, 0.012f), column});
 }
@@ -122,11 +124,12 @@ Mesh sheet(Vec3 from, Vec3 to, Material material) {
 CabinPlan::CabinPlan(const BodyProfile &p) {
     dashboard = {p.windscreen.x, 0, p.windscreen.z};
     hip = {dashboard.x - 1.30f, SeatAside, std::min(dashboard.z - 0.36f, p.height - 0.86f)};
-    passengerHip = {hip.x - 0.10f, -SeatAside, hip.z};
     const float rear = std::max(p.rearAxle() + 0.24f, hip.x - 0.86f);
+    passengerHip = {std::max(hip.x - 0.14f, rear + 0.61f), -SeatAside, hip.z}; // clear of the bench
     rearHip = {rear, SeatAside, std::min(hip.z + 0.02f, p.roof(rear - 0.30f) - 0.80f)};
     steeringWheel = {hip.x + 0.60f, SeatAside, dashboard.z - 0.09f};
     screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
+    raised = p.inside.oneDisplay ? 0 : 0.035f;
     floor = hip.z - 0.30f;
 }
 
@@ -157,7 +160,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     cabin.append(moved(bench, {plan.rearHip.x, 0, plan.rearHip.z}));
     cabin.append(moved(front, plan.dashboard));
 
-    const Field wheel = [&](Vec3 p) { return steeringWheel(onSteeringWheel(plan, p)); };
+    const Field wheel = [&](Vec3 p) { return steeringWheel(onSteeringWheel(plan, p), profile.inside.feet); };
     cabin.append(polygonise(
         wheel,
         {plan.steeringWheel - Vec3{0.10f, 0.21f, 0.24f}, plan.steeringWheel + Vec3{0.39f, 0.21f, 0.21f}},
@@ -165,10 +168,13 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
 
     const Field display = [&](Vec3 p) {
         const Vec3 d = p - plan.screens;
-        return box({d.x - 0.15f * d.z, d.y, d.z}, {0.011f, 0.35f, 0.066f}, 0.009f);
+        const float x = d.x - 0.15f * d.z;
+        if (profile.inside.oneDisplay) return box({x, d.y, d.z}, {0.011f, 0.35f, 0.066f}, 0.009f);
+        return std::min(box({x, d.y - 0.20f, d.z}, {0.011f, 0.15f, 0.066f}, 0.009f),
+                        box({x, d.y + 0.16f, d.z - plan.raised}, {0.011f, 0.19f, 0.066f}, 0.009f));
     };
     cabin.append(polygonise(
-        display, {plan.screens - Vec3{0.04f, 0.37f, 0.08f}, plan.screens + Vec3{0.04f, 0.37f, 0.08f}}, 0.006f,
+        display, {plan.screens - Vec3{0.04f, 0.37f, 0.08f}, plan.screens + Vec3{0.04f, 0.37f, 0.12f}}, 0.006f,
         Material::Screen));
 
     const Mesh middle =

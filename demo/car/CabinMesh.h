@@ -14,12 +14,13 @@ struct CabinPlan {
     Vec3 rearHip;       // on the rear bench
     Vec3 steeringWheel; // its middle
     Vec3 screens;       // middle of the wide display
+    float raised;       // how much higher its half in the middle of the car stands
     Vec3 dashboard;     // foot of the windscreen
     float floor;
     // The passenger leans forward: the driver's seat, the steering wheel and the dashboard are in sight, and
     // behind him both front seats and the bench.
-    Vec3 eye() const { return {hip.x + 0.26f, -0.36f, hip.z + 0.64f}; }
-    static constexpr float LookAcross = 66 * Degree; // to the left of straight ahead
+    Vec3 eye() const { return {hip.x + 0.21f, -0.41f, hip.z + 0.64f}; }
+    static constexpr float LookAcross = 69 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);

@@ -36,6 +36,10 @@ Shade CabinShader::surface(const Hit &hit) const {
     lining.normal = -hit.normal;
     const float above = hit.position.z - m_field.waist(hit.position.x, hit.position.y);
     Surface cloth{{0.60f, 0.59f, 0.57f}, {}, 0.5f, 0, {}};
+    // The front seats' belts hang along the middle pillars.
+    const float belt = std::max(std::abs(hit.position.x - m_p.doorMiddle) - 0.023f,
+                                hit.position.z - m_p.roof(hit.position.x) + 0.16f);
+    cloth.diffuse = mix(Vec3{0.035f, 0.035f, 0.038f}, cloth.diffuse, clamp01(0.5f + belt / hit.pixel));
     if (above < 0.03f) cloth.diffuse = {0.02f, 0.02f, 0.022f};
     const float roof = clamp01(0.5f + m_field.roofGlass(hit.position, m_look) / hit.pixel);
     const Vec3 sky = roof > 0 ? behind(hit.position, hit.ray, 0, 0).colour * (0.8f * roof) : Vec3{};
@@ -58,7 +62,7 @@ Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {
     return {colour, 1};
 }
 
-// Bright and out of focus: polished slabs of stone, panes all round, lamps in rows on the ceiling.
+// Bright and out of focus: polished slabs of stone, panes all round, lamps in rows on a wooden ceiling.
 Vec3 CabinShader::showroom(Vec3 eye, Vec3 ray) const {
     constexpr float Ceiling = 4.6f;
     const float flat = norm(ray.x, ray.y), angle = std::atan2(ray.y, ray.x);
@@ -67,7 +71,7 @@ Vec3 CabinShader::showroom(Vec3 eye, Vec3 ray) const {
     if (ray.z < 0) {
         const float t = -eye.z / ray.z, x = eye.x + ray.x * t, y = eye.y + ray.y * t;
         const float joint = std::min(std::abs(std::remainder(x, 1.5f)), std::abs(std::remainder(y, 1.5f)));
-        const Vec3 stone = Vec3{0.63f, 0.59f, 0.54f} * mix(0.80f, 1.0f, smoothstep(0.0f, 0.05f, joint));
+        const Vec3 stone = Vec3{0.63f, 0.59f, 0.54f} * mix(0.86f, 1.0f, smoothstep(0.0f, 0.05f, joint));
         const Vec3 floor = mix(stone, wall, 0.08f + 0.35f * fresnel(-ray.z));
         wall = mix(floor, wall, smoothstep(-0.15f, 0.15f, height));
     }
@@ -75,7 +79,7 @@ Vec3 CabinShader::showroom(Vec3 eye, Vec3 ray) const {
         const float t = (Ceiling - eye.z) / ray.z, x = eye.x + ray.x * t, y = eye.y + ray.y * t;
         const float lamp = (1 - smoothstep(0.10f, 0.45f, std::abs(std::remainder(y, 2.6f)))) *
                            (1 - smoothstep(0.9f, 1.3f, std::abs(std::remainder(x, 3.4f))));
-        const Vec3 ceiling = Vec3{0.50f, 0.50f, 0.50f} + Vec3{1.2f, 1.18f, 1.1f} * lamp;
+        const Vec3 ceiling = Vec3{0.52f, 0.43f, 0.34f} + Vec3{1.2f, 1.15f, 1.0f} * lamp;
         wall = mix(wall, ceiling, smoothstep(Ceiling - 0.3f, Ceiling + 0.3f, height));
     }
     return wall * 0.88f;

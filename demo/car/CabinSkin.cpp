@@ -6,8 +6,8 @@
 namespace demo::car {
 namespace {
 
-// The cabin is dark above and light below its decor strips.
-const Vec3 SoftBlack{0.062f, 0.063f, 0.068f}, Grey{0.09f, 0.09f, 0.095f}, Stone{0.44f, 0.415f, 0.375f};
+// Above the decor strips.
+const Vec3 SoftBlack{0.062f, 0.063f, 0.068f}, Grey{0.09f, 0.09f, 0.095f};
 
 float line(float distance, float half) {
     return 1 - smoothstep(half * 0.6f, half * 1.4f, std::abs(distance));
@@ -31,7 +31,8 @@ CabinSkin::CabinSkin(const CarLook &look, const BodyProfile &profile)
     , m_plan(profile)
     , m_seats(linear(look.seats))
     , m_stitching(linear(look.stitching))
-    , m_trim(linear(look.trim)) {}
+    , m_trim(linear(look.trim))
+    , m_lower(linear(profile.inside.lower)) {}
 
 Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
     Surface s;
@@ -55,6 +56,19 @@ Surface CabinSkin::cloth(Vec3 colour, float u, float v, bool insert) const {
     return s;
 }
 
+// The distance to the nearest fold of the quilted covers.
+float CabinSkin::fold(float aside, float up) const {
+    switch (m_p.inside.quilting) {
+    case Quilting::Across: return std::remainder(up, 0.070f);
+    case Quilting::Along: return std::remainder(aside + 0.0225f, 0.045f);
+    case Quilting::Diamonds:
+        return 0.7f * std::min(std::abs(std::remainder(up + aside, 0.090f)),
+                               std::abs(std::remainder(up - aside, 0.090f)));
+    case Quilting::Stripes: break;
+    }
+    return 1;
+}
+
 Surface CabinSkin::seat(const Hit &hit) const {
     const Vec3 p = hit.position;
     const Vec3 front = p.y > 0 ? m_plan.hip : m_plan.passengerHip;
@@ -72,10 +86,9 @@ Surface CabinSkin::seat(const Hit &hit) const {
     // Up the backrest and back along the cushion, so that no pattern breaks where they meet.
     const float up = (b.y + hip.x - p.x) / 1.36f;
     Surface s = cloth(m_seats * (insert || head ? 1.0f : 0.72f), aside, up, insert);
-    if (insert) { // quilted across, every 7 cm
-        const float fold = std::remainder(up, 0.070f);
-        s.diffuse = s.diffuse * (1 - 0.35f * line(fold, 0.0035f));
-    }
+    if (insert) s.diffuse = s.diffuse * (1 - 0.35f * line(fold(aside, up), 0.0035f));
+    if (insert && m_p.inside.quilting == Quilting::Stripes)
+        s.diffuse = mix(s.diffuse, m_stitching, 0.5f * line(aside - 0.022f, 0.008f));
     if (!head)
         stitch(s, hit, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? up : aside);
     return s;
@@ -99,10 +112,12 @@ Surface CabinSkin::dashboard(const Hit &hit) const {
         return decor();
     }
     if (p.z > -0.18f) {
+        if (m_p.inside.painted && p.z < -0.075f && p.z > -0.15f)
+            return {linear(m_look.body) * 0.8f, {}, 0.5f, 0.8f, {}};
         stitch(s, hit, m_stitching, p.z + 0.105f, p.y);
         return s;
     }
-    s.diffuse = Stone;
+    s.diffuse = m_lower;
     const float keys = std::min(0.15f - y, 0.013f - std::abs(p.z + 0.205f));
     if (keys > 0) { // heating and ventilation
         const float key = std::abs(std::remainder(p.y + 0.01875f, 0.0375f));
@@ -123,17 +138,20 @@ Surface CabinSkin::door(const Hit &hit) const {
     const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
     const float x = p.x - middle;
     if (std::abs(z + 0.16f) < 0.018f) return decor();
-    if (z < -0.16f) s.diffuse = Stone;
+    if (z < -0.16f)
+        s.diffuse = m_lower;
+    else if (z < -0.045f)
+        s = cloth(m_seats * 0.6f, p.x, p.z, false);
     if (z < -0.20f && z > -0.36f) s = cloth(m_seats, p.x, p.z, true);
     if (norm(x - 0.24f, z + 0.52f) < 0.085f) {
         const float hole = norm(std::remainder(x, 0.008f), std::remainder(z, 0.008f));
-        s.diffuse = Stone * (hole < 0.0024f ? 0.1f : 0.7f);
+        s.diffuse = m_lower * (hole < 0.0024f ? 0.1f : 0.7f);
     }
     const float handle = norm(std::max(std::abs(x - 0.22f) - 0.045f, 0.0f), z + 0.110f);
     if (handle < 0.016f) s = {SoftBlack * 0.3f, {}, 0.5f, 0.3f, {}};
     if (handle < 0.007f) s = {Grey, {0.65f, 0.65f, 0.67f}, 0.2f, 0, {}};
     s.diffuse = s.diffuse * (1 - 0.85f * line(p.x - m_p.doorMiddle, 0.004f));
-    stitch(s, hit, m_stitching, z + 0.20f, p.x);
+    for (const float seam : {-0.045f, -0.20f}) stitch(s, hit, m_stitching, z - seam, p.x);
     return s;
 }
 
@@ -161,7 +179,7 @@ Surface CabinSkin::screen(const Hit &hit) const {
     if (hit.normal.x > -0.8f) return s;
     // Millimetres from the middle of the display, as the driver sees it.
     const float x = -(hit.position.y - m_plan.screens.y) * 1000,
-                y = (hit.position.z - m_plan.screens.z) * 1000;
+                y = (hit.position.z - m_plan.screens.z - (x > -40 ? m_plan.raised : 0)) * 1000;
     if (std::abs(x) > 338 || std::abs(y) > 54) return s;
     const Vec3 white{0.85f, 0.88f, 0.92f}, accent = mix(m_trim, {0.15f, 0.45f, 0.9f}, 0.8f);
     const auto text = [&](const QString &t, float middle, float top, float dot) {

@@ -18,6 +18,7 @@ public:
 private:
     Surface seat(const Hit &hit) const;
     Surface cloth(Vec3 colour, float u, float v, bool insert) const;
+    float fold(float aside, float up) const;
     Surface decor() const;
     Surface dashboard(const Hit &hit) const;
     Surface door(const Hit &hit) const;
@@ -29,7 +30,7 @@ private:
     const CarLook &m_look;
     const BodyProfile &m_p;
     CabinPlan m_plan;
-    Vec3 m_seats, m_stitching, m_trim;
+    Vec3 m_seats, m_stitching, m_trim, m_lower;
 };
 
 } // namespace demo::car
