@@ -117,7 +117,7 @@ TEST_F(Asides, the_nova_tax_the_display_player_and_the_tips_of_the_export) {
     AirConfiguratorVarsSingleton::getInstance().barMode = true;
     PriceHelper::novaTaxAvailable = true;
     visit->core().currentVCD->VCDPrice->novaTaxRate = 4.5;
-    ASSERT_TRUE(visit->goTo(Step::RECAP) && visit->reads("4,5\u202F%"));
+    ASSERT_TRUE(visit->goTo(Step::RECAP) && visit->reads(PriceHelper::getPercentage(4.5)));
     EXPECT_TRUE(visit->reads(text("nexil.b2c.airplay")));
     visit->rest(1200);
     visit->see("recap-nova-and-display-player");
