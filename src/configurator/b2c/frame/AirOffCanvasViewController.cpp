@@ -1,6 +1,7 @@
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 
 #include "configurator/air/core/view/AirVisualizationTouchView.h"
+#include "mortise/core/display/WholePixels.h"
 
 namespace b2c {
 
@@ -131,13 +132,13 @@ void AirOffCanvasViewController::closed(bool left) {
     if (!callback) m_closed.dispatch(left);
 }
 
-// Of what shows within a part of the stage. In fives, which are whole pixels on a large screen too (see
-// PageColumn).
+// Of what shows within a part of the stage.
 static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &part, bool transparent = true,
                              const QTransform &place = {}) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const QRectF seen = part & QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
-    const QPoint corner(5 * toInt(seen.x() / 5), 5 * toInt(seen.y() / 5));
+    const QPoint corner =
+        WHOLE_PIXELS * QPoint(toInt(seen.x() / WHOLE_PIXELS), toInt(seen.y() / WHOLE_PIXELS));
     if (seen.isEmpty()) return make<Bitmap>();
     const auto pixels = make<BitmapData>(toInt(std::ceil(seen.right())) - corner.x(),
                                          toInt(std::ceil(seen.bottom())) - corner.y(), transparent,

@@ -1,5 +1,7 @@
 #include "mortise/core/resources/BitmapAsset.h"
 
+#include "mortise/core/display/WholePixels.h"
+
 namespace mortise {
 
 void CachedBitmapData::dispose() {
@@ -29,11 +31,10 @@ BitmapShadowAsset::BitmapShadowAsset(const Ref<BitmapData> &pixels, bool smoothi
                                   : QSizeF(),
                          shadow)) {}
 
-// Multiples of 5 are whole pixels also where a large screen shows the stage 6/5, 8/5 or 12/5 as large: the
-// edges of what casts the shadow stay sharp.
+// The edges of what casts the shadow stay sharp on every screen.
 QRectF BitmapShadowAsset::reach(QSizeF size, const DropShadow &shadow) {
     const QMarginsF margins = filterReach({shadow});
-    const auto up = [](double margin) { return 5 * std::ceil(margin / 5); };
+    const auto up = [](double margin) { return WHOLE_PIXELS * std::ceil(margin / WHOLE_PIXELS); };
     return QRectF(QPointF(), size)
         .marginsAdded({up(margins.left()), up(margins.top()), up(margins.right()), up(margins.bottom())});
 }

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "mortise/core/display/WholePixels.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace air {
 
 // The column that every step stands in: its texts, cards and leads begin and end on the same two edges.
 struct PageColumn {
-    // On a large screen the stage is shown 6/5, 8/5 or 12/5 as large: there multiples of 5 are whole pixels.
     static int left() {
         const double exact = byWidth(88);
-        return exact == std::floor(exact) ? toInt(exact) : 5 * qRound(exact / 5);
+        return exact == std::floor(exact) ? toInt(exact) : WHOLE_PIXELS * qRound(exact / WHOLE_PIXELS);
     }
     static int width() { return toInt(MortiseAssetsManager::getInstance().stageWidth()) - 2 * left(); }
 };
