@@ -11,7 +11,7 @@
 #include "configurator/air/component/form/AirTextInput.h"
 #include "configurator/air/component/list/AirVerticalList.h"
 #include "configurator/air/component/price/AirFooterPrice.h"
-#include "configurator/air/component/price/AirPromotion.h"
+#include "configurator/air/component/price/AirPromotionBlocPrice.h"
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 #include "configurator/air/component/scroll/AirScrollX.h"
 #include "configurator/air/component/tabs/AirTabContainer.h"

@@ -1,7 +1,7 @@
 #include "configurator/b2c/equipmentmotor/Choosers.h"
 
 #include "configurator/air/core/criterion/SelectionCommands.h"
-#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/b2c/footer/PromoPopinEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 
 namespace b2c {

@@ -6,7 +6,7 @@
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/equipmentmotor/B2CEquipmentMotorsView.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
-#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/b2c/footer/PromoPopinEvent.h"
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
 #include "configurator/common/core/data/DataCommands.h"

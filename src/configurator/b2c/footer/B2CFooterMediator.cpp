@@ -2,7 +2,7 @@
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/b2c/footer/PromoPopinEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"

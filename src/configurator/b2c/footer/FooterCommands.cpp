@@ -8,7 +8,7 @@
 #include "configurator/b2c/footer/B2CFooterModel.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/footer/LeadCommands.h"
-#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/b2c/footer/PromoPopinEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"

@@ -1,17 +1,17 @@
 #include "configurator/b2c/frame/OffCanvas.h"
 
+#include "configurator/air/core/model/AirColorConst.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/motion/Tween.h"
 
 namespace b2c {
 
-constexpr QRgb COLOR = 0x303030;
 constexpr double SLIDE_TIME = 0.4;
 
 void OffCanvas::build(Side side, double arrowSize) {
     m_side = side;
-    m_background = MortiseAssetsManager::getInstance().getBitmapBackground(COLOR, 200);
-    m_arrow->graphics().beginFill(COLOR);
+    m_background = MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_PANEL, 200);
+    m_arrow->graphics().beginFill(AirColorConst::GREY_PANEL);
     m_arrow->graphics().moveTo(0, 0);
     m_arrow->graphics().lineTo(arrowSize / 2, arrowSize / 2);
     m_arrow->graphics().lineTo(0, arrowSize);

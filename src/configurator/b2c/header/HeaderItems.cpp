@@ -1,6 +1,7 @@
 #include "configurator/b2c/header/HeaderItems.h"
 
 #include "configurator/air/component/text/TextStyling.h"
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -12,7 +13,6 @@ namespace b2c {
 namespace {
 
 const QString TITLE_STYLE = u"globalHeaderTitle"_s, STEP_STYLE = u"globalHeaderTitleCenter"_s;
-constexpr QRgb STEP_GREY = 0x303030;
 constexpr double PADDING = 10; // pixels
 
 QRgb modelColor() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
@@ -88,7 +88,7 @@ double B2CHeaderSecondStepItem::covered() const {
 void B2CHeaderSecondStepItem::update(double width, bool selected) {
     m_isSelected = selected;
     const bool isRecap = entry().id == AirModuleOrigin::RECAP;
-    const QRgb accent = selected ? modelColor() : STEP_GREY;
+    const QRgb accent = selected ? modelColor() : AirColorConst::GREY_PANEL;
     setVisible(entry().visible);
     setMouseEnabled(entry().enabled);
     drawGround(width, isRecap ? AirColorConst::WHITE : accent);

@@ -14,7 +14,6 @@ namespace {
 constexpr double MOTION = 0.3;     // seconds: a row's move or fade, the way back to the top
 constexpr double INTRO_STEP = 0.1; // seconds from one row's fade to the next one's
 
-constexpr QRgb PANEL_COLOR = 0x303030;
 constexpr double FADE_HEIGHT = 40;
 
 double gap() { return std::floor(byDensity(AirVerticalList::MARGE_Y)); }
@@ -65,7 +64,7 @@ void AirVerticalList::build(double width, double height, bool showPrice, bool la
 void AirVerticalList::buildFade() {
     const double top = m_size.height() - byDensity(FADE_HEIGHT);
     QLinearGradient shade(0, top, 0, m_size.height());
-    QColor color(PANEL_COLOR);
+    QColor color(AirColorConst::GREY_PANEL);
     shade.setColorAt(1, color);
     color.setAlpha(0);
     shade.setColorAt(0, color);

@@ -55,7 +55,7 @@ private:
     void parseStandardOptions();
     void addPriceVo(const Ref<DCriterion> &criterion);
 
-    // RecapSummaryList.cpp
+    // RecapManagerList.cpp
     void parseRecapFamilies();
     RecapListFamilyVO parseRecapElvoFamily();
     void takeRent(const List<DCriterion> &rented);

@@ -5,7 +5,7 @@
 #include "configurator/air/core/events/VendorsEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/b2c/footer/PromoPopinEvent.h"
 #include "configurator/b2c/range/RangeCommands.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"

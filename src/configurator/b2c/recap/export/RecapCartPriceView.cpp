@@ -2,7 +2,7 @@
 
 #include "configurator/air/component/text/AirB2CStyles.h"
 #include "configurator/air/component/text/TextStyling.h"
-#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/b2c/footer/PromoPopinEvent.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"

@@ -1,4 +1,4 @@
-#include "configurator/b2c/footer/PromoPopin.h"
+#include "configurator/b2c/footer/PromoPopinEvent.h"
 
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/messages/PopInEvents.h"

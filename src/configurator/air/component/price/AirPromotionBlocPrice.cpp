@@ -1,4 +1,4 @@
-#include "configurator/air/component/price/AirPromotion.h"
+#include "configurator/air/component/price/AirPromotionBlocPrice.h"
 
 #include "configurator/air/component/buttons/FollowRelease.h"
 #include "configurator/air/component/text/AirB2CStyles.h"
