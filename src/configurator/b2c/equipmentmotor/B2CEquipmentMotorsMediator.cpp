@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/events/FrameEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 
 namespace b2c {
 
@@ -22,6 +23,11 @@ void B2CEquipmentMotorsMediator::mapListeners() {
     // A box turns at once; a change that comes to nothing turns it back.
     addModuleListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
                       Handler{this, &Self::addFilters});
+    // The tab that it points at has moved.
+    addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE,
+                      Handler{this, [this] {
+                                  dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, Help::TIMELINE);
+                              }});
     // Before whatever was tapped has moved the page under the pointer.
     m_view->stage()->addEventListener(MouseEvent::CLICK, Handler{this, &Self::stageClicked}, true);
 }

@@ -1,6 +1,7 @@
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 
 #include "configurator/air/core/view/AirVisualizationTouchView.h"
+#include "configurator/common/core/context/Modules.h"
 #include "mortise/core/display/WholePixels.h"
 
 namespace b2c {
@@ -229,12 +230,17 @@ void AirOffCanvasViewController::catcherPressed(MouseEvent &event) {
     below->dispatchEvent(make<MouseEvent>(event.type(), event.stagePoint, event.localPoint));
 }
 
+static bool isInFooter(Ref<DisplayObjectContainer> object) {
+    while (object && !object.as<IFooterModule>()) object = object->parent();
+    return bool(object);
+}
+
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
     const auto below = belowCatcher(event.stagePoint);
-    if (m_header->contains(below)) m_tappedHeader->hold(below, event.stagePoint);
+    if (m_header->contains(below) || isInFooter(below)) m_tappedFrame->hold(below, event.stagePoint);
     m_catcher->closeAsked.dispatch();
-    m_tappedHeader->actOnceItCan();
+    m_tappedFrame->actOnceItCan();
 }
 
 } // namespace b2c

@@ -1,6 +1,7 @@
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 
 #include "configurator/air/component/text/TextStyling.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/utils/StringUtil.h"
@@ -78,7 +79,16 @@ void B2CMyGarageView::select(Ref<B2CMyGarageItem> item) {
     if (m_selected) m_selected->setSelected(false);
     m_selected = item;
     item->setSelected(true);
+    reveal(item);
     selectSignal.dispatch();
+}
+
+// Its buttons may lie behind the header or below the window.
+void B2CMyGarageView::reveal(const Ref<B2CMyGarageItem> &item) {
+    const auto &scroll = m_grid->scroll();
+    const double highest = item->y() - PageFrame::headerHeight() - margins().y;
+    const double least = item->y() + itemSize() + margins().y - scroll->scrollableHeight();
+    scroll->scrollTo(std::min(std::max(scroll->currentScrollY(), least), highest), 0.35);
 }
 
 void B2CMyGarageView::swapTiles(bool toPictures) {

@@ -22,6 +22,7 @@ public:
 private:
     void layout();
     void select(Ref<B2CMyGarageItem> item);
+    void reveal(const Ref<B2CMyGarageItem> &item);
     void swapTiles(bool toPictures);
 
     const Ref<TileScroll> m_grid;

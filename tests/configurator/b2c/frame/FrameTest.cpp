@@ -23,6 +23,7 @@ struct ContentMediator : Mediator {
 
 struct Home : ModuleOf<AirConfiguratorCoreContext, IHomeModule> {};
 struct Garage : ModuleOf<AirConfiguratorCoreContext, IMyGarageModule> {};
+struct Footer : ModuleOf<AirConfiguratorCoreContext, IFooterModule> {};
 
 // The showroom's root view, with a step that shows only its colour.
 struct FrameTest : testing::Test {
@@ -98,6 +99,28 @@ TEST_F(FrameTest, APanelPushesTheApplicationAsideUntilItIsTapped) {
     EXPECT_EQ(app->noted(), QStringList({"left open", "left closed"}));
     app->screen.tap({600, 400});
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(FrameTest, BesideAPanelTheButtonsOfHeaderAndFooterActOnceItHasClosed) {
+    notePanels();
+    const auto footer = make<Footer>();
+    app->root->moduleLayer()->addChild(footer); // as a step takes it
+    const auto addButton = [this](const Ref<IDisplayObjectContainer> &holder, double y) {
+        const auto button = make<Content>(1024);
+        button->setButtonMode(true);
+        button->setY(y);
+        button->addEventListener(MouseEvent::CLICK, Handler{app, [this] { app->events << "acted"; }});
+        holder->addChild(button);
+    };
+    addButton(app->root->headerLayer(), 44 - 768);
+    addButton(footer, 700);
+    for (const double y : {20, 740}) {
+        showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200);
+        app->screen.frames(25);
+        app->screen.tap({600, y});
+        app->screen.frames(50);
+        EXPECT_EQ(app->noted(), QStringList({"right open", "right closed", "acted"})) << y;
+    }
 }
 
 // On its way, a picture of each stands in: nothing may jump as it comes or goes.

@@ -2,6 +2,7 @@
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VendorsEvents.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
@@ -146,6 +147,21 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     EXPECT_TRUE(
         visit->waitFor([&] { return !visit->find<AirGlobalLoader>(visit->find<B2CMyGarageView>()); }));
     visit->see("garage-without-pictures");
+}
+
+TEST_F(Garage, a_chosen_car_comes_wholly_into_sight) {
+    store(12);
+    show();
+    const auto garage = visit->find<B2CMyGarageView>();
+    for (const auto &[car, seenPart] :
+         {std::pair{0, 120.0}, {9, 755.0}}) { // behind the header, below the window
+        visit->find<IAirScroll>(garage)->setCurrentScrollY(200);
+        visit->screen.tap({150, seenPart});
+        visit->rest(600);
+        const double top = visit->find<IAirButtonIcon>(garage->items()[car])->localToGlobal({}).y();
+        EXPECT_GE(top, PageFrame::headerHeight()) << car;
+        EXPECT_LE(top + B2CMyGarageView::itemSize(), 768) << car;
+    }
 }
 
 TEST_F(Garage, says_what_it_could_not_write_and_changes_nothing) {
