@@ -2,15 +2,24 @@
 
 #include "configurator/air/component/pager/AirPageIndicator.h"
 #include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
 
+// A phone's strips are high; below them the help that points at the header needs room.
+double B2COptionsFactoryModel::gridTop() const {
+    constexpr double HELP_HEIGHT = 45;
+    const double usual = byHeight(110);
+    if (!DeviceProfile::current().isPhone) return usual;
+    return std::max(usual, PageFrame::headerHeight() + m_frame->bannerRoom() + byDensity(HELP_HEIGHT));
+}
+
 GridListPropertiesVO B2COptionsFactoryModel::gridListProperties() const {
     constexpr double ROW_HEIGHT = 182, LEAST_ROW = 136, HEADER_HEIGHT = 80, FOOTER_GAP = 5;
-    const double top = byHeight(110);
+    const double top = gridTop();
     const double room = MortiseAssetsManager::getInstance().stageHeight() -
                         ConfiguratorVarsSingleton::getInstance().heightFooter - top -
                         byDensity(HEADER_HEIGHT) - AirPageIndicator::MARGIN - AirPageIndicator::SIZE -

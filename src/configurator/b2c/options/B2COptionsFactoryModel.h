@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/grid/GridItemVO.h"
+#include "configurator/b2c/footer/StepFrame.h"
 
 namespace b2c {
 
@@ -14,6 +15,11 @@ class B2COptionsFactoryModel : public virtual Object {
 public:
     GridListPropertiesVO gridListProperties() const; // one row only, where two don't fit above the footer
     QString legendText() const;                      // under the accessories
+
+private:
+    double gridTop() const;
+
+    Inject<StepFrame> m_frame;
 };
 
 } // namespace b2c
