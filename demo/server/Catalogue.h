@@ -121,7 +121,8 @@ struct Market {
     bool currencyLeads = false, miles = false, steersRight = false;
     double priceFactor = 1, priceStep = 1, vat = 20, conversionRate = 0;
 
-    int distance(int kilometres) const { return miles ? qRound(kilometres / 1.609) : kilometres; }
+    static constexpr double KilometresPerMile = 1.609344;
+    int distance(int kilometres) const { return miles ? qRound(kilometres / KilometresPerMile) : kilometres; }
     QString distanceUnit() const { return miles ? "miles" : "km"; }
 };
 

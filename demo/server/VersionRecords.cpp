@@ -83,8 +83,8 @@ QString VersionRecords::notice(const Promotion &promotion) const {
 QString VersionRecords::consumption(const Motor &motor, double per100) const {
     const bool isElectric = motor.range > 0;
     if (!m_market.miles) return words(isElectric ? "perKwh" : "perLitres").arg(number(per100, 1));
-    constexpr double KilometresPerMile = 1.609344, LitresPerGallon = 4.54609;
-    const double miles = 100 / KilometresPerMile / per100;
+    constexpr double LitresPerGallon = 4.54609;
+    const double miles = 100 / Market::KilometresPerMile / per100;
     return isElectric ? words("milesPerKwh").arg(number(miles, 1))
                       : words("milesPerGallon").arg(number(miles * LitresPerGallon, 1));
 }

@@ -2,13 +2,13 @@
 
 #include <QLinearGradient>
 
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "platform/motion/Tween.h"
 
 namespace b2c {
 
 constexpr double FOOTER_PRICE_MARGIN_BOTTOM = 10; // in pixels, on every screen
-constexpr double SHADE_CHANGE = 0.4;              // seconds, as the car's sides fade into each other
 
 static double marginTop() { return byDensity(56); } // when pinned on top: it clears the header
 
@@ -72,7 +72,7 @@ void B2CFooterView::showGradient(double depth) {
     const bool isNew = !m_gradient->parent();
     addChildAt(m_gradient, 0);
     drawGradient();
-    tween(m_gradient, isNew ? 0 : SHADE_CHANGE).alpha(depth);
+    tween(m_gradient, isNew ? 0 : AirSwapVisualizationEvent::SWAP_SECONDS).alpha(depth);
 }
 
 void B2CFooterView::hideGradient() {

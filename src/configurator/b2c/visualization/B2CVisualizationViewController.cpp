@@ -1,13 +1,10 @@
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
 
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/core/view/ViewUtils.h"
 
 namespace b2c {
-
-namespace {
-constexpr double SWAP_SECONDS = 0.4;
-}
 
 void B2CVisualizationViewController::init() {
     if (std::exchange(m_isInit, true)) return;
@@ -51,7 +48,7 @@ void B2CVisualizationViewController::fadeAway() {
     pixels->draw(m_visual);
     pixels->draw(m_animationLayer); // a swap in the middle of a swap
     if (m_animationLayer->numChildren() > 0) Tween::killAll(m_animationLayer->removeChildAt(0));
-    tween(m_animationLayer->addChild(make<Bitmap>(pixels)), SWAP_SECONDS)
+    tween(m_animationLayer->addChild(make<Bitmap>(pixels)), AirSwapVisualizationEvent::SWAP_SECONDS)
         .alpha(0)
         .ease(ease::sineInOut)
         .onComplete(Handler{this, [this] { m_animationLayer->removeChildren(); }});

@@ -14,6 +14,7 @@ public:
     static inline const QString VISU_CHANGED = u"AirSwapVisualizationChanged"_s;
     static inline const QString SWAP_DECOR = u"AirSwapVisualizationSwapDecor"_s; // asks
     static inline const QString DECOR_CHANGED = u"AirSwapVisualizationSwapDecorChanged"_s;
+    static constexpr double SWAP_SECONDS = 0.4; // in which the sides fade into each other
     using Event::Event;
 };
 
