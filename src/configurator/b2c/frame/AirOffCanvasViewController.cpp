@@ -141,11 +141,13 @@ void AirOffCanvasViewController::closed(bool left) {
     if (!callback) m_closed.dispatch(left);
 }
 
-// Of what shows within a part of the stage.
-static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &part, bool transparent = true,
-                             const QTransform &place = {}) {
+static QRectF stageArea() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const QRectF seen = part & QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
+    return QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
+}
+
+static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &seen, bool transparent = true,
+                             const QTransform &place = {}) {
     const QPoint corner =
         WHOLE_PIXELS * QPoint(toInt(seen.x() / WHOLE_PIXELS), toInt(seen.y() / WHOLE_PIXELS));
     if (seen.isEmpty()) return make<Bitmap>();
@@ -168,7 +170,7 @@ void AirOffCanvasViewController::switchToPicture() {
     if (isDrawn) return;
     addPagePictures();
     const auto &header = m_application.header;
-    m_pictures.header = pictureOf(header, header->getBounds(header));
+    m_pictures.header = pictureOf(header, header->getBounds(header) & stageArea());
     m_parts->addChild(m_pictures.header);
     addMenuPictures();
     movePicture(m_application.all->x());
@@ -181,34 +183,41 @@ static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObje
     for (const auto &child : object->displayObject().children()) findColumn(child, found);
 }
 
-// What changes its size is drawn by itself, in its full size.
+// A picture in its full size, at the content's origin. It reaches below the screen as far as the smallest
+// size will uncover.
+static Ref<Sprite> pictureOfColumn(const Ref<IDisplayObject> &content, const Ref<IDisplayObject> &page,
+                                   double smallest) {
+    content->setScaleX(1);
+    content->setScaleY(1);
+    const QTransform place = content->displayObject().matrix() *
+                             content->parent()->displayObject().stageMatrix() *
+                             page->displayObject().stageMatrix().inverted();
+    QRectF seen = stageArea();
+    seen.setBottom(place.dy() + (seen.bottom() - place.dy()) / smallest);
+    const auto picture = pictureOf(content, content->getBounds(page) & seen, true, place);
+    picture->setSmoothing(true);
+    picture->setX(picture->x() - place.dx());
+    picture->setY(picture->y() - place.dy());
+    const auto origin = make<Sprite>();
+    origin->setX(place.dx());
+    origin->setY(place.dy());
+    origin->addChild(picture);
+    return origin;
+}
+
 void AirOffCanvasViewController::addPagePictures() {
-    const auto &assets = MortiseAssetsManager::getInstance();
     const auto &page = m_application.page;
     const auto pictures = make<Sprite>();
     m_pictures = {.all = m_parts, .page = pictures};
     m_application.column.clear();
     findColumn(page, m_application.column);
     for (const auto &content : m_application.column) {
-        content->setScaleX(1);
-        content->setScaleY(1);
-        const QTransform place = content->displayObject().matrix() *
-                                 content->parent()->displayObject().stageMatrix() *
-                                 page->displayObject().stageMatrix().inverted();
-        const auto picture = pictureOf(content, content->getBounds(page), true, place);
-        picture->setSmoothing(true);
-        picture->setX(picture->x() - place.dx());
-        picture->setY(picture->y() - place.dy());
-        const auto origin = make<Sprite>();
-        origin->setX(place.dx());
-        origin->setY(place.dy());
-        origin->addChild(picture);
-        pictures->addChild(origin);
-        m_pictures.column << origin;
+        m_pictures.column << pictureOfColumn(content, page, columnScale(-panelInUse()->width()));
         content->setVisible(false);
     }
-    pictures->addChildAt(pictureOf(page, {0, 0, assets.stageWidth(), assets.stageHeight()}, false), 0);
+    pictures->addChild(pictureOf(page, stageArea(), false));
     for (const auto &content : m_application.column) content->setVisible(true);
+    for (const auto &picture : m_pictures.column) pictures->addChild(picture);
     m_parts->addChild(pictures);
 }
 
@@ -220,7 +229,7 @@ void AirOffCanvasViewController::addMenuPictures() {
             continue;
         for (const auto &menu : menus->children()) {
             if (!menu->isVisible() || menu->width() == 0) continue;
-            const auto picture = pictureOf(menu, menu->getBounds(menus), true, menu->matrix());
+            const auto picture = pictureOf(menu, menu->getBounds(menus) & stageArea(), true, menu->matrix());
             picture->setAlpha(menu->alpha());
             m_parts->addChild(picture);
         }
