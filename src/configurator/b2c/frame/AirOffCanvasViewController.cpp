@@ -210,9 +210,10 @@ void AirOffCanvasViewController::addPagePictures() {
     const auto pictures = make<Sprite>();
     m_pictures = {.all = m_parts, .page = pictures};
     m_application.column.clear();
-    findColumn(page, m_application.column);
+    const double smallest = columnScale(-panelInUse()->width());
+    if (smallest < 1) findColumn(page, m_application.column); // else a frame would cost more for nothing
     for (const auto &content : m_application.column) {
-        m_pictures.column << pictureOfColumn(content, page, columnScale(-panelInUse()->width()));
+        m_pictures.column << pictureOfColumn(content, page, smallest);
         content->setVisible(false);
     }
     pictures->addChild(pictureOf(page, stageArea(), false));
