@@ -2,9 +2,11 @@
 
 #include <QDirIterator>
 #include <QFile>
+#include <QFontMetricsF>
 #include <QRegularExpression>
 #include <QSet>
 
+#include "platform/display/Fonts.h"
 #include "platform/display/Symbol.h"
 #include "platform/display/SymbolLibrary.h"
 
@@ -160,4 +162,21 @@ TEST(Look, StylesKeepToTheHouse) {
     const QRegularExpression house(
         uR"re(^\.\w+ \{ font-family: "CorvaneLife(Light)?"; font-size: (11|13|15|18|24|32)px;.* \}$)re"_s);
     for (const QString &rule : rules) EXPECT_TRUE(house.match(rule).hasMatch()) << rule.toStdString();
+}
+
+TEST(Look, TitlesOfSidePanelsStandOnOneLine) {
+    constexpr double ROOM = 144; // the rows' width without a text's own edges
+    const QStringList sizes =
+        matches(readFile(packaged + "css/nexil-b2c.css"),
+                R"(\.verticalListTitle \{ font-family: "CorvaneLifeLight"; font-size: (\d+))");
+    ASSERT_EQ(sizes.size(), 1);
+    const QFontMetricsF type(Fonts::font(u"CorvaneLifeLight"_s, sizes.first().toDouble()));
+    for (const QString &file : QDir(packaged + "i18n").entryList(QDir::Files)) {
+        const auto texts = readTexts(file.section(u"drovix_"_s, 1).section(u'.', 0, 0));
+        for (auto text = texts.begin(); text != texts.end(); ++text)
+            if (text.key() == u"nexil.b2c.timeline.title" ||
+                text.key().startsWith(u"nexil.b2c.toolbox.title"))
+                EXPECT_LE(type.horizontalAdvance(QString(*text).replace("{0}", "12")), ROOM)
+                    << file.toStdString() << ": " << text->toStdString();
+    }
 }

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/electric/ElvoTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -44,7 +45,7 @@ void AirElvoPanelBattery::turnChevron() {
 void AirElvoPanelBattery::open() {
     if (opened() || !stage()) return;
     m_stage = stage();
-    m_isPressInside = true;
+    m_isPressBeside = false;
     m_stage->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirElvoPanelBattery::stagePressed},
                               true);
     m_stage->addEventListener(MouseEvent::CLICK, Handler{this, &AirElvoPanelBattery::stageClicked});
@@ -62,11 +63,14 @@ void AirElvoPanelBattery::close() {
 }
 
 void AirElvoPanelBattery::stagePressed(MouseEvent &event) {
-    m_isPressInside = contains(event.target().as<IDisplayObject>());
+    const auto target = event.target().as<IDisplayObject>();
+    auto step = parent();
+    while (step && !step.is<AirConfiguratorModule>()) step = step->parent();
+    m_isPressBeside = step && step->contains(target) && !contains(target);
 }
 
 void AirElvoPanelBattery::stageClicked() {
-    if (!m_isPressInside) close();
+    if (m_isPressBeside) close();
 }
 
 void AirElvoPanelBattery::leaveStage() {

@@ -5,7 +5,7 @@
 
 namespace b2c {
 
-// A bar that opens the sliders below it. A tap on the bar, or anywhere outside, closes them again.
+// A bar that opens the sliders below it. A tap on the bar, or anywhere else in the step, closes them again.
 class AirElvoPanelBattery : public AirConfiguratorView {
 public:
     static double headerHeight();
@@ -30,8 +30,8 @@ private:
 
     const Ref<AirElvoContainerSliders> m_sliders;
     Ref<IDisplayObject> m_chevron;
-    Ref<Stage> m_stage;          // while it is open
-    bool m_isPressInside = true; // a slider may be let go anywhere
+    Ref<Stage> m_stage;           // while it is open
+    bool m_isPressBeside = false; // a slider may be let go anywhere
 };
 
 } // namespace b2c

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/pager/AirHorizontalPager.h"
+#include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/b2c/electric/AirElvoGridList.h"
 #include "configurator/b2c/electric/AirElvoPanelBattery.h"
 
@@ -8,7 +9,7 @@ namespace b2c {
 
 // The battery's bar and the price button; below them the services, whose first row the sliders cover while
 // they are open.
-class AirElvoView : public AirConfiguratorView {
+class AirElvoView : public AirConfiguratorView, public IColumnContent {
 public:
     // Once the footer is in the step: it takes the room that banner and footer leave.
     void init(int services, double bannerHeight, const QString &infoTitle, const QString &infoDescription);

@@ -161,8 +161,7 @@ double B2CEquipmentMotorsView::placeFilters(double left, double top) {
 
 // Everything lines up with the cards, not with their shadows.
 void B2CEquipmentMotorsView::validate() {
-    const int margin = toInt(byHeight(ChooserModel::pageIsLow() ? 12 : 16)),
-              cardWidth = ChooserModel::bannerWidth();
+    const int margin = toInt(byHeight(12)), cardWidth = ChooserModel::bannerWidth();
     const double left = half(stageWidth() - cardWidth);
     m_equipment->setX(left - half(m_equipment->width() - cardWidth));
     m_equipment->setY(toInt(byHeight(125)) - m_equipment->banner()->backgroundShadowTopHeight());
@@ -177,9 +176,9 @@ void B2CEquipmentMotorsView::validate() {
         m_techMention->setY(m_validateButton->y());
         filtersTop = bottomOf(m_techMention);
     }
-    const double filtersBottom = placeFilters(left, filtersTop + byHeight(4));
+    const double filtersBottom = placeFilters(left, filtersTop);
 
-    double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin / 2;
+    double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin;
     if (m_footer) {
         const double barHeight = byHeight(70); // its shadow lies below the page
         m_footer->setY(std::ceil(std::max(end, stageHeight() - barHeight)));

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "configurator/air/component/expand/IAirExpandContainerBanner.h"
+#include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/b2c/equipmentmotor/B2CEquipMotorModel.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
 
 namespace b2c {
 
 // One of the step's two banners.
-class ChooserView : public MortiseSprite {
+class ChooserView : public MortiseSprite, public IColumnContent {
 public:
     void created() override;
     const Ref<IAirExpandContainerBanner> &banner() const { return m_banner; }

@@ -1,5 +1,7 @@
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 
+#include "configurator/air/core/layers/IColumnContent.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/view/AirVisualizationTouchView.h"
 #include "configurator/common/core/context/Modules.h"
 #include "mortise/core/display/WholePixels.h"
@@ -15,9 +17,7 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
                                                        const Ref<IAirViewLayer> &header, double density)
     : m_panelLayer(panelLayer)
     , m_catcherLayer(catcherLayer)
-    , m_application(application)
-    , m_page(page)
-    , m_header(header) {
+    , m_application{application, page, header} {
     m_picture->addChild(m_parts);
     m_catcher->setMouseEnabled(true);
     m_catcherArea->setAlpha(0);
@@ -84,19 +84,27 @@ void AirOffCanvasViewController::follow(Side side) {
     movePicture(side == Side::Left ? way : -way);
 }
 
-static void place(double way, const Ref<IDisplayObject> &all, const Ref<IDisplayObject> &page,
-                  const Ref<IDisplayObject> &header) {
+// So that the column ends before the menus, which the page follows only half the way.
+static double columnScale(double way) {
+    constexpr double GAP = 8;
+    const double spare = std::max(0.0, PageColumn::left() - PageFrame::menuSide() - GAP);
+    return std::min(1.0, 1 + (way / 2 + spare) / PageColumn::width());
+}
+
+void AirOffCanvasViewController::Parts::place(double way) const {
     all->setX(way);
     page->setX(-toInt(way / 2)); // whole pixels, or its type would be blurred
     header->setX(std::max(0.0, -way));
+    for (const auto &content : column) {
+        content->setScaleX(columnScale(way));
+        content->setScaleY(columnScale(way));
+    }
 }
-
-void AirOffCanvasViewController::moveApplication(double way) { place(way, m_application, m_page, m_header); }
 
 // It lies over the panel, and uncovers it.
 void AirOffCanvasViewController::movePicture(double way) {
-    if (!m_pagePicture) return;
-    place(way, m_parts, m_pagePicture, m_headerPicture);
+    if (!m_picture->parent()) return;
+    m_pictures.place(way);
     const double left = std::max(0.0, way);
     m_picture->setX(left);
     m_picture->setScrollRect(
@@ -133,11 +141,13 @@ void AirOffCanvasViewController::closed(bool left) {
     if (!callback) m_closed.dispatch(left);
 }
 
-// Of what shows within a part of the stage.
-static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &part, bool transparent = true,
-                             const QTransform &place = {}) {
+static QRectF stageArea() {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const QRectF seen = part & QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
+    return QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
+}
+
+static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &seen, bool transparent = true,
+                             const QTransform &place = {}) {
     const QPoint corner =
         WHOLE_PIXELS * QPoint(toInt(seen.x() / WHOLE_PIXELS), toInt(seen.y() / WHOLE_PIXELS));
     if (seen.isEmpty()) return make<Bitmap>();
@@ -155,40 +165,91 @@ static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &pa
 
 // Drawn once, also when one panel follows another.
 void AirOffCanvasViewController::switchToPicture() {
-    if (!m_picture->parent()) {
-        const auto &assets = MortiseAssetsManager::getInstance();
-        const QRectF stage(0, 0, assets.stageWidth(), assets.stageHeight());
-        m_parts->addChild(m_pagePicture = pictureOf(m_page, stage, false));
-        m_parts->addChild(m_headerPicture = pictureOf(m_header, m_header->getBounds(m_header)));
-        addMenuPictures();
-        movePicture(m_application->x());
-        m_application->setVisible(false);
-    }
+    const bool isDrawn = bool(m_picture->parent());
     m_panelLayer->addChild(m_picture); // above the panel
+    if (isDrawn) return;
+    addPagePictures();
+    const auto &header = m_application.header;
+    m_pictures.header = pictureOf(header, header->getBounds(header) & stageArea());
+    m_parts->addChild(m_pictures.header);
+    addMenuPictures();
+    movePicture(m_application.all->x());
+    m_application.all->setVisible(false);
+}
+
+static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObject>> &found) {
+    if (!object->isVisible()) return;
+    if (object.is<IColumnContent>()) return found.push_back(object);
+    for (const auto &child : object->displayObject().children()) findColumn(child, found);
+}
+
+// A picture in its full size, at the content's origin. It reaches below the screen as far as the smallest
+// size will uncover.
+static Ref<Sprite> pictureOfColumn(const Ref<IDisplayObject> &content, const Ref<IDisplayObject> &page,
+                                   double smallest) {
+    content->setScaleX(1);
+    content->setScaleY(1);
+    const QTransform place = content->displayObject().matrix() *
+                             content->parent()->displayObject().stageMatrix() *
+                             page->displayObject().stageMatrix().inverted();
+    QRectF seen = stageArea();
+    seen.setBottom(place.dy() + (seen.bottom() - place.dy()) / smallest);
+    const auto picture = pictureOf(content, content->getBounds(page) & seen, true, place);
+    picture->setSmoothing(true);
+    picture->setX(picture->x() - place.dx());
+    picture->setY(picture->y() - place.dy());
+    const auto origin = make<Sprite>();
+    origin->setX(place.dx());
+    origin->setY(place.dy());
+    origin->addChild(picture);
+    return origin;
+}
+
+void AirOffCanvasViewController::addPagePictures() {
+    const auto &page = m_application.page;
+    const auto pictures = make<Sprite>();
+    m_pictures = {.all = m_parts, .page = pictures};
+    m_application.column.clear();
+    const double smallest = columnScale(-panelInUse()->width());
+    if (smallest < 1) findColumn(page, m_application.column); // else a frame would cost more for nothing
+    for (const auto &content : m_application.column) {
+        m_pictures.column << pictureOfColumn(content, page, smallest);
+        content->setVisible(false);
+    }
+    pictures->addChild(pictureOf(page, stageArea(), false));
+    for (const auto &content : m_application.column) content->setVisible(true);
+    for (const auto &picture : m_pictures.column) pictures->addChild(picture);
+    m_parts->addChild(pictures);
 }
 
 // One for each, as a frame of the slide costs what its pictures cover.
 void AirOffCanvasViewController::addMenuPictures() {
-    for (const auto &layer : m_application.as<DisplayObjectContainer>()->children()) {
+    for (const auto &layer : m_application.all.as<DisplayObjectContainer>()->children()) {
         const auto menus = layer.as<DisplayObjectContainer>();
-        if (!menus || !menus->isVisible() || menus == m_page || menus == m_header) continue;
+        if (!menus || !menus->isVisible() || menus == m_application.page || menus == m_application.header)
+            continue;
         for (const auto &menu : menus->children()) {
             if (!menu->isVisible() || menu->width() == 0) continue;
-            const auto picture = pictureOf(menu, menu->getBounds(menus), true, menu->matrix());
+            const auto picture = pictureOf(menu, menu->getBounds(menus) & stageArea(), true, menu->matrix());
             picture->setAlpha(menu->alpha());
             m_parts->addChild(picture);
         }
     }
 }
 
+static void freePixels(const Ref<IDisplayObject> &object) {
+    MortiseSprite::disposeBitmap(object.as<Bitmap>());
+    for (const auto &child : object->displayObject().children()) freePixels(child);
+}
+
 void AirOffCanvasViewController::leavePicture() {
     if (!m_picture->parent()) return;
-    moveApplication(m_parts->x());
-    m_application->setVisible(true);
+    m_application.place(m_parts->x());
+    m_application.all->setVisible(true);
     m_panelLayer->removeChild(m_picture);
-    for (const auto &part : m_parts->children()) MortiseSprite::disposeBitmap(part.as<Bitmap>());
+    freePixels(m_parts);
     m_parts->removeChildren();
-    m_pagePicture = m_headerPicture = nullptr;
+    m_pictures = {};
 }
 
 // Taps
@@ -202,13 +263,13 @@ void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
     const double before = moving->isOpened() ? 0 : aside;
 
     m_panelLayer->setVisible(false);
-    m_application->setVisible(true);
+    m_application.all->setVisible(true);
     for (const double x : {before, aside - before}) {
-        moveApplication(x);
+        m_application.place(x);
         m_tapped->hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
         if (m_tapped->isHeld()) break;
     }
-    m_application->setVisible(false);
+    m_application.all->setVisible(false);
     m_panelLayer->setVisible(true);
 }
 
@@ -238,7 +299,8 @@ static bool isInFooter(Ref<DisplayObjectContainer> object) {
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
     const auto below = belowCatcher(event.stagePoint);
-    if (m_header->contains(below) || isInFooter(below)) m_tappedFrame->hold(below, event.stagePoint);
+    if (m_application.header.as<DisplayObjectContainer>()->contains(below) || isInFooter(below))
+        m_tappedFrame->hold(below, event.stagePoint);
     m_catcher->closeAsked.dispatch();
     m_tappedFrame->actOnceItCan();
 }

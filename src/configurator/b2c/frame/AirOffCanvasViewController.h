@@ -14,7 +14,8 @@ namespace b2c {
 // closed.
 //
 // The menus at the edges go as far as the panel is wide. The page goes half of that way, into the middle of
-// what is left, and the header loses only its end.
+// what is left, and the header loses only its end. What would then lie under the menus at the right edge
+// becomes smaller (IColumnContent).
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
@@ -41,6 +42,14 @@ private:
         }
     };
 
+    // The application, or the pictures that stand in for it.
+    struct Parts {
+        void place(double way) const; // to the right
+
+        Ref<IDisplayObject> all, page, header;
+        QList<Ref<IDisplayObject>> column; // in the page
+    };
+
     const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {
         return side == IOffCanvas::Side::Left ? m_left : m_right;
     }
@@ -48,11 +57,11 @@ private:
     void fitToStage();
     void startDisplay(IOffCanvas::Side side, bool open);
     void follow(IOffCanvas::Side side);
-    void moveApplication(double way); // to the right
     void movePicture(double way);
     void displayed(IOffCanvas::Side side);
     void closed(bool left);
     void switchToPicture();
+    void addPagePictures();
     void addMenuPictures();
     void leavePicture();
     void picturePressed(MouseEvent &event);
@@ -62,12 +71,13 @@ private:
     void catcherClicked(MouseEvent &event);
 
     const Ref<AirViewLayer> m_panelLayer;
-    const Ref<IAirViewLayer> m_catcherLayer, m_application, m_page, m_header;
+    const Ref<IAirViewLayer> m_catcherLayer;
+    Parts m_application;
     const Ref<Catcher> m_catcher = make<Catcher>();
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
-    // Of the application, while something moves: a window over the pictures of its parts.
+    // While something moves: a window over the pictures of the application's parts.
     const Ref<Sprite> m_picture = make<Sprite>(), m_parts = make<Sprite>();
-    Ref<Bitmap> m_pagePicture, m_headerPicture;
+    Parts m_pictures;
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;

@@ -49,7 +49,7 @@ private:
         const auto strip = make<B2CEcoBonusModel>();
         const double top = PageFrame::headerHeight() + (strip->canBeDisplayed() ? strip->bannerHeight() : 0);
         const double room = PageFrame::menusTop() - top;
-        double x = room < SIZE ? toInt(byDensity(70) + GAP + SIZE / 2) : place.LOADER_MARGIN_RIGHT;
+        double x = room < SIZE ? toInt(PageFrame::menuSide() + GAP + SIZE / 2) : place.LOADER_MARGIN_RIGHT;
         if (!m_event->isCanvasLeft) x = MortiseAssetsManager::getInstance().stageWidth() - x;
         place.LOADER_MARGIN_RIGHT = place.LOADER_MARGIN_LEFT = x;
         place.LOADER_MARGIN_BOTTOM = toInt(top + std::max(room, SIZE) / 2);

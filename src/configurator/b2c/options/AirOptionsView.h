@@ -2,13 +2,14 @@
 
 #include "configurator/air/component/grid/AirGridList.h"
 #include "configurator/air/component/pager/AirHorizontalPager.h"
+#include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/b2c/options/AirOptionsHeaderView.h"
 
 namespace b2c {
 
 // The header, the pages of options below it, and a legend or a warning.
-class AirOptionsView : public AirConfiguratorView {
+class AirOptionsView : public AirConfiguratorView, public IColumnContent {
 public:
     void init(const GridListPropertiesVO &properties, const QList<HeaderNavigationVO> &tabs);
 

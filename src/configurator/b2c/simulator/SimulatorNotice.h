@@ -1,12 +1,13 @@
 #pragma once
 
+#include "configurator/air/core/layers/IColumnContent.h"
 #include "mortise/core/display/MortiseSprite.h"
 
 namespace b2c {
 
 // A white sheet with a few plain lines and buttons in its middle: what the simulator shows in place of its
 // page.
-class SimulatorNotice : public MortiseSprite {
+class SimulatorNotice : public MortiseSprite, public IColumnContent {
 public:
     struct Button {
         QString label;

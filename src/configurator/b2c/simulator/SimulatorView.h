@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/b2c/simulator/KestraNames.h"
 #include "configurator/b2c/simulator/SimulatorNotice.h"
 #include "platform/web/WebView.h"
@@ -8,7 +9,7 @@ namespace b2c {
 
 // The finance company's page, and the PDF panel over it. It outlives the step that shows it. The web engine
 // starts with the first page.
-class SimulatorView : public Sprite {
+class SimulatorView : public Sprite, public IColumnContent {
 public:
     static constexpr double PATIENCE = 15000; // milliseconds for the page to show an offer
 

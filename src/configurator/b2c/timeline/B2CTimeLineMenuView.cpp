@@ -1,7 +1,7 @@
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 
 #include "configurator/air/component/text/TextStyling.h"
-#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
@@ -54,7 +54,7 @@ void TimeLineCounter::setColor(QRgb color) {
 
 // The tab
 
-double B2CTimeLineMenuView::side() { return byDensity(70); }
+double B2CTimeLineMenuView::side() { return PageFrame::menuSide(); }
 
 B2CTimeLineMenuView::B2CTimeLineMenuView()
     : m_icon(make<AirMenuPanelItem>(u"timeline"_s, u"TimeLineIconDesign"_s, side(), side(), modelColor(),

@@ -25,7 +25,7 @@ private:
 // The column under the timeline's tab: outside or inside, and the scenery. Nothing shows until it opens.
 class B2CToolBoxMenuRightView : public AirConfiguratorView {
 public:
-    static double side() { return byDensity(70); } // of a button
+    static double side() { return PageFrame::menuSide(); }
     static double gap() { return byDensity(10); }
     static double top() { return PageFrame::menusTop() + side() + gap(); }
     static double middleOfDecor() { return top() + 2.5 * side() + gap(); }

@@ -11,6 +11,7 @@
 #include "configurator/b2c/electric/AirContentPopinPrice.h"
 #include "configurator/b2c/electric/AirModuleElvoModel.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "platform/net/CannedServer.h"
@@ -265,6 +266,19 @@ TEST_F(Electric, the_price_pop_in_switches_tax_and_currency_at_once) {
     EXPECT_TRUE(visit->findText("€", visit->footer()));
     visit->rest(400);
     visit->see("electric-prices");
+}
+
+TEST_F(Electric, the_sliders_stay_open_beside_my_choices_and_close_at_a_tap_in_the_step) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    const auto tab = visit->find<B2CTimeLineMenuView>();
+    for (const bool isOpen : {true, false}) {
+        visit->tap(tab);
+        visit->rest(900);
+        EXPECT_EQ(tab->selected(), isOpen);
+        EXPECT_TRUE(visit->view()->panel()->opened());
+    }
+    visit->tap(visit->cell("ELVOROUTE"));
+    EXPECT_FALSE(visit->view()->panel()->opened());
 }
 
 TEST_F(Electric, a_long_description_unfolds_and_the_help_explains_the_screen) {

@@ -1,6 +1,8 @@
 #include "visit/RootScreen.h"
 
 #include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/layers/IColumnContent.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/view/AirVisualizationTouchView.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
@@ -165,6 +167,39 @@ TEST_F(FrameTest, APageStaysWholeBesideAPanel) {
     app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
     app->screen.frames(25);
     EXPECT_EQ(places(), (std::array{0, 100, 974}));
+}
+
+TEST_F(FrameTest, TheColumnEndsBeforeTheMenusThatAPanelPushesOverIt) {
+    constexpr QRgb COLUMN = 0x445566;
+    struct Cards : Content, IColumnContent {
+        Cards()
+            : Content(PageColumn::width(), COLUMN) {}
+    };
+    const auto page = make<Sprite>(), scrolled = make<Sprite>();
+    page->setX(PageColumn::left());
+    page->addChild(scrolled);
+    scrolled->addChild(make<Cards>());
+    app->root->moduleLayer()->addChild(page);
+    const auto end = [&] {
+        int x = 1023;
+        while (x > 0 && colorAt(x, 300) != COLUMN) --x;
+        return x + 1;
+    };
+    const auto menus = [&] { return 1024 + app->root->applicationContainerLayer()->x() - 70; };
+
+    EXPECT_EQ(end(), 936);
+    for (int time = 0; time < 2; ++time) {
+        showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 170);
+        for (int frame = 0, last = 936; frame < 25; ++frame) {
+            app->screen.frames(1);
+            EXPECT_LE(end(), last + 1) << "page and column round apart";
+            last = end();
+        }
+        EXPECT_NEAR(end(), menus() - 8, 1);
+        app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+        app->screen.frames(25);
+        EXPECT_EQ(end(), 936);
+    }
 }
 
 TEST_F(FrameTest, OnePanelFollowsTheOther) {

@@ -20,6 +20,7 @@ struct PageFrame {
     static double headerHeight() { return byDensity(44); }
     static double footerHeight() { return byHeight(70); } // of the band with the leads
     static double menusTop() { return byHeight(125); }
+    static double menuSide() { return byDensity(70); } // of a button in a menu at the right edge
 };
 
 } // namespace air
