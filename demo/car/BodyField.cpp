@@ -83,7 +83,7 @@ BodyField::Window BodyField::window(Vec3 p) const {
         return {edge - 0.02f, edge};
     }
     const float end = (p.x - m_p.glassEnd - m_p.glassEndLean * (p.z - 1)) * 0.85f;
-    const float edge = -roundMax(roundMax(0.012f - above, f.roof + 0.045f, 0.05f),
+    const float edge = -roundMax(roundMax(0.012f - above, f.roof + m_p.brow, 0.05f),
                                  roundMax(f.windscreen + 0.075f, -end, 0.05f), 0.05f);
     float glass = edge - 0.014f;
     glass = std::min(glass, std::abs(p.x - m_p.doorMiddle) - 0.040f);
@@ -96,13 +96,17 @@ float BodyField::clearness(float x, const CarLook &look) const {
     return mix(behind, 1.0f, smoothstep(m_p.doorMiddle - 0.01f, m_p.doorMiddle + 0.01f, x));
 }
 
-float BodyField::roofGlass(Vec3 p, const CarLook &look) const {
+BodyField::Window BodyField::roofGlass(Vec3 p, const CarLook &look) const {
     const bool whole = look.has(Fitting::GlassRoof);
-    if ((!whole && !look.has(Fitting::Sunroof)) || p.z < m_p.roof(p.x) - 0.12f) return -1;
+    if ((!whole && !look.has(Fitting::Sunroof)) || p.z < m_p.roof(p.x) - 0.12f) return {-1, -1};
     const float front = m_roofFront - 0.38f; // behind the sun visors
     const float rear = whole ? m_roofRear + 0.20f : front - 0.48f;
     const float side = std::abs(p.y) - (whole ? m_p.cabin(p.x) - 0.30f : 0.40f);
-    return -roundMax(side, std::max(p.x - front, rear - p.x), 0.07f);
+    const float glass = -roundMax(side, std::max(p.x - front, rear - p.x), 0.07f);
+    if (!whole) return {glass, glass};
+    // From outside it is one dark pane from the windscreen to the tail, bent down at its sides.
+    const Cabin f = cabinFaces(p);
+    return {glass, -roundMax(f.side - f.roof - 0.025f, rear - p.x, 0.05f)};
 }
 
 float BodyField::sideSurface(float x, float z) const {

@@ -30,7 +30,7 @@ public:
     // How much light the side windows let through: behind the front seats they may be darkened.
     float clearness(float x, const CarLook &look) const;
     // The same as window() for the panes in the roof that the car may have.
-    float roofGlass(Vec3 p, const CarLook &look) const;
+    Window roofGlass(Vec3 p, const CarLook &look) const;
 
     float waist(float x, float y) const;       // top of the body below the windows
     float side(float x, float z) const;        // half width of the body below the windows

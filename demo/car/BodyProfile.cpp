@@ -206,9 +206,9 @@ BodyProfile van() {
     p.roof = {{-2.3f, 1.63f}, {-1.5f, 1.69f}, {-0.4f, 1.715f}, {0.5f, 1.67f}, {1.2f, 1.53f}};
     p.shoulder = {{-2.3f, 0.96f}, {-1.2f, 0.95f}, {0.4f, 0.92f}, {1.4f, 0.87f}, {2.3f, 0.78f}};
     p.sill = {{-2.3f, 0.44f}, {-0.9f, 0.39f}, {1.0f, 0.35f}, {2.3f, 0.33f}};
-    p.windscreen = {1.46f, 1.07f, 31, 0.24f};
+    p.windscreen = {1.46f, 1.07f, 40, 0.24f};
     p.rearWindow = {-2.22f, 1.14f, 74, 0.16f};
-    p.tumblehome = 16;
+    p.tumblehome = 16, p.brow = 0.11f;
     p.doorFront = 1.02f, p.doorMiddle = 0.02f, p.doorRear = -1.05f;
     p.glassEnd = -2.04f, p.glassEndLean = 0.22f;
     p.headlamp = frontBlade(0.52f, 1.20f, 0.70f, 0.05f, 0.09f);

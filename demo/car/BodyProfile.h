@@ -43,6 +43,7 @@ struct BodyProfile {
 
     Pane windscreen, rearWindow;
     float tumblehome = 20; // degrees by which the side windows lean in
+    float brow = 0.045f;   // between their upper edge and the roof's
 
     float doorFront, doorMiddle, doorRear; // shut lines at waist height
     float glassEnd, glassEndLean;          // rear end of the side windows, and its lean (metres a metre)

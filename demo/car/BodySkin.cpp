@@ -287,7 +287,7 @@ Shade BodySkin::shade(const Hit &seen) const {
     if (m_look.has(Fitting::SillGuards))
         lay(colour, seen, Satin, std::min(0.030f - std::abs(p.z - m_p.clearance - 0.085f), alongSill(p)));
     lay(colour, seen, WindowFrame, w.frame);
-    lay(colour, seen, RoofGlass, m_field.roofGlass(p, m_look));
+    lay(colour, seen, RoofGlass, m_field.roofGlass(p, m_look).frame);
     drawTouches(colour, seen, above, w.frame);
 
     const float mirror = std::min(fresnel(-dot(seen.normal, seen.ray), 0.05f), 0.4f);

@@ -41,7 +41,7 @@ Shade CabinShader::surface(const Hit &hit) const {
                                 hit.position.z - m_p.roof(hit.position.x) + 0.16f);
     cloth.diffuse = mix(Vec3{0.035f, 0.035f, 0.038f}, cloth.diffuse, clamp01(0.5f + belt / hit.pixel));
     if (above < 0.03f) cloth.diffuse = {0.02f, 0.02f, 0.022f};
-    const float roof = clamp01(0.5f + m_field.roofGlass(hit.position, m_look) / hit.pixel);
+    const float roof = clamp01(0.5f + m_field.roofGlass(hit.position, m_look).glass / hit.pixel);
     const Vec3 sky = roof > 0 ? behind(hit.position, hit.ray, 0, 0).colour * (0.8f * roof) : Vec3{};
     return {m_cabin.lit(cloth, lining) * (1 - glass - roof) + sky,
             1 - glass * 0.92f * m_field.clearness(hit.position.x, m_look)};

@@ -7,14 +7,34 @@
 namespace demo::car {
 namespace {
 
-// Looks at the car so that the picture is as wide as a number of metres beside it.
-Camera turntable(const BodyProfile &p, double azimuth, float metres, QSize size) {
+// The top of the car and of what stands on its roof.
+float highestPoint(const CarLook &look, const CarModel &model) {
+    float top = model.profile().height;
+    for (const Fitting fitting : look.fittings)
+        for (const Vertex &vertex : model.fitting(fitting).vertices) top = std::max(top, vertex.position.z);
+    return top;
+}
+
+// One size and one height for all views, or the car would jump as it turns.
+Camera turntable(const CarLook &look, double azimuth, QSize size) {
+    const CarModel &model = CarModel::of(look.shape);
+    const BodyProfile &p = model.profile();
     const float distance = 11.0f, raised = 4 * Degree, a = float(azimuth) * Degree;
-    const Vec3 target{0, 0, p.height * 0.46f};
-    const Vec3 direction{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)};
+    // The longest view, the profile, leaves a margin; small cars look smaller, but not by much.
+    const float metres = mix(p.length, 4.5f, 0.4f) / 0.82f;
     const float room = std::min(float(size.width()), size.height() * 1.6f);
-    return Camera::lookingAt(target + direction * distance, target, room * (distance - p.width / 2) / metres,
-                             size);
+    float focal = room * (distance - p.width / 2) / metres, middle = p.height * 0.46f;
+    // A long screen cuts the picture above, and a header covers more of it. What is too high for the rest
+    // makes the car smaller, on the same ground.
+    const float top = highestPoint(look, model), most = 0.285f * size.height() * distance / focal;
+    if (top > middle + most) {
+        const float smaller = (middle + most) / top;
+        focal *= smaller;
+        middle /= smaller;
+    }
+    const Vec3 target{0, 0, middle};
+    const Vec3 direction{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)};
+    return Camera::lookingAt(target + direction * distance, target, focal, size);
 }
 
 QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {
@@ -66,10 +86,7 @@ double bookmarkAzimuth(int bookmark) { return (270 + 15 * (25 - bookmark)) % 360
 
 QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background background,
                     const QString &label) {
-    // The longest view, the profile, leaves a margin; small cars look smaller, but not by much.
-    const BodyProfile &p = profileOf(look.shape);
-    const float metres = mix(p.length, 4.5f, 0.4f) / 0.82f;
-    QImage image = drawOutside(look, turntable(p, azimuth, metres, size), background);
+    QImage image = drawOutside(look, turntable(look, azimuth, size), background);
     if (!label.isEmpty()) writeLabel(image, label);
     return image;
 }

@@ -60,6 +60,22 @@ TEST(CarPictures, StandsOnNothingWhenTransparent) {
     EXPECT_EQ(qAlpha(picture.pixel(90, 105)), 255);
 }
 
+// A long screen cuts a picture above, and its header covers more.
+TEST(CarPictures, LeavesRoomAboveWhatStandsOnTheRoof) {
+    const QSize size(240, 150);
+    QImage nothing(size.width(), size.height() / 5, QImage::Format_ARGB32_Premultiplied);
+    nothing.fill(Qt::transparent);
+    for (int shape = 0; shape <= int(BodyShape::Compact); ++shape)
+        for (const int bookmark : {1, 17}) {
+            CarLook look;
+            look.shape = BodyShape(shape);
+            look.fittings = {Fitting::RoofRails, Fitting::RoofBars, Fitting::RoofBox};
+            const QImage picture =
+                drawExterior(look, bookmarkAzimuth(bookmark), size, Background::Transparent);
+            EXPECT_EQ(picture.copy(nothing.rect()), nothing) << shape << " at " << bookmark;
+        }
+}
+
 TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
     constexpr int Size = 256, Last = Size - 1;
     QImage faces[6];

@@ -67,14 +67,17 @@ void AirDragVisuMediator::onRegister() {
     AirVisualizationTouchMediator::onRegister();
     noteAngle();
     showNotice();
-    if (m_model->unseenUpdate.isNull())
+    if (m_model->unseenUpdate.isNull()) {
+        if (m_view->isReady()) showAgain();
         return delayedCall(projectionDelay, Handler{this, &AirDragVisuMediator::project});
+    }
     initDragPosition();
     dispatch<AirDragVisuEvent>(m_model->unseenUpdate);
 }
 
 void AirDragVisuMediator::onRemove() {
     m_view->stopMouseDrag();
+    m_view->releasePixels(); // the visitor is inside, or in another step
     m_model->releasePixels();
     AirVisualizationTouchMediator::onRemove();
 }
@@ -100,11 +103,22 @@ void AirDragVisuMediator::project() {
 void AirDragVisuMediator::showStandIn() {
     if (m_model->disableUpdateImageBatch()) return;
     m_model->unseenUpdate.clear();
+    drawStandIn();
+    reportReady();
+}
+
+void AirDragVisuMediator::drawStandIn() {
     if (const QImage picture = m_model->getStandIn(); !picture.isNull())
         m_view->cloneImage(picture);
     else
         m_view->showOutline();
-    reportReady();
+}
+
+void AirDragVisuMediator::showAgain() {
+    if (const QImage picture = m_model->getCurrentImage(); !picture.isNull())
+        m_view->updateImage(picture);
+    else
+        drawStandIn();
 }
 
 void AirDragVisuMediator::reportReady() {

@@ -24,6 +24,8 @@ private:
     void updateCurrentImage(bool isRotation);
     void project(); // onto the second screen
     void showStandIn();
+    void drawStandIn();
+    void showAgain();
     void showNotice() { m_view->showNotice(m_model->isIncomplete() && !m_isNoticeCovered); }
     void reportReady();
     void initDragPosition() { m_view->initDragPosition(m_model->getCurrentPositionX()); }

@@ -99,6 +99,11 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     placeMirror();
 }
 
+void AirDragVisuView::releasePixels() {
+    m_picture->bitmapData()->setImage({});
+    m_fitted = {};
+}
+
 void AirDragVisuView::lift(double distance) { m_scene->setY(-toInt(distance)); }
 
 void AirDragVisuView::stepBack(double scale) { m_scale = scale; }

@@ -18,6 +18,7 @@ public:
     void updateImage(const QImage &picture); // a view of the car, in the size that the settings say
     void cloneImage(const QImage &picture);  // any other picture, as large as the screen
     void showOutline();                      // while there is no picture at all
+    void releasePixels();                    // until the next picture
     void showNotice(bool shown);             // that pictures are missing
     void liftNotice(double distance) { m_noticeLayer->setY(-toInt(distance)); }
 

@@ -34,8 +34,8 @@ void AirExternalVisualizationModel::setDatas(const VisualizationImages &images) 
 void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizationVo> &image) {
     Frame *const frame = frameFor(*image);
     if (!frame) return;
-    *frame = {image->view, image->bookmark};
-    if (shownFrame().picture.isSharedWith(image->view)) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    *frame = {image->packed, image->bookmark};
+    if (shownFrame().picture.isSharedWith(image->packed)) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
     if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
 }
 
@@ -56,6 +56,8 @@ AirExternalVisualizationModel::frameFor(const AirImageVisualizationVo &image) {
 
 void AirExternalVisualizationModel::imageLoadingFailed() {
     m_frames.clear();
+    m_shown.clear();
+    releasePixels();
     update(AirDragVisuEvent::CLONE_CURRENT_IMAGE);
 }
 
@@ -77,14 +79,10 @@ void AirExternalVisualizationModel::setCurrentPosition(int index) {
 
 QImage AirExternalVisualizationModel::getCurrentImage() {
     const QByteArray picture = m_frames.empty() ? QByteArray() : shownFrame().picture;
-    if (!picture.isSharedWith(m_decoded)) m_pixels = decodeNow(picture, std::move(m_pixels));
-    m_decoded = picture;
+    const bool isOther = !picture.isEmpty() && !picture.isSharedWith(m_shown);
+    if (isOther) m_shown = picture;
+    if (isOther || m_pixels.isNull()) m_pixels = decodeNow(m_shown, std::move(m_pixels));
     return m_pixels;
-}
-
-void AirExternalVisualizationModel::releasePixels() {
-    m_decoded.clear();
-    m_pixels = {};
 }
 
 const AirExternalVisualizationModel::Frame &AirExternalVisualizationModel::shownFrame() const {

@@ -48,10 +48,10 @@ public:
 
     int currentPosition() const { return m_currentPosition; }
     void setCurrentPosition(int index);
-    QImage getCurrentImage();           // none before it is loaded
-    void releasePixels();               // until it is asked for again
-    QImage getStandIn() const;          // another car, which only home may show
-    QString getCurrentBookMark() const; // "-1" before the first set
+    QImage getCurrentImage();               // until it is loaded, the one that showed last
+    void releasePixels() { m_pixels = {}; } // until it is asked for again
+    QImage getStandIn() const;              // another car, which only home may show
+    QString getCurrentBookMark() const;     // "-1" before the first set
 
     // Angles are degrees without bounds: a drag may wind several turns.
     double getCurrentPositionX() const { return AROUND * m_currentPosition / count(); }
@@ -86,7 +86,7 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
     Inject<AirResolutionImageModel> m_resolution;
     std::vector<Frame> m_frames;
-    QByteArray m_decoded; // the only one that has pixels, and these
+    QByteArray m_shown; // the only one that has pixels, and these
     QImage m_pixels;
     int m_currentPosition = 0;
     bool m_isFrozen = false, m_wasMoved = false, m_isIncomplete = false;

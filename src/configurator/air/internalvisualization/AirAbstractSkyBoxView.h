@@ -15,6 +15,8 @@ public:
     void update(const SkyBox::Faces &faces); // of missing ones it says a word
     virtual void cloneCurrent() {}           // new faces are on their way
     virtual void clear() {}                  // blank faces
+    void freeze();                           // the picture stays, the faces go, until the next update
+    bool isFrozen() const { return m_isFrozen; }
     void frameRender();
     const Ref<BitmapData> &drawCurrentViewBitmapData() const { return m_pixels; }
 
@@ -46,7 +48,6 @@ protected:
     double screenScale() const; // by which the mockup's view grows until it covers the screen
 
     virtual void dragged(QPointF) {} // by so many pixels
-    void freeze();                   // the picture stays, the faces go, until the next update
 
     void startZoomHandler() override;
     void updateZoomHandler(double factor, double, double) override;

@@ -1,6 +1,6 @@
 #include "configurator/air/internalvisualization/AirInternalVisualizationModel.h"
 
-#include "configurator/air/core/events/VisualizationEvents.h"
+#include "mortise/core/net/PictureDecoder.h"
 
 namespace air {
 
@@ -8,21 +8,29 @@ void AirInternalVisualizationModel::updateTextures(const VisualizationImages &im
     m_images = images;
     newImageLoaded = true;
     dispatch<AirInternalVisualizationEvent>(AirInternalVisualizationEvent::UPDATE_SKYBOX);
-    if (!std::exchange(m_isReady, true)) dispatchToModules<AirSubModuleEvent>(AirSubModuleEvent::READY);
 }
 
 void AirInternalVisualizationModel::forgetTextures() {
     m_images.clear();
+    m_unpacking = nullptr;
     newImageLoaded = false;
 }
 
-SkyBox::Faces AirInternalVisualizationModel::textures() const {
-    SkyBox::Faces faces;
-    if (m_images.size() < faces.size()) return faces; // nobody can say which is which
-    for (size_t i = 0; i < faces.size(); ++i)
-        if (const auto &image = m_images[i]; image && image->face)
-            faces[i] = image->face->bitmapData()->image();
-    return faces;
+void AirInternalVisualizationModel::unpackTextures(const Callback<const SkyBox::Faces &> &done) {
+    const auto cube = m_unpacking = make<Unpacking>();
+    const bool isWhole = m_images.size() >= cube->faces.size(); // else nobody can say which is which
+    for (size_t i = 0; isWhole && i < cube->faces.size(); ++i) {
+        if (!m_images[i] || !m_images[i]->isThere()) continue;
+        const auto unpacked = [this, cube, i, done](const QImage &face, const QString &) {
+            cube->faces[i] = face;
+            if (--cube->waiting > 0 || cube != m_unpacking) return;
+            m_unpacking = nullptr;
+            done(cube->faces);
+        };
+        ++cube->waiting;
+        mortise::decodePicture(m_images[i]->packed, Handler{this, unpacked});
+    }
+    if (cube->waiting == 0) done(cube->faces);
 }
 
 bool AirInternalVisualizationModel::persoViewEnabled() const {

@@ -26,8 +26,10 @@ class AirInternalVisualizationModel : public ConfiguratorActor {
 public:
     // Takes a cube whose loading has ended, well or not: the view shows what there is.
     void updateTextures(const VisualizationImages &images);
-    void forgetTextures();          // others are on their way
-    SkyBox::Faces textures() const; // empty where a picture is missing
+    void forgetTextures(); // others are on their way
+    bool hasTextures() const { return newImageLoaded || !m_images.empty(); }
+    // Away from the event loop; empty where a picture is missing. A later call takes the place of this one.
+    void unpackTextures(const Callback<const SkyBox::Faces &> &done);
 
     bool persoViewEnabled() const;
     bool upholsteryViewEnabled() const;
@@ -38,10 +40,15 @@ public:
     bool firstDragMove = true;   // is still to be told to the web statistics
 
 private:
+    struct Unpacking : virtual Object {
+        SkyBox::Faces faces;
+        int waiting = 0;
+    };
+
     Inject<IAirBrowseModel> m_browseModel;
     VisualizationImages m_images;
+    Ref<Unpacking> m_unpacking;
     QStringList m_bookmarksAvailable;
-    bool m_isReady = false;
 };
 
 } // namespace air

@@ -1,5 +1,6 @@
 #include "configurator/air/internalvisualization/AirSkyBoxMediator.h"
 
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 
 namespace air {
@@ -23,24 +24,29 @@ void AirSkyBoxMediator::mapListeners() {
 void AirSkyBoxMediator::mapSignals() {
     AirVisualizationTouchMediator::mapSignals();
     m_view->zoomSignal().add(Handler{this, &AirSkyBoxMediator::zoomChanged});
-    if (m_model->newImageLoaded) // they came while the visitor was outside
-        updateSkyBox();
-    else
-        projectSoon();
+    m_model->hasTextures() ? updateSkyBox() : projectSoon(); // the former picture shows until then
 }
 
 void AirSkyBoxMediator::onRemove() {
     m_frames = nullptr;
     m_view->stopMouseDrag();
+    m_view->freeze(); // from outside nobody sees the faces, which take most of the memory
     AirVisualizationTouchMediator::onRemove();
 }
 
 void AirSkyBoxMediator::updateSkyBox() {
-    m_view->update(m_model->textures());
-    if (m_view->zoomActive()) m_view->zoomOut();
-    m_model->newImageLoaded = false;
+    m_model->unpackTextures(Handler{this, &AirSkyBoxMediator::showFaces});
+}
+
+void AirSkyBoxMediator::showFaces(const SkyBox::Faces &faces) {
+    m_view->update(faces);
     projectSoon();
+    if (!std::exchange(m_model->newImageLoaded, false)) return; // the visitor has come back inside
+    if (m_view->zoomActive()) m_view->zoomOut();
     tell(Interior::VISUAL_CHANGED);
+    if (m_view->isReady()) return;
+    m_view->setReady(true);
+    dispatchToModules<AirSubModuleEvent>(AirSubModuleEvent::READY);
 }
 
 void AirSkyBoxMediator::pressed() {

@@ -20,6 +20,7 @@ protected:
 
 private:
     void updateSkyBox();
+    void showFaces(const SkyBox::Faces &faces);
 
     void pressed();
     void followFinger();

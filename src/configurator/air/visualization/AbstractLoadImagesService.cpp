@@ -29,7 +29,7 @@ void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
     const auto responder = make<MortiseResponder>(ended, nullptr, ended);
     responder->triesOnce = true; // what is missing is asked for as a set
-    responder->takesPacked = keepsPacked();
+    responder->takesPacked = true;
     for (const Request &request : requests) {
         const auto image = make<AirImageVisualizationVo>();
         image->index = request.index;
@@ -53,8 +53,7 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     if (result->isError) {
         imageFailed(image);
     } else {
-        image->view = result->packed;
-        image->face = result->content;
+        image->packed = result->packed;
         image->progress = 1;
         m_anyLoaded = true;
         m_missing.remove(image->index);

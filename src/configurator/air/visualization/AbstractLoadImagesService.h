@@ -51,7 +51,6 @@ protected:
     void startImages();
 
     virtual Ref<IAirImagesLoaderService> loader() const { return m_sharedLoader.ref(); }
-    virtual bool keepsPacked() const { return false; } // as the pictures were sent
     virtual void imageLoaded(const Ref<AirImageVisualizationVo> &) {}
     virtual void imageFailed(const Ref<AirImageVisualizationVo> &) {}
     virtual void imagesFinished(bool anyLoaded) = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/display/Bitmap.h"
+#include "platform/core/Object.h"
 
 namespace air {
 
@@ -8,14 +8,13 @@ namespace air {
 class AirImageVisualizationVo : public virtual Object {
 public:
     int index = 0;       // its place in the set
-    QByteArray view;     // of the turntable: as it was sent
-    Ref<Bitmap> face;    // of the cube, where any may show at once
+    QByteArray packed;   // as it was sent: who shows it decodes it
     double progress = 0; // 0 to 1
     QString bookmark;    // the camera's place, of the turntable's pictures
     bool embedded = false;
     QString tournetteId; // of the turntable that it was loaded for
 
-    bool isThere() const { return face || !view.isEmpty(); } // else not yet, or it can't be had
+    bool isThere() const { return !packed.isEmpty(); } // else not yet, or it can't be had
 };
 
 // A slot for each picture; empty until the picture is asked for.

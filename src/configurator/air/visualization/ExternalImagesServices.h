@@ -15,7 +15,6 @@ protected:
     QList<Request> requestsFor(const QStringList &addresses, const QList<int> &order) const;
     virtual QString bookmarkOf(int index, const QString &address) const;
 
-    bool keepsPacked() const override { return true; }
     void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
     void imageFailed(const Ref<AirImageVisualizationVo> &image) override;
     void imagesFinished(bool anyLoaded) override;

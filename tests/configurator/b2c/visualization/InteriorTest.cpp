@@ -30,7 +30,7 @@ protected:
 
 TEST_F(Interior, FollowsTheFingerAndIsFoundAsItWasLeft) {
     step->swap();
-    ASSERT_TRUE(step->interior().is<AirBrumeSkyBoxView>());
+    ASSERT_TRUE(step->interior().is<AirBrumeSkyBoxView>() && step->loadsAll());
     EXPECT_EQ(degrees(), QPoint(0, -30));
     const QImage start = step->car();
     drag(-300, 200);
@@ -50,6 +50,7 @@ TEST_F(Interior, FollowsTheFingerAndIsFoundAsItWasLeft) {
 
 TEST_F(Interior, TwoFingersZoomWithinBoundsAndNewPicturesZoomOut) {
     step->swap();
+    ASSERT_TRUE(step->loadsAll());
     const auto view = step->interior();
     view->touchBegin(1, 400, 400);
     view->touchBegin(2, 500, 400);
@@ -91,6 +92,7 @@ TEST_F(Interior, TheGpuDrawsWhereItIsAskedForAndCanBeHad) {
     settings.replace("<useKaleoInteriorVisu>false", "<useKaleoInteriorVisu>true");
     step->get<AirConfigXmlManager>()->initializeFromXml(XmlNode::parse(settings));
     step->swap();
+    ASSERT_TRUE(step->loadsAll());
     const bool hasGpu = qEnvironmentVariableIsSet("EXPECT_GPU") || GpuSkyBox::create();
     ASSERT_EQ(step->interior().is<AirKaleoSkyBoxView>(), hasGpu);
     EXPECT_EQ(degrees(), QPoint(0, -30));

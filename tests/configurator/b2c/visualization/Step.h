@@ -26,9 +26,10 @@ public:
     }
 
     AirConfiguratorCoreModel &model() { return AirConfiguratorCoreModel::of(*get<IConfiguratorCoreModel>()); }
-    bool loadsAll() {
+    bool loadsAll() { // and who is inside sees it
         return waitFor([&] {
-            return model().externalVisualizationImageLoaded && model().internalVisualizationImageLoaded;
+            return model().externalVisualizationImageLoaded && model().internalVisualizationImageLoaded &&
+                   !(interior() && interior()->isFrozen());
         });
     }
     void swap() {

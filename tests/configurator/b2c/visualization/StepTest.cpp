@@ -93,6 +93,7 @@ TEST(Step, WhatIsChosenOnOneSideIsThereOnTheOther) {
     EXPECT_GT(differing(outside, step->car()), 10000);
     ASSERT_TRUE(step->choose("DUNE") && step->loadsAll());
     step->swap();
+    ASSERT_TRUE(step->loadsAll());
     EXPECT_GT(differing(inside, step->car()), 10000);
 }
 
