@@ -25,6 +25,7 @@ private:
     void project(); // onto the second screen
     void showStandIn();
     void showNotice() { m_view->showNotice(m_model->isIncomplete() && !m_isNoticeCovered); }
+    void stopWaiting();
     void reportReady();
     void initDragPosition() { m_view->initDragPosition(m_model->getCurrentPositionX()); }
 
