@@ -27,8 +27,15 @@ QNetworkAccessManager *withSharedCookies() {
 // A manager opens six connections to a host, and slow pictures or reports can take them all.
 QNetworkAccessManager &networkFor(LoadKind kind) {
     static QNetworkAccessManager *pictures = withSharedCookies();
+    static QNetworkAccessManager *cars = withSharedCookies();
     static QNetworkAccessManager *reports = new QNetworkAccessManager(&network());
-    return kind == LoadKind::Picture ? *pictures : kind == LoadKind::Report ? *reports : network();
+    switch (kind) {
+    case LoadKind::Picture: return *pictures;
+    case LoadKind::Car: return *cars;
+    case LoadKind::Report: return *reports;
+    case LoadKind::Data: break;
+    }
+    return network();
 }
 
 // Where a connection closes before the answer, a manager sends the request again, though the server may have
@@ -71,7 +78,8 @@ constexpr int PATIENCES = 2;
 
 qint64 mostBytes(LoadKind kind) {
     switch (kind) {
-    case LoadKind::Picture: return 16 << 20;
+    case LoadKind::Picture:
+    case LoadKind::Car: return 16 << 20;
     case LoadKind::Report: return 1 << 16;
     default: return 32 << 20;
     }

@@ -14,6 +14,7 @@ namespace platform {
 enum class LoadKind {
     Data,    // calls, settings, texts
     Picture, // they come by the dozen and may be drawn first: nothing else waits behind them
+    Car,     // the large pictures that the visitor looks at: they don't wait behind the small ones
     Report,  // nobody waits for the web statistics
 };
 

@@ -6,7 +6,7 @@
 
 using namespace platform;
 
-TEST(BusyHost, a_call_does_not_wait_behind_pictures_and_shares_their_cookies) {
+TEST(BusyHost, calls_and_the_car_do_not_wait_behind_small_pictures_and_share_their_cookies) {
     CannedServer server;
     int pictures = 0;
     QList<QByteArray> callHeads;
@@ -20,22 +20,22 @@ TEST(BusyHost, a_call_does_not_wait_behind_pictures_and_shares_their_cookies) {
         return {};
     };
     QList<Ref<HttpLoader>> loaders;
-    const auto load = [&](const QString &path, const QByteArray &method) {
-        HttpRequest request{.url = server.url(path),
-                            .kind = path.startsWith("/picture") ? LoadKind::Picture : LoadKind::Data};
+    const auto load = [&](const QString &path, const QByteArray &method, LoadKind kind) {
+        HttpRequest request{.url = server.url(path), .kind = kind};
         request.method = method;
         loaders << make<HttpLoader>();
         loaders.last()->load(request);
     };
     bool isStarted = false;
-    load("/picture-first", "GET");
+    load("/picture-first", "GET", LoadKind::Picture);
     loaders.last()->complete.add(Handler{loaders.last(), [&] { isStarted = true; }});
     ASSERT_TRUE(waitUntil([&] { return isStarted; }));
-    for (int i = 0; i < 6; ++i) load("/picture", "GET");
+    for (int i = 0; i < 6; ++i) load("/picture", "GET", LoadKind::Picture);
     ASSERT_TRUE(waitUntil([&] { return pictures >= 6; }));
-    load("/gateway", "POST");
-    load("/texts", "GET");
-    EXPECT_TRUE(waitUntil([&] { return callHeads.size() == 2; }));
+    load("/gateway", "POST", LoadKind::Data);
+    load("/texts", "GET", LoadKind::Data);
+    load("/car", "GET", LoadKind::Car);
+    EXPECT_TRUE(waitUntil([&] { return callHeads.size() == 3; }));
     for (const QByteArray &head : callHeads) EXPECT_TRUE(head.contains("visit=7"));
 
     for (QTcpSocket *socket : server.findChildren<QTcpSocket *>())

@@ -16,6 +16,10 @@ constexpr double projectionDelay = 0.2; // seconds after it has come back into v
 constexpr double footerLift = 72;       // the 360° step's price and name stand where the wheels would
 constexpr double phoneNoticeLift = 26;  // off the model's name, which stands higher there
 constexpr double phoneScale = 0.82;     // a phone has no room to lift the car into
+
+// Seconds for the first picture. Then the screen opens without it. Home would show another car, and waits
+// longer.
+constexpr double patience = 0.5, homePatience = 3;
 } // namespace
 
 void AirDragVisuMediator::configure() {
@@ -67,10 +71,13 @@ void AirDragVisuMediator::onRegister() {
     AirVisualizationTouchMediator::onRegister();
     noteAngle();
     showNotice();
-    if (m_model->unseenUpdate.isNull()) {
-        if (m_view->isReady()) showAgain();
+    if (!m_view->isReady())
+        delayedCall(m_model->tournetteId == TournetteId::HOME ? homePatience : patience,
+                    Handler{this, &AirDragVisuMediator::stopWaiting});
+    else if (m_model->unseenUpdate.isNull())
+        showAgain();
+    if (m_model->unseenUpdate.isNull())
         return delayedCall(projectionDelay, Handler{this, &AirDragVisuMediator::project});
-    }
     initDragPosition();
     dispatch<AirDragVisuEvent>(m_model->unseenUpdate);
 }
@@ -119,6 +126,10 @@ void AirDragVisuMediator::showAgain() {
         m_view->updateImage(picture);
     else
         drawStandIn();
+}
+
+void AirDragVisuMediator::stopWaiting() {
+    if (!m_view->isReady()) showStandIn();
 }
 
 void AirDragVisuMediator::reportReady() {

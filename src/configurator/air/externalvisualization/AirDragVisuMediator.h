@@ -27,6 +27,7 @@ private:
     void drawStandIn();
     void showAgain();
     void showNotice() { m_view->showNotice(m_model->isIncomplete() && !m_isNoticeCovered); }
+    void stopWaiting();
     void reportReady();
     void initDragPosition() { m_view->initDragPosition(m_model->getCurrentPositionX()); }
 

@@ -53,7 +53,6 @@ void AirAbstractSkyBoxView::showNotice(bool shown) {
 void AirAbstractSkyBoxView::freeze() {
     m_isFrozen = true;
     m_engine->setFaces({});
-    showNotice(false);
 }
 
 void AirAbstractSkyBoxView::frameRender() {

@@ -37,8 +37,8 @@ void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
         image->tournetteId = tournetteId;
         m_images[static_cast<size_t>(request.index)] = image;
         m_missing.insert(request.index, request);
-        loader()->append(m_queueId, {.url = request.address, .timeout = patience}, responder,
-                         QString::number(request.index), estimatedBytes);
+        loader()->append(m_queueId, {.url = request.address, .timeout = patience, .kind = LoadKind::Car},
+                         responder, QString::number(request.index), estimatedBytes);
     }
 }
 

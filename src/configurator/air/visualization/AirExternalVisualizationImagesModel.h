@@ -20,6 +20,15 @@ public:
     bool batchComplete() const { return source().batchComplete(); }
     bool batchFailed() const { return source().batchFailed(); }
 
+    // A quarter of the views is enough to see it turn under the finger.
+    bool canBeTurned() const {
+        const auto isThere = [](const Ref<AirImageVisualizationVo> &image) {
+            return image && image->isThere();
+        };
+        const auto views = std::count_if(images().begin(), images().end(), isThere);
+        return views > 1 && 4 * views >= nbImages();
+    }
+
     // Only the rendered pictures are the visitor's car, which nothing can stand in for.
     bool isCarIncomplete() const { return &source() == m_rendered.ref().get() && m_rendered->hasGaps(); }
     void tryAgainLater() { m_rendered->tryAgainLater(); }

@@ -45,11 +45,19 @@ Ref<ExpandContainerListVO> ChooserModel::forbiddenItemList() {
     return list;
 }
 
+QSize B2CEquipModel::pictureSize() {
+    return {toInt(bannerWidth() * IAirExpandContainerBanner::IMAGE_WIDTH_RATIO), bannerHeigth()};
+}
+
+void B2CEquipModel::choosePicture(ExpandContainerBannerVO &banner) const {
+    banner.imageAutoUpdate = false;
+    banner.image = CarOutline::picture(pictureSize())->bitmapData();
+}
+
 void B2CEquipModel::reloadBannerImage() {
     const auto &version = m_coreModel->currentVCD;
     if (!version || !version->vcdLine || version->vcdLine->vcdLine == m_wantedImage) return;
-    const QSize size(toInt(bannerWidth() * IAirExpandContainerBanner::IMAGE_WIDTH_RATIO), bannerHeigth());
-    const auto request = ImageURLRequestHelper::getInternalURLRequestByVcd(version->vcdLine, size);
+    const auto request = ImageURLRequestHelper::getInternalURLRequestByVcd(version->vcdLine, pictureSize());
     if (!request) return;
     m_wantedImage = version->vcdLine->vcdLine;
     const auto show = [this](const QString &version, const Ref<Bitmap> &picture) {
@@ -57,8 +65,8 @@ void B2CEquipModel::reloadBannerImage() {
             dispatch<B2CEquipmentImageEvent>(B2CEquipmentImageEvent::LOADED, version, picture);
     };
     const auto loaded = [show](const Ref<MortiseLoaderResult> &result) { show(result->id, result->content); };
-    const auto failed = [show, size](const Ref<MortiseLoaderResult> &result) {
-        show(result->id, CarOutline::picture(size));
+    const auto failed = [show](const Ref<MortiseLoaderResult> &result) {
+        show(result->id, CarOutline::picture(pictureSize()));
     };
     m_loader->load(*request, make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}),
                    m_wantedImage);

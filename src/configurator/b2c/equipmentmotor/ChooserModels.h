@@ -31,16 +31,18 @@ private:
     Ref<ExpandContainerBannerVO> m_banner;
 };
 
-// Its banner shows the interior of the current version.
+// Its banner shows the interior of the current version, or the shape of a car.
 class B2CEquipModel : public ChooserModel {
 public:
     B2CExpandEquipmentManager &manager() const override { return *m_manager; }
     void reloadBannerImage(); // B2CEquipmentImageEvent tells of it
 
 protected:
-    void choosePicture(ExpandContainerBannerVO &banner) const override { banner.imageAutoUpdate = false; }
+    void choosePicture(ExpandContainerBannerVO &banner) const override;
 
 private:
+    static QSize pictureSize();
+
     Inject<B2CExpandEquipmentManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirImagesLoaderService> m_loader;

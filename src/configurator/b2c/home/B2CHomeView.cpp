@@ -38,11 +38,10 @@ void B2CHomeView::addTitle(const QString &oneLine, const QString &multiline) {
     }
 }
 
-void B2CHomeView::addHelpButton(bool isOn) {
+void B2CHomeView::addHelpButton() {
     m_helpButton = make<AirHelpButtonView>();
     m_helpButton->setColorEnabled(AirColorConst::WHITE);
     m_helpButton->setColor(0xBBBBBB);
-    m_helpButton->setEnabled(isOn);
     m_helpButton->clickSignal().add(Handler{this, [this] { tween(m_appInfo, 0.5).autoAlpha(0); }});
     m_helpButton->setDoubleClickEnabled(!DeviceProfile::current().isIos());
     m_helpButton->addEventListener(MouseEvent::DOUBLE_CLICK, Handler{this, &B2CHomeView::showAppInfoButton});

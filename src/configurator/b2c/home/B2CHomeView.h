@@ -14,7 +14,7 @@ class B2CHomeView : public AirConfiguratorView {
 public:
     void addExternalVisualizationModule();
     void addTitle(const QString &oneLine, const QString &multiline);
-    void addHelpButton(bool isOn);
+    void addHelpButton();
     void addAppInfoButton(); // hidden
     void addConfigureButton(const QString &label);
 

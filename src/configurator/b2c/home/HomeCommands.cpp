@@ -59,8 +59,6 @@ void B2CHomeStartupCommand::execute() {
 void B2CHomeModuleAnimCompleteCommand::execute() {
     dispatchToModules<AirHelpEvent>(AirHelpEvent::CHANGE_COLOR, AirHelpEvent::Helps(), AirColorConst::WHITE);
     dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
-    if (B2CHomeHelpModel::invitesTouch())
-        dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_VISU);
 }
 
 void LoadVisuHomeImagesCommand::execute() {

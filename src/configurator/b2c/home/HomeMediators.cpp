@@ -18,7 +18,7 @@ void B2CHomeMediator::onRegister() {
     m_view->setReady(true);
     m_view->addExternalVisualizationModule();
     m_view->addTitle(m_model->titleText(false), m_model->titleText(true));
-    m_view->addHelpButton(B2CHomeHelpModel::invitesTouch());
+    m_view->addHelpButton();
     m_view->addAppInfoButton();
     m_view->validate();
     MortiseSignalModuleMediator::onRegister();
@@ -51,6 +51,8 @@ void B2CHomeMediator::mapListeners() {
                 }});
     addModuleListener(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN,
                       Handler{this, &B2CHomeMediator::carTouched});
+    addModuleListener(AirImagesVisualizationEvent::EXTERNAL_IMAGE_RESULT,
+                      Handler{this, &B2CHomeMediator::inviteTouch});
     addContextListener(
         HomeEvent::ENABLE_IMAGES_BATCH,
         Handler{this, [this] { m_view->externalModule()->setDisableUpdateImageBatch(false); }});
@@ -82,9 +84,8 @@ void B2CHomeMediator::askForConfiguration() {
 void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
     const auto age = infos ? infos->obsolescence : EnumObsolescence();
     if (age == EnumObsolescence::OBSOLESCENCE_TYPE_3 || age == EnumObsolescence::OBSOLESCENCE_TYPE_4) {
-        // The end of the slide may be still to come, and shows the bubble whether it is enabled or not.
-        addModuleListener(AirHelpEvent::DISPLAY_ELEMENT, Handler{this, &B2CHomeMediator::withdrawInvitation});
-        return withdrawInvitation();
+        m_isInviting = false;
+        return inviteTouch();
     }
     m_view->showTitle();
     const auto &home = *m_config->getHomeVo();
@@ -106,13 +107,16 @@ void B2CHomeMediator::carTouched() {
     if (!m_view->configureButton() || std::exchange(m_isTouched, true)) return;
     m_view->showConfigureButton();
     AirAnalyticsHelper::trackEvent(AnalyticsEvents::HOME_EXTERNAL_VISU_MOVE);
-    withdrawInvitation();
+    m_isInviting = false;
+    inviteTouch();
     dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_BUTTON_CONF);
 }
 
-void B2CHomeMediator::withdrawInvitation() {
-    m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = false});
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, B2CHomeHelpModel::HOME_VISU);
+void B2CHomeMediator::inviteTouch() {
+    const bool invited = m_isInviting && m_images->canBeTurned();
+    if (std::exchange(m_isInvited, invited) == invited) return;
+    m_helpModel->updateHelpVO(B2CHomeHelpModel::HOME_VISU, {.enabled = invited});
+    if (invited) dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, B2CHomeHelpModel::HOME_VISU);
 }
 
 void B2CHomeMediator::showAppInfo() {

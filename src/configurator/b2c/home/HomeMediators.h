@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
+#include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/apppopins/AppInfoModel.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
@@ -17,6 +18,7 @@ class B2CHomeMediator : public MortiseSignalModuleMediator {
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirApplicationStateModel> m_state;
     Inject<AppInfoModel> m_appInfo;
+    Inject<AirExternalVisualizationImagesModel> m_images;
 
 public:
     void onRegister() override;
@@ -31,9 +33,9 @@ private:
     void showCar(const Ref<DConfiguratorInfos> &infos);
     void configureClicked();
     void carTouched();
-    void withdrawInvitation(); // to touch the car
+    void inviteTouch(); // once the car can be turned, or no longer
     void showAppInfo();
-    bool m_isTouched = false;
+    bool m_isTouched = false, m_isInvited = false, m_isInviting = B2CHomeHelpModel::invitesTouch();
 };
 
 class B2CHomeFooterMediator : public MortiseSignalModuleMediator {

@@ -56,6 +56,7 @@ void B2CHomeHelpModel::init() {
         help->orientation = HelpOrientation::RIGHT_BOTTOM;
         help->width = byWidth(150);
         help->isOnPicture = true;
+        help->enabled = id != HOME_VISU;    // until the car can be turned
         help->color = AirColorConst::WHITE; // the header comes later, and announces its own help in black
     };
     if (invitesTouch()) add(HOME_VISU, u"nexil.b2c.help.touch-and-turn"_s);

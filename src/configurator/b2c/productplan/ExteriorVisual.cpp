@@ -32,7 +32,7 @@ void B2CProductPlanExternalVisualizationMediator::onRegister() {
         m_view->addInfoBannerModule(make<B2CInfoBannerModule>());
     }
     showTitle();
-    m_help->setCarThere(!m_images->batchFailed());
+    m_help->setTurnable(m_images->canBeTurned());
     MortiseSignalModuleMediator::onRegister();
 }
 
@@ -43,10 +43,8 @@ void B2CProductPlanExternalVisualizationMediator::mapListeners() {
                        Handler{this, [this] { m_view->title()->setVisible(true); }});
     addModuleListener(AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT,
                       Handler{this, &B2CProductPlanExternalVisualizationMediator::showTitle});
-    addModuleListener(AirImagesVisualizationEvent::EXTERNAL_CALL_FAIL,
-                      Handler{this, [this] { m_help->setCarThere(false); }});
     addModuleListener(AirImagesVisualizationEvent::EXTERNAL_IMAGE_RESULT,
-                      Handler{this, [this] { m_help->setCarThere(true); }});
+                      Handler{this, [this] { m_help->setTurnable(m_images->canBeTurned()); }});
 }
 
 // The help follows its colour and its height.

@@ -114,9 +114,17 @@ public:
     void execute() override {
         dispatchToModules<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
         dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+        coreModel().loadOnlyFirstImageVisuExt = false;
         loadCar(); // from all sides now
+        if (!coreModel().externalVisualizationImageLoaded)
+            dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         dispatchToModules<InfoBannerEvent>(InfoBannerEvent::INFO_BANNER_SHOW);
     }
+};
+
+class CarCompleteCommand : public Command {
+public:
+    void execute() override { dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); }
 };
 
 // On the page
@@ -199,6 +207,7 @@ void mapProductPlanCommands(Context &step, bool standalone) {
     module.map<AirBrowseEvent, B2CProductPlanModuleAnimCompleteCommand>(
         AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
 
+    module.map<Images, CarCompleteCommand>(Images::EXTERNAL_IMAGES_COMPLETE);
     module.map<Images, B2CProductPlanVisuTouchBeginCommand>(Images::VISUALIZATION_TOUCH_BEGIN);
     context.map<Plan, B2CProductPlanFooterInitCommand>(Plan::BUILD_FOOTER, Times::Once);
     context.map<Plan, B2CPlanOpenConfigurationCommand>(Plan::OPEN_CONFIGURATION, Times::Once);

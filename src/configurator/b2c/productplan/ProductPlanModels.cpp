@@ -142,12 +142,12 @@ void B2CProductPlanHelpModel::add(const QString &id, const QString &key, HelpOri
     help->orientation = orientation;
     help->width = toInt(byWidth(id == HOME_VISU ? 150 : 190)); // towards the middle there is more room
     help->color = color;
-    help->enabled = id != HOME_BUTTON_CONF_TAB; // it has no place before a tab shows it
+    help->enabled = id == HOME_BUTTON_CONF; // the others wait for a car that turns, and for a tab
     m_helps.push_back(help);
 }
 
-void B2CProductPlanHelpModel::setCarThere(bool there) {
-    if (std::exchange(m_isCarThere, there) != there) invite(HOME_VISU);
+void B2CProductPlanHelpModel::setTurnable(bool turnable) {
+    if (std::exchange(m_isTurnable, turnable) != turnable) invite(HOME_VISU);
 }
 
 void B2CProductPlanHelpModel::setCarUncovered(bool uncovered) {
@@ -157,7 +157,7 @@ void B2CProductPlanHelpModel::setCarUncovered(bool uncovered) {
 }
 
 void B2CProductPlanHelpModel::invite(const QString &id) {
-    const bool enabled = m_isCarUncovered && (m_isCarThere || id != HOME_VISU);
+    const bool enabled = m_isCarUncovered && (m_isTurnable || id != HOME_VISU);
     updateHelpVO(id, {.enabled = enabled});
     dispatchToModules<AirHelpEvent>(enabled ? AirHelpEvent::DISPLAY_ELEMENT : AirHelpEvent::HIDE_ELEMENT, id);
 }

@@ -78,7 +78,7 @@ public:
     static inline const QString HOME_BUTTON_CONF_TAB = u"B2CProductPlanHelpModel.HOME_BUTTON_CONF_TAB"_s;
 
     void init();
-    void setCarThere(bool there);                          // it can be turned
+    void setTurnable(bool turnable);                       // the car has pictures from all sides
     void setCarUncovered(bool uncovered);                  // no tab is open
     QRgb colorOverCar();                                   // that can be read on what lies behind it
     static QPointF anchorOn(const IDisplayObject &button); // on the stage
@@ -88,7 +88,7 @@ private:
              const std::optional<QRgb> &color = {});
     void invite(const QString &id); // or no longer
 
-    bool m_isCarThere = true, m_isCarUncovered = true;
+    bool m_isTurnable = false, m_isCarUncovered = true;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
 };

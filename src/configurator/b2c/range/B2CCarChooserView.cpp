@@ -62,10 +62,9 @@ void B2CCarChooserView::showPrice(const QString &modelKey, const QString &price)
         if (tile->vo()->key == modelKey) tile->setPrice(price);
 }
 
-QStringList B2CCarChooserView::modelsWithoutPrice() const {
+QStringList B2CCarChooserView::models() const {
     QStringList keys;
-    for (const auto &tile : m_tiles)
-        if (!tile->hasPrice()) keys << tile->vo()->key;
+    for (const auto &tile : m_tiles) keys << tile->vo()->key;
     return keys;
 }
 

@@ -14,7 +14,7 @@ public:
     void updateDatas(const QList<Ref<AirChooserGridVO>> &records, const std::optional<QString> &legalsText);
     void updateItem(int index); // its picture has come
     void showPrice(const QString &modelKey, const QString &price);
-    QStringList modelsWithoutPrice() const;
+    QStringList models() const; // their keys
     void addSettingsButton();
     void cacheGrid() { m_grid->setCacheAsBitmap(true); }
 

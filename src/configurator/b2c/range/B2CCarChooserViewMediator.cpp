@@ -18,6 +18,7 @@ void B2CCarChooserViewMediator::onRegister() {
     m_view->updateDatas(m_model->listItemsVo(), ConfiguratorBundleUtil::isDefaultValue(legals)
                                                     ? std::nullopt
                                                     : std::optional(legals));
+    for (const auto &[model, price] : m_known->byModel.asKeyValueRange()) m_view->showPrice(model, price);
     if (DeviceProfile::current().isDesktop() && m_config->isHeadingActiveById(AirHeadingConst::PREFS_MODULE))
         m_view->addSettingsButton();
     m_patience = Clock::after(PATIENCE, Handler{this, &B2CCarChooserViewMediator::reportReady});
@@ -53,7 +54,7 @@ void B2CCarChooserViewMediator::reportReady() {
 
 void B2CCarChooserViewMediator::loadPricesSoon() {
     const auto load = [this] {
-        if (!m_chosen) m_prices->load(m_view->modelsWithoutPrice());
+        if (!m_chosen) m_prices->load(m_view->models());
     };
     m_pricesDelay = Clock::after(PRICES_DELAY, Handler{this, load});
 }

@@ -11,6 +11,7 @@ class B2CCarChooserViewMediator : public MortiseSignalModuleMediator {
     Inject<B2CCarChooserView> m_view;
     Inject<CarChooserModel> m_model;
     Inject<RangePricesDelegate> m_prices;
+    Inject<KnownPrices> m_known;
     Inject<AirConfigXmlManager> m_config;
 
 public:

@@ -39,11 +39,12 @@ Ref<AirConfiguratorText> B2CChooserGridItem::addLine(const QString &markup, int 
 }
 
 void B2CChooserGridItem::setPrice(const QString &price) {
-    if (m_price) return;
+    if (m_price) m_content->removeChild(std::exchange(m_price, nullptr));
     const QString text =
         ConfiguratorBundleUtil::getString(u"nexil.b2c.prices.from"_s) + u' ' + price.toHtmlEscaped();
-    m_price = addLine(ConfiguratorBundleUtil::getSpanWrapper(text, u"carChooserPrice"_s), 1,
-                      m_label->y() + m_label->height() - byDensity(4));
+    if (!price.isEmpty())
+        m_price = addLine(ConfiguratorBundleUtil::getSpanWrapper(text, u"carChooserPrice"_s), 1,
+                          m_label->y() + m_label->height() - byDensity(4));
     drawBitmap();
 }
 

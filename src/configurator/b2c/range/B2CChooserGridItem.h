@@ -13,7 +13,7 @@ public:
 
     const Ref<AirChooserGridVO> &vo() const { return m_vo; }
     void update();                       // shows the record's picture
-    void setPrice(const QString &price); // the lowest, as plain text
+    void setPrice(const QString &price); // the lowest, as plain text; may be empty
     bool hasPrice() const { return static_cast<bool>(m_price); }
 
     void select() { setAlpha(0.5); }

@@ -7,8 +7,6 @@
 
 namespace b2c {
 
-constexpr int SILENCE = 15000; // milliseconds, after which a picture counts as missing
-
 void CarChooserModel::parselModels() {
     m_range->setAllModels();
     for (const auto &family : m_range->getAllFamilies()) {
@@ -38,9 +36,8 @@ void CarChooserModel::loadNext() {
         take(index, CarOutline::picture(AirChooserGridVO::imgSize()));
     };
     m_patience = Clock::after(PATIENCE, Handler{this, &CarChooserModel::goOn});
-    m_loader->load(
-        {.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath), .timeout = SILENCE},
-        make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
+    m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath)},
+                   make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
 }
 
 // One that failed or hung at first may come when the next ones are there.

@@ -38,7 +38,8 @@ class B2CCarChooserModule : public ModuleOf<B2CCarChooserContext, ICarFamiliesCh
 
 } // namespace
 
-void bindRange(Context &) {
+void bindRange(Context &root) {
+    root.injector().mapSingleton<KnownPrices>();
     auto &factory = MortiseFactory::getInstance();
     factory.setClass<ICarFamiliesChooserModule, B2CCarChooserModule>();
 }

@@ -1,5 +1,7 @@
 #include "configurator/b2c/range/RangePricesDelegate.h"
 
+#include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
 
 namespace b2c {
@@ -14,8 +16,19 @@ static Ref<DPrice> lowestPrice(const List<DEquipmentLevel> &levels) {
     return lowest;
 }
 
+void KnownPrices::created() {
+    const EventHandler forget = Handler{this, [this] { byModel.clear(); }};
+    moduleBus()->addEventListener(AirSelectLocaleEvent::RESULT_SELECT_LOCALE, forget);
+    moduleBus()->addEventListener(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE, forget); // every few minutes
+    moduleBus()->addEventListener(UpdatePricesEvent::UPDATE_PRICES_EVENT,
+                                  Handler{this, [this](UpdatePricesEvent &event) {
+                                              if (event.priceTypeChanged) byModel.clear();
+                                          }});
+}
+
 void RangePricesDelegate::load(const QStringList &modelKeys) {
     m_waiting = modelKeys;
+    m_waiting.removeIf([this](const QString &key) { return m_told.contains(key); });
     if (!m_isLoading) loadNext();
 }
 
@@ -30,7 +43,7 @@ void RangePricesDelegate::loadNext() {
 
 // The opening answer gives the tariff and the way to write a price; its own version need not be the cheapest.
 void RangePricesDelegate::loadLevels(const QString &modelKey, const Ref<DConfiguratorInfos> &model) {
-    if (!model || !model->modelInfos || !model->pricingInfos) return loadNext();
+    if (!model || !model->modelInfos || !model->pricingInfos) return tell(modelKey, {});
     const auto nothingChosen = make<DConfiguration>();
     nothingChosen->modelKey = modelKey;
     nothingChosen->selectedCriteria = List<QString>::of();
@@ -39,16 +52,20 @@ void RangePricesDelegate::loadLevels(const QString &modelKey, const Ref<DConfigu
         u"loadEquipmentLevels"_s, {nothingChosen},
         [=, this](const Ref<DEquipmentLevelObject> &levels) {
             const auto lowest = levels ? lowestPrice(levels->criteria) : nullptr;
-            const QString price = PriceHelper::getPriceLabel(lowest, *model->pricingInfos);
-            if (!price.isEmpty()) priceSignal.dispatch(modelKey, price);
-            loadNext();
+            tell(modelKey, PriceHelper::getPriceLabel(lowest, *model->pricingInfos));
         },
         Handler{this, [this, modelKey](const Fault &fault) { failed(modelKey, fault); }});
 }
 
+void RangePricesDelegate::tell(const QString &modelKey, const QString &price) {
+    m_told << modelKey;
+    if (std::exchange(m_known->byModel[modelKey], price) != price) priceSignal.dispatch(modelKey, price);
+    loadNext();
+}
+
 void RangePricesDelegate::failed(const QString &modelKey, const Fault &fault) {
     constexpr double PAUSE = 10000; // milliseconds: the server is out of reach
-    if (ConfiguratorRemoteObject::isRefusal(fault)) return loadNext();
+    if (ConfiguratorRemoteObject::isRefusal(fault)) return tell(modelKey, {});
     m_waiting.prepend(modelKey);
     m_nextTry = Clock::after(PAUSE, Handler{this, &RangePricesDelegate::loadNext});
 }

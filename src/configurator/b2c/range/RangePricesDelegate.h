@@ -5,20 +5,34 @@
 
 namespace b2c {
 
+// The prices that the range has told, by model: what it shows at once when the visitor comes back. They hold
+// until the server may write them otherwise.
+class KnownPrices : public ConfiguratorActor {
+public:
+    void created() override;
+
+    QHash<QString, QString> byModel;
+};
+
 // The range comes without prices. This asks for them model by model, one call at a time, and leaves the
-// configuration in progress alone. A model that the server refuses has none, and nobody is told.
+// configuration in progress alone. A model that the server refuses has none.
 class RangePricesDelegate : public AbstractConfiguratorAMFDelegateImpl {
 public:
-    void load(const QStringList &modelKeys); // in the place of those that still wait
+    // In the place of those that still wait. Each model is asked for once in a visit of the range.
+    void load(const QStringList &modelKeys);
 
-    const Signal<QString, QString> priceSignal; // a model's key, and the price of its cheapest level
+    // A model's key, and the price of its cheapest level, or none: it isn't what was known.
+    const Signal<QString, QString> priceSignal;
 
 private:
     void loadNext();
+    void tell(const QString &modelKey, const QString &price);
     void loadLevels(const QString &modelKey, const Ref<DConfiguratorInfos> &model);
     void failed(const QString &modelKey, const Fault &fault);
 
+    Inject<KnownPrices> m_known;
     QStringList m_waiting;
+    QSet<QString> m_told;
     bool m_isLoading = false;
     Clock::CallToken m_nextTry;
 };

@@ -19,9 +19,9 @@ void B2CVisualizationViewController::init() {
     m_buttonHelp->placeBesideFooter();
 }
 
-void B2CVisualizationViewController::placeLoaders() {
+void B2CVisualizationViewController::placeLoaders(double shift) {
     const auto &place = AirPositionLoaderModel::getInstance();
-    m_loaderLayer->setX(place.LOADER_MARGIN_RIGHT);
+    m_loaderLayer->setX(place.LOADER_MARGIN_RIGHT - shift);
     m_loaderLayer->setY(place.LOADER_MARGIN_BOTTOM);
 }
 
@@ -56,7 +56,13 @@ void B2CVisualizationViewController::fadeAway() {
 
 void B2CVisualizationViewController::setExternalLoading(bool loading) {
     m_isExternalLoading = loading;
+    m_hasNewView = false;
     showLoaders();
+}
+
+void B2CVisualizationViewController::viewLoaded(const Ref<AirImageVisualizationVo> &image) {
+    m_compass->completeSteps(image);
+    if (!std::exchange(m_hasNewView, true)) showLoaders();
 }
 
 void B2CVisualizationViewController::setInternalLoading(bool loading) {
@@ -71,9 +77,10 @@ void B2CVisualizationViewController::setToolboxLoading(bool loading) {
 
 void B2CVisualizationViewController::showLoaders() {
     m_loaderLayer->removeChildren();
-    if (m_isExternalLoading && m_side == m_externalLayer)
+    const bool isCarComing = m_isExternalLoading && m_side == m_externalLayer;
+    if (isCarComing && m_hasNewView)
         m_loaderLayer->addChild(m_compass);
-    else if (m_isInternalLoading || m_isToolboxLoading)
+    else if (isCarComing || m_isInternalLoading || m_isToolboxLoading)
         m_loaderLayer->addChild(m_spinner);
 }
 

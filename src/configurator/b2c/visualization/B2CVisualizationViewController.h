@@ -21,12 +21,15 @@ public:
     void stopInteractions() { m_visual->setMouseChildren(false); }
     void restartInteractions() { m_visual->setMouseChildren(true); }
 
-    // The two signs of loading share one place; the compass shows only outside, and goes first there.
+    // The two signs of loading share one place; the compass shows only outside, and goes first there as soon
+    // as it has something to tell.
     const Ref<AirCompassPriorityExternalVisualizationLoader> &compass() const { return m_compass; }
     void setExternalLoading(bool loading);
+    void viewLoaded(const Ref<AirImageVisualizationVo> &image);
     void setInternalLoading(bool loading);
     void setToolboxLoading(bool loading); // there is none before it has its data
-    void placeLoaders();                  // a side panel changes their place
+    // A side panel changes their place. The step itself is shifted by less than what lies around it.
+    void placeLoaders(double shift = 0);
 
     const Ref<AirViewLayer> &footerLayer() const { return m_footerLayer; }
     const Ref<AirHelpButtonView> &buttonHelp() const { return m_buttonHelp; } // placed, but in no layer
@@ -47,7 +50,7 @@ private:
     const Ref<AirGlobalLoader> m_spinner = make<AirGlobalLoader>();
     Ref<AirViewLayer> m_side;
     bool m_isInit = false, m_isExternalLoading = false, m_isInternalLoading = false,
-         m_isToolboxLoading = false;
+         m_isToolboxLoading = false, m_hasNewView = false;
 };
 
 } // namespace b2c

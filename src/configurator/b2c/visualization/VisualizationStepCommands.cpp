@@ -57,7 +57,7 @@ void B2CVisuAnimationCompleteCommand::execute() {
 
     coreModel().loadOnlyFirstImageVisuExt = coreModel().loadOnlyFirstImageVisuInt = false;
     coreModel().internalVisualisationLoadingActive = true;
-    coreModel().externalVisualizationLoadingPriority = false;
+    coreModel().externalVisualizationLoadingPriority = isOutside() && !m_exterior->complete(); // seen first
     loadPictures();
 
     m_frame->holdExitToRecap();

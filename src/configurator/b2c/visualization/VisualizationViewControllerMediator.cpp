@@ -13,8 +13,7 @@ void VisualizationViewControllerMediator::mapListeners() {
     };
     on(Images::EXTERNAL_SETUP_BOOKMARK, &VisualizationViewControllerMediator::setUpCompass);
     on(Images::EXTERNAL_BATCH_REQUEST, &VisualizationViewControllerMediator::exteriorRequested);
-    on(Images::EXTERNAL_IMAGE_RESULT,
-       [this](Images &event) { m_view->compass()->completeSteps(event.imageVo); });
+    on(Images::EXTERNAL_IMAGE_RESULT, [this](Images &event) { m_view->viewLoaded(event.imageVo); });
     on(Images::EXTERNAL_IMAGES_COMPLETE, [this] { m_view->setExternalLoading(false); });
     on(Images::INTERNAL_BATCH_REQUEST, [this] { m_view->setInternalLoading(true); });
     on(Images::INTERNAL_IMAGES_COMPLETE, [this] { m_view->setInternalLoading(false); });
@@ -22,7 +21,7 @@ void VisualizationViewControllerMediator::mapListeners() {
     on(AirVisualizationEvent::STOP_INTERACTIONS, [this] { m_view->stopInteractions(); });
     on(AirVisualizationEvent::RESTART_INTERACTIONS, [this] { m_view->restartInteractions(); });
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
-        on(type, [this] { m_view->placeLoaders(); });
+        on(type, [this] { m_view->placeLoaders(m_rootView->moduleLayer()->x()); });
     setUpCompass();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
@@ -31,6 +32,7 @@ private:
     Inject<AirLoadInternalVisualizationImagesService> m_interior;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<IAirApplicationViewController> m_rootView;
     Inject<MediatorMap> m_mediators;
 };
 

@@ -182,6 +182,18 @@ TEST_F(TurntableTest, TheSecondScreenGetsTheCarAgainWhenItComesBackIntoView) {
     EXPECT_EQ(second->shown->image(), turntable->getCurrentImage());
 }
 
+TEST_F(TurntableTest, TheScreenDoesNotWaitLongForItsFirstPicture) {
+    open();
+    screen.frames(10);
+    EXPECT_TRUE(core->events.isEmpty()) << "it may come at once";
+    screen.frames(30);
+    EXPECT_EQ(core->events, QStringList{AirSubModuleEvent::READY});
+    const QImage outline = screen.picture().copy();
+    load();
+    EXPECT_GT(differing(outline, screen.picture()), 10000);
+    EXPECT_EQ(core->events.count(AirSubModuleEvent::READY), 1);
+}
+
 // What can't be had shows the nearest view of the same car, or none at all, and comes later by itself.
 TEST_F(TurntableTest, AMissingPictureNeverShowsAnotherCar) {
     core->state().setCarDefaultBitmapData(make<BitmapData>(64, 48, false, 0xFF0000));

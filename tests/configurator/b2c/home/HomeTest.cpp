@@ -124,7 +124,10 @@ TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     ASSERT_TRUE(start());
     EXPECT_TRUE(visit->waitFor([&] { return leads() == 3; }));
     EXPECT_TRUE(visit->get<AirLoadEmbeddedExternalVisualizationImagesService>()->complete());
+    visit->rest(1000);
+    EXPECT_FALSE(visit->findText("Faites tourner")) << "it has one picture";
     EXPECT_TRUE(getsItsRealCar());
+    EXPECT_TRUE(visit->waitFor([&] { return bool(visit->findText("Faites tourner")); }));
 }
 
 TEST_F(HomeTest, AFirstPictureThatNeverComesIsAskedForAgain) {

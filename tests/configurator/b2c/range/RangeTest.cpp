@@ -1,5 +1,6 @@
 #include <QRegularExpression>
 
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/range/AirCarChooserGridModel.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
@@ -62,6 +63,28 @@ TEST_F(Range, tells_each_models_lowest_price_and_leaves_the_open_car_alone) {
     EXPECT_TRUE(visit->findText("16 290", tiles[1])) << qPrintable(visit->texts(tiles[1]).join('|'));
     EXPECT_TRUE(visit->popIns.empty());
     EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration, open);
+}
+
+TEST_F(Range, keeps_its_prices_for_the_way_back_until_the_server_may_write_others) {
+    show();
+    ASSERT_TRUE(visit->waitFor([&] { return tiles.last()->hasPrice(); }));
+    const auto comeBack = [this] {
+        EXPECT_TRUE(visit->goTo(AirModuleOrigin::B2C_MY_GARAGE));
+        EXPECT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+        tiles = visit->findAll<B2CChooserGridItem>();
+    };
+    visit->server.faults().set("initConfiguration", FaultKind::Held);
+    comeBack();
+    EXPECT_TRUE(tiles.last()->hasPrice());
+    visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
+    visit->server.release();
+    EXPECT_TRUE(visit->waitFor([&] { return !tiles[0]->hasPrice(); })) << "they are asked for again";
+
+    visit->server.faults().set("initConfiguration", FaultKind::Held);
+    visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE);
+    comeBack();
+    EXPECT_FALSE(tiles.last()->hasPrice());
+    visit->server.release();
 }
 
 TEST_F(Range, without_models_says_so) {

@@ -11,6 +11,7 @@
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationModel.h"
 #include "configurator/b2c/toolbox/ToolBoxVisit.h"
+#include "configurator/b2c/visualization/B2CVisualizationViewController.h"
 #include "configurator/common/core/model/PriceHelper.h"
 
 namespace {
@@ -62,9 +63,13 @@ TEST_F(ToolBox, TheBusySignLiesOnNoButtonWhileAListIsOpen) {
     ASSERT_TRUE(visit->isHeld());
     EXPECT_LT(centre().y(), FOOTER_TOP - 30);
     EXPECT_GT(centre().x(), list()->width()) << "beside the list";
+    visit->server.faults().set("/ImagesFromBookmarkSet", demo::FaultKind::Silent);
+    EXPECT_TRUE(visit->release());
+    ASSERT_TRUE(visit->waitFor(
+        [&] { return bool(visit->find<AirGlobalLoader>(visit->find<B2CVisualizationViewController>())); }));
+    EXPECT_GT(centre().x(), list()->width()) << "also while the car's pictures are awaited";
     tapEntry(View::VISUALIZATION_COLOR); // closes it
     EXPECT_GT(centre().y(), FOOTER_TOP);
-    EXPECT_TRUE(visit->release());
 }
 
 TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {

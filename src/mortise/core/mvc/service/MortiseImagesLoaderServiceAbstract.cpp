@@ -4,6 +4,8 @@
 
 namespace mortise {
 
+constexpr int SILENCE = 15000; // milliseconds, after which a picture counts as missing
+
 // Both stay alive during the call, whatever it lets go of.
 static void tell(Ref<MortiseResponder> responder, MortiseResponder::Answer MortiseResponder::*event,
                  Ref<MortiseLoaderResult> result) {
@@ -72,7 +74,8 @@ int MortiseImagesLoaderServiceAbstract::createImageLoader(const HttpRequest &req
     const int index = createImageResultVo(id, responder, cacheUrl, queueId);
     Image &image = m_images[index];
     image.request = request;
-    image.request.kind = LoadKind::Picture;
+    if (request.kind == LoadKind::Data) image.request.kind = LoadKind::Picture;
+    image.request.timeout = std::min(image.request.timeout, SILENCE);
     image.loader = makeLoader(index);
     if (Queue *queue = queueOf(image)) {
         constexpr double UNKNOWN_SIZE = 20000;
