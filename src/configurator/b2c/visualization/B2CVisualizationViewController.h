@@ -26,7 +26,7 @@ public:
     void setExternalLoading(bool loading);
     void setInternalLoading(bool loading);
     void setToolboxLoading(bool loading); // there is none before it has its data
-    void placeLoaders();                  // a side panel changes their place
+    void placeLoaders(QPointF centre);
 
     const Ref<AirViewLayer> &footerLayer() const { return m_footerLayer; }
     const Ref<AirHelpButtonView> &buttonHelp() const { return m_buttonHelp; } // placed, but in no layer

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
@@ -24,9 +25,11 @@ protected:
 
 private:
     void setUpCompass() { m_view->compass()->init(m_exterior->nbImages(), m_exterior->images()); }
+    void placeLoaders();
     void exteriorRequested();
 
     Inject<B2CVisualizationViewController> m_view;
+    Inject<IAirApplicationViewController> m_rootView;
     Inject<AirLoadExternalVisualizationImagesService> m_exterior;
     Inject<AirLoadInternalVisualizationImagesService> m_interior;
     Inject<IAirBrowseModel> m_browseModel;

@@ -5,6 +5,7 @@
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/air/visualization/AirCompassPriorityExternalVisualizationLoader.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
@@ -62,6 +63,15 @@ TEST_F(ToolBox, TheBusySignLiesOnNoButtonWhileAListIsOpen) {
     ASSERT_TRUE(visit->isHeld());
     EXPECT_LT(centre().y(), FOOTER_TOP - 30);
     EXPECT_GT(centre().x(), list()->width()) << "beside the list";
+    const QPointF place = centre();
+    EXPECT_TRUE(visit->release());
+    const auto compass = [this] { return visit->find<AirCompassPriorityExternalVisualizationLoader>(); };
+    ASSERT_TRUE(visit->waitFor([&] { return bool(compass()); }));
+    EXPECT_EQ(compass()->localToGlobal({0, 0}), place) << "the pictures' sign follows it";
+
+    visit->hold("selectData");
+    tapInList(row("MAREE"));
+    ASSERT_TRUE(visit->isHeld());
     tapEntry(View::VISUALIZATION_COLOR); // closes it
     EXPECT_GT(centre().y(), FOOTER_TOP);
     EXPECT_TRUE(visit->release());
