@@ -36,12 +36,6 @@ bool isGround(const Target &object) {
     return 2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
 }
 
-// The one thing that all taps on it mean: the button, or else whoever hears them.
-Target thingAround(const Target &target) {
-    const Target button = buttonAround(target);
-    return button ? button : around(target, hearsClicks);
-}
-
 bool takesInput(const Target &target) {
     if (!target->stage() || !target->isVisible()) return false;
     return !around(target->parent(), [](const DisplayObjectContainer &outer) {
@@ -103,7 +97,7 @@ struct InputTranslator::Private {
     // Taps in quick succession: how many so far, and whether the press that is down goes on with them.
     int taps = 0;
     bool goesOn = false;
-    Weak<DisplayObjectContainer> tapped, tappedThing;
+    Weak<DisplayObjectContainer> tapped, tappedButton;
     double tapTime = -1e9, clickTime = -1e9, eventTime = 0;
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
     QPointF tapPoint;
@@ -172,15 +166,16 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
     return hit;
 }
 
-// On the same thing, wherever on it, as a quick hand strays; or on what has come in its place since. A
-// neighbour is only hit by mistake in a very quick one.
+// On the same button, wherever on it, as a quick hand strays; or on what has come in its place since. A
+// neighbour is only hit by mistake in a very quick one. What is no button may stand for many, as a header
+// does that can't act yet, so there only the place counts.
 bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
-    const Target thing = tappedThing.lock(), other = thingAround(target);
-    const bool isNeighbour = thing != other && thing == thingAround(stage->objectAt(tapPoint));
+    const Target button = tappedButton.lock(), other = buttonAround(target);
+    const bool isNeighbour = button != other && button == buttonAround(stage->objectAt(tapPoint));
     if (now() - tapTime >= DOUBLE_CLICK_TIME && (isNeighbour || now() - clickTime >= REPEAT_TIME))
         return false;
     if (isNear(point, tapPoint, fingerReach())) return true;
-    return thing && takesInput(thing) ? thing == other : tappedArea.contains(point);
+    return button && takesInput(button) ? button == other : tappedArea.contains(point);
 }
 
 void InputTranslator::press(QPointF point) {
@@ -238,9 +233,9 @@ Target InputTranslator::Private::released(const Target &under, QPointF point) co
 
 void InputTranslator::Private::noteTap(const Target &target, QPointF point) {
     tapped = target;
-    const Target thing = thingAround(target);
-    tappedThing = thing;
-    tappedArea = thing && !isGround(thing) ? thing->getBounds(stage) : QRectF();
+    const Target button = buttonAround(target);
+    tappedButton = button;
+    tappedArea = button && !isGround(button) ? button->getBounds(stage) : QRectF();
     tapTime = now();
     if (!goesOn) clickTime = tapTime;
     tapPoint = point;
@@ -268,7 +263,7 @@ void InputTranslator::Private::click(const Target &target, QPointF point) {
 // covered or away for the moment is waited for, unless the tap may have meant the button that has come.
 void InputTranslator::Private::clickOvertaken(const Target &pressed, QPointF point) {
     const Target button = overtaken->button.lock();
-    const bool isNew = !goesOn && button && button != tappedThing.lock();
+    const bool isNew = !goesOn && button && button != tappedButton.lock();
     if (button && button->stage()) noteTap(button, point);
     if (!isNew) return;
     held->hold(button, button->getBounds(stage).topLeft() + pressPoint - overtaken->area.topLeft());

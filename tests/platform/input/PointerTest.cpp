@@ -152,6 +152,9 @@ TEST(Pointer, clicks_what_was_pressed) {
     button->setDoubleClickEnabled(true);
     EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button doubleClick:button");
     button->setWidth(300);
+    EXPECT_EQ(twice(5, {180, 60}), "mouseUp:button click:button mouseUp:button click:button")
+        << "what is no button may stand for several";
+    button->setButtonMode(true);
     EXPECT_EQ(twice(5, {180, 60}), once) << "two fingers, or two thoughts";
 }
 

@@ -68,12 +68,11 @@ Ref<IAirButtonIcon> B2CMyGarageItem::addButton(const QString &icon, const QStrin
 }
 
 Ref<AirConfiguratorText> B2CMyGarageItem::addLine(const QString &text, const QString &style, double y) {
-    const int margin = toInt(byDensity(30));
     const auto line = make<AirConfiguratorText>(nullptr, true);
-    line->setWidth(m_size - 2 * margin);
+    line->setWidth(m_size - 2 * inset());
     line->changeText(ConfiguratorBundleUtil::getSpanWrapper(text.toHtmlEscaped(), style));
     line->truncate(1);
-    line->setX(margin);
+    line->setX(inset());
     line->setY(toInt(y));
     m_texts->addChild(line);
     return line;
@@ -90,8 +89,12 @@ void B2CMyGarageItem::addTexts(const GarageConfigVo &car) {
     age->changeText(ConfiguratorBundleUtil::getSpanWrapper(GarageModel::getCreatedDateLabel(car),
                                                            u"garageItemDateLabel"_s));
     age->setX(m_size - age->width() - inset());
-    age->setY(toInt(std::max(m_size - age->height() - inset(), below(version))));
+    age->setY(toInt(m_size - age->height() - inset()));
     m_texts->addChild(age);
+
+    const double lack = below(version) + byDensity(8) - age->y(); // on a small tile
+    if (lack > 0)
+        for (const auto &line : {name, model, version}) line->setY(toInt(line->y() - lack));
 }
 
 void B2CMyGarageItem::updateImage(const Ref<Bitmap> &picture) {

@@ -9,8 +9,9 @@
 namespace b2c {
 
 static TileScroll::Margins margins() {
+    constexpr double TITLE_ROOM = 60; // a low screen's title would stick to the header
     return {.leftRight = toInt(byWidth(100)),
-            .top = toInt(byHeight(110)),
+            .top = toInt(std::max(byHeight(110), PageFrame::headerHeight() + byDensity(TITLE_ROOM))),
             .bottom = toInt(byHeight(50)),
             .x = toInt(byWidth(10)),
             .y = toInt(byHeight(10))};

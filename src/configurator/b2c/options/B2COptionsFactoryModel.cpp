@@ -9,16 +9,15 @@
 
 namespace b2c {
 
-// A phone's strips are high; below them the help that points at the header needs room.
+// Below the header, and a model's strip, the help that points there needs room.
 double B2COptionsFactoryModel::gridTop() const {
     constexpr double HELP_HEIGHT = 45;
-    const double usual = byHeight(110);
-    if (!DeviceProfile::current().isPhone) return usual;
-    return std::max(usual, PageFrame::headerHeight() + m_frame->bannerRoom() + byDensity(HELP_HEIGHT));
+    return std::max(byHeight(110),
+                    PageFrame::headerHeight() + m_frame->bannerRoom() + byDensity(HELP_HEIGHT));
 }
 
 GridListPropertiesVO B2COptionsFactoryModel::gridListProperties() const {
-    constexpr double ROW_HEIGHT = 182, LEAST_ROW = 136, HEADER_HEIGHT = 80, FOOTER_GAP = 5;
+    constexpr double ROW_HEIGHT = 182, LEAST_ROW = 124, HEADER_HEIGHT = 80, FOOTER_GAP = 5;
     const double top = gridTop();
     const double room = MortiseAssetsManager::getInstance().stageHeight() -
                         ConfiguratorVarsSingleton::getInstance().heightFooter - top -

@@ -78,11 +78,7 @@ void B2CTimeLineModel::startRemovals() {
 
 void B2CTimeLineModel::removeNext() {
     m_isRemovingCriterion = true;
-    const auto &place = AirPositionLoaderModel::getInstance(); // mirrored: the list pushes the left edge away
-    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER,
-                                            MortiseAssetsManager::getInstance().stageWidth() -
-                                                place.LOADER_MARGIN_RIGHT,
-                                            place.LOADER_MARGIN_BOTTOM);
+    dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     dispatchToModules<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT, m_criteriasToRemove.takeLast());
 }
 

@@ -28,8 +28,7 @@ public:
     void viewLoaded(const Ref<AirImageVisualizationVo> &image);
     void setInternalLoading(bool loading);
     void setToolboxLoading(bool loading); // there is none before it has its data
-    // A side panel changes their place. The step itself is shifted by less than what lies around it.
-    void placeLoaders(double shift = 0);
+    void placeLoaders(QPointF centre);
 
     const Ref<AirViewLayer> &footerLayer() const { return m_footerLayer; }
     const Ref<AirHelpButtonView> &buttonHelp() const { return m_buttonHelp; } // placed, but in no layer

@@ -25,14 +25,15 @@ protected:
 
 private:
     void setUpCompass() { m_view->compass()->init(m_exterior->nbImages(), m_exterior->images()); }
+    void placeLoaders();
     void exteriorRequested();
 
     Inject<B2CVisualizationViewController> m_view;
+    Inject<IAirApplicationViewController> m_rootView;
     Inject<AirLoadExternalVisualizationImagesService> m_exterior;
     Inject<AirLoadInternalVisualizationImagesService> m_interior;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<IAirApplicationViewController> m_rootView;
     Inject<MediatorMap> m_mediators;
 };
 

@@ -7,6 +7,7 @@
 #include "configurator/air/faq/AirFAQModule.h"
 #include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/b2c/frame/B2CHelpElementView.h"
+#include "configurator/b2c/options/HeaderRows.h"
 #include "configurator/b2c/toolbox/ToolBoxVisit.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "visit/FramedVisit.h"
@@ -84,6 +85,7 @@ struct HelpTexts : testing::TestWithParam<const char *> {
         for (const QString &language : languages.keys()) {
             speak(language);
             QList<QRectF> areas;
+            if (const auto tabs = visit->find<HeaderTabBar>()) areas << area(tabs);
             for (const auto &bubble : visit->findAll<B2CHelpElementView>()) {
                 if (!bubble->isShown()) continue;
                 const auto words = visit->texts(bubble).join(u' ');
@@ -165,5 +167,5 @@ TEST_P(HelpTexts, StayOnTheScreenBelowItsStripsAndApart) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, HelpTexts,
-                         testing::Values("desktop_1024x768", "android_tablet_1280x800", "ios_phone_1138x640"),
+                         testing::Values("desktop_1024x768", "android_tablet_1280x720", "ios_phone_1138x640"),
                          [](const auto &screen) { return std::string(screen.param); });

@@ -87,6 +87,16 @@ TEST(Header, FollowsTheLastTapWhateverStillMoves) {
     visit->rest(150); // the list opens
     visit->screen.quickTap(place);
     EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
+
+    visit->hold("loadRecap");
+    const auto at = [&](Step step) { return visit->entry(step)->localToGlobal({60, 20}); };
+    visit->tap(visit->entry(Step::RECAP));
+    visit->rest(700); // by now the header is seen to wait
+    visit->screen.quickTap(at(Step::VISUALIZATION));
+    visit->rest(200);
+    visit->screen.quickTap(at(Step::EQUIPMENTS_MOTORS));
+    visit->release();
+    EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
 }
 
 TEST(Header, KeepsTheStepsInViewWhenTheRangeIsAskedForTooEarly) {

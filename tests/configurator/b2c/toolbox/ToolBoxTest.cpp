@@ -5,6 +5,7 @@
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/air/visualization/AirCompassPriorityExternalVisualizationLoader.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
@@ -63,11 +64,12 @@ TEST_F(ToolBox, TheBusySignLiesOnNoButtonWhileAListIsOpen) {
     ASSERT_TRUE(visit->isHeld());
     EXPECT_LT(centre().y(), FOOTER_TOP - 30);
     EXPECT_GT(centre().x(), list()->width()) << "beside the list";
+    const QPointF place = centre();
     visit->server.faults().set("/ImagesFromBookmarkSet", demo::FaultKind::Silent);
     EXPECT_TRUE(visit->release());
     ASSERT_TRUE(visit->waitFor(
         [&] { return bool(visit->find<AirGlobalLoader>(visit->find<B2CVisualizationViewController>())); }));
-    EXPECT_GT(centre().x(), list()->width()) << "also while the car's pictures are awaited";
+    EXPECT_EQ(centre(), place) << "also while the car's pictures are awaited";
     tapEntry(View::VISUALIZATION_COLOR); // closes it
     EXPECT_GT(centre().y(), FOOTER_TOP);
 }

@@ -139,7 +139,7 @@ TEST(Step, MissingFacesAreNamedAndTriedAgainAtTheNextStepInside) {
         step->swap();
         ASSERT_TRUE(step->waitFor(
             [&] { return step->get<AirLoadInternalVisualizationImagesService>()->complete(); }));
-        EXPECT_EQ(step->texts(step->interior()), QStringList());
+        EXPECT_TRUE(step->waitFor([&] { return step->texts(step->interior()).isEmpty(); }));
     }
 }
 
