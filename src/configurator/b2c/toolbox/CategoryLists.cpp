@@ -63,6 +63,10 @@ void B2CAbstractToolBoxViewMediator::mapListeners() {
     manager()->addEventListener(ParseEvent::DATA_COMPLETE, Handler{this, &Self::fill});
     addContextListener(RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT,
                        Handler{this, &Self::refresh});
+    // The question for another trim level has ended the first attempt.
+    addModuleListener(
+        CriterionEvent::ADD_CRITERION_EVENT,
+        Handler{this, [this](CriterionEvent &event) { m_view->list->showChosen(event.criterion->code); }});
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE, Handler{this, &Self::panelOpened});
 }
 

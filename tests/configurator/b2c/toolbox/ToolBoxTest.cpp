@@ -193,6 +193,7 @@ TEST_F(ToolBox, AConflictAsksFirstAndARefusalLeavesNoCheckMark) {
     visit->rest(600);
     visit->tap(visit->find<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()));
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
+    EXPECT_EQ(checked(), QStringList{"CORAIL"}) << "it is still wanted";
     answer(AirPopInControlsVO::CONFIRM);
     EXPECT_TRUE(visit->waitFor([&] { return checked() == QStringList{"CORAIL"}; }));
     EXPECT_TRUE(inCart("CORAIL"));
