@@ -26,7 +26,7 @@ void AirOptionsMediator::mapListeners() {
                        Handler{this, [this](Refreshed &event) {
                                    m_view->refreshData(m_manager->orderedGridItems(), !event.cancelConflict);
                                }});
-    // The question for another trim level has ended the first attempt.
+    // What needs another trim level is asked for a second time, together with that one.
     addModuleListener(CriterionEvent::ADD_CRITERION_EVENT,
                       Handler{this, [this](CriterionEvent &event) {
                                   m_view->gridComponent()->updateChosenItem(event.criterion->code);
