@@ -230,7 +230,7 @@ void AirVerticalList::rowClicked(const QString &code) {
 
 void AirVerticalList::showChosen(const QString &code) {
     const auto wanted = m_rows.value(code);
-    if (!wanted) return;
+    if (!wanted || !wanted->parent()) return; // unseen, it would only take the tick from the former one
     for (const auto &row : std::as_const(m_rows))
         if (row != wanted && row->state() == AirGridItemState::CHOSEN) row->setState(row->defaultState);
     wanted->setState(AirGridItemState::CHOSEN);
