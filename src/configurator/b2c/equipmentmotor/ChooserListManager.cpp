@@ -94,20 +94,23 @@ void ChooserListManager::configurationChanged() {
         item->financeOffer = nullptr;
         item->promoAvailable = false;
     }
-    copySelection();
-    dispatchPriceReady();
     refreshData();
+}
+
+void ChooserListManager::markChosen(const QString &code) {
+    for (const Item &item : m_allItems) item->selected = item->id == code;
+    copySelection();
 }
 
 void ChooserListManager::refreshData() {
     if (!dataParsed) return;
-    sortItems();
-    copySelection();
+    readStates();
     chooseOnlyItem();
     dispatchParseComplete();
 }
 
-void ChooserListManager::sortItems() {
+void ChooserListManager::readStates() {
+    if (!dataParsed) return;
     m_available.clear();
     m_forbidden.clear();
     for (const Item &item : m_allItems) {
@@ -116,6 +119,7 @@ void ChooserListManager::sortItems() {
         (state == DState::FORBIDDEN ? m_forbidden : m_available) << item;
     }
     m_list->moreChoiceVisible = !m_forbidden.isEmpty();
+    copySelection();
 }
 
 // The banner shows the chosen item in styles of its own.

@@ -32,7 +32,9 @@ public:
     // The configuration has changed, and the criteria have their new states. The prices were the former
     // one's, and go.
     void configurationChanged();
-    virtual void refreshData(); // reads the states
+    virtual void refreshData();           // reads the states, and tells of them
+    void markChosen(const QString &code); // before the server has answered: until the states are read again
+    void readStates();
     bool hasSelection() const { return m_list && m_list->selectedItem; }
 
     bool pricesReady() const { return m_pricesReady; }
@@ -68,7 +70,6 @@ protected:
 
 private:
     Item makeItem(const Ref<DCriterion> &criterion) const;
-    void sortItems();
     void copySelection();
     void chooseOnlyItem();
     void previewLoaded(const Ref<MortiseLoaderResult> &result);

@@ -74,21 +74,27 @@ void ChooserMediator::mapSignals() {
 
 void ChooserMediator::pick(const Item &item) {
     banner().setEnabled(false);
+    model().manager().markChosen(item->id);
+    showSelection();
     dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT,
                                       model().manager().getCriterionByCode(item->id));
 }
 
 void ChooserMediator::selectionEnded() {
-    if (!m_waitForUpdate) banner().setEnabled(true);
+    if (m_waitForUpdate) return;
+    model().manager().readStates(); // a pick that came to nothing isn't chosen
+    showSelection();
+    banner().setEnabled(true);
 }
+
+void ChooserMediator::showSelection() { banner().setSelected(model().manager().hasSelection()); }
 
 void ChooserMediator::refresh() {
     m_view->setAlpha(1);
     m_waitForUpdate = banner().isOpen();
-    if (m_waitForUpdate)
-        m_view->closeAfter(CLOSE_DELAY);
-    else
-        updateList();
+    if (!m_waitForUpdate) return updateList();
+    showSelection();
+    m_view->closeAfter(CLOSE_DELAY);
 }
 
 void ChooserMediator::updateList() {

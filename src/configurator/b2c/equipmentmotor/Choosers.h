@@ -54,6 +54,7 @@ private:
     void itemImageLoaded(AirImageLoadEvent &event);
     void swapList();
     void selectionEnded();
+    void showSelection();
 
     Inject<ChooserView> m_view;
     bool m_waitForUpdate = false; // the new list waits until the banner has closed

@@ -33,9 +33,8 @@ void B2CFooterMediator::mapListeners() {
         addContextListener(type, Handler{this, [this] { m_view->setPriceVisible(m_model->priceVisible()); }});
     addContextListener(Bar::TOOLTIP_LIST_UPDATED_SHOW, Handler{this, &B2CFooterMediator::bringToFront});
 
-    for (const QString &type :
-         {B2CFooterEvent::LAUNCH_ANIMATION_HIDE_BOTTOM, B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP})
-        addContextListener(type, Handler{this, &B2CFooterMediator::slideOut});
+    addContextListener(B2CFooterEvent::LAUNCH_ANIMATION_HIDE_BOTTOM,
+                       Handler{this, &B2CFooterMediator::slideOut});
     addContextListener(B2CFooterEvent::RESET_ANIMATION_POSITION,
                        Handler{this, [this] { m_view->resetAnimationPosition(); }});
 
@@ -130,13 +129,11 @@ void B2CFooterMediator::bringToFront() {
     holder->setChildIndex(module, holder->numChildren() - 1);
 }
 
-// The slides
+// The slide
 
 void B2CFooterMediator::slideOut(B2CFooterEvent &event) {
-    const Callback<> complete =
-        Handler{this, [this, releasesExit = event.executeDelegateQuitModule] { slidOut(releasesExit); }};
-    event.type() == B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP ? m_view->hideTop(complete)
-                                                              : m_view->hideBottom(complete);
+    m_view->hideBottom(
+        Handler{this, [this, releasesExit = event.executeDelegateQuitModule] { slidOut(releasesExit); }});
 }
 
 void B2CFooterMediator::slidOut(bool releasesExit) {

@@ -124,12 +124,7 @@ void B2CFooterView::resetFooterFinancement() {
     m_price->validate();
 }
 
-// The slides
-
-void B2CFooterView::hideTop(const Callback<> &complete) {
-    Tween::killAll(this);
-    tween(this, 0.3).y(-height() - marginTop()).onComplete(complete);
-}
+// The slide
 
 void B2CFooterView::hideBottom(const Callback<> &complete) {
     Tween::killAll(this);

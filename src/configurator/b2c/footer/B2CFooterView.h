@@ -24,8 +24,7 @@ public:
     void updateFooterFinancement();
     void resetFooterFinancement();
 
-    // A slide that another one replaces, or that is reset, never completes.
-    void hideTop(const Callback<> &complete);
+    // A slide that begins anew, or that is reset, never completes.
     void hideBottom(const Callback<> &complete);
     void resetAnimationPosition();
 

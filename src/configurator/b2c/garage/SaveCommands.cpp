@@ -115,7 +115,9 @@ public:
             text(isLeaving ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
             text(Texts::POPIN_INPUT_PLACEHOLDER), m_garage->givenName);
         const Action cancel = [this] {
-            if (close()) stay();
+            if (!close()) return;
+            m_garage->givenName = m_form->inputValue(); // a tap beside the box may have been a slip
+            stay();
         };
         const Action discard = [this] {
             if (close()) giveUp();

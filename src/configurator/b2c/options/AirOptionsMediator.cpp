@@ -26,6 +26,11 @@ void AirOptionsMediator::mapListeners() {
                        Handler{this, [this](Refreshed &event) {
                                    m_view->refreshData(m_manager->orderedGridItems(), !event.cancelConflict);
                                }});
+    // What needs another trim level is asked for a second time, together with that one.
+    addModuleListener(CriterionEvent::ADD_CRITERION_EVENT,
+                      Handler{this, [this](CriterionEvent &event) {
+                                  m_view->gridComponent()->updateChosenItem(event.criterion->code);
+                              }});
     addModuleListener(AirBrowseEvent::CHANGE_VIEW, Handler{this, &AirOptionsMediator::viewChanged});
     m_manager->addEventListener(AirImageLoadEvent::LOADED,
                                 Handler{this, [this](AirImageLoadEvent &image) {

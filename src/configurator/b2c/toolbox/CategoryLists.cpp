@@ -63,6 +63,10 @@ void B2CAbstractToolBoxViewMediator::mapListeners() {
     manager()->addEventListener(ParseEvent::DATA_COMPLETE, Handler{this, &Self::fill});
     addContextListener(RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT,
                        Handler{this, &Self::refresh});
+    // What needs another trim level is asked for a second time, together with that one.
+    addModuleListener(
+        CriterionEvent::ADD_CRITERION_EVENT,
+        Handler{this, [this](CriterionEvent &event) { m_view->list->showChosen(event.criterion->code); }});
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE, Handler{this, &Self::panelOpened});
 }
 

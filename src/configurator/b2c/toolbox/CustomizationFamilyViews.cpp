@@ -49,26 +49,36 @@ void B2CCustomizationListFamilyHeaderView::setName(const QString &name) { writeN
 
 // A row
 
+// A name of several lines makes it higher: the picture keeps its room.
 B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QString &name) {
-    auto &assets = MortiseAssetsManager::getInstance();
-    addChild(assets.getBitmapBackground(ROW_COLOR, width, barHeight()));
-    m_pressed =
-        assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, barHeight());
-    m_pressed->setVisible(false);
-    addChild(m_pressed);
-    addChild(m_picture);
-
     addText(*this, m_name, width);
     writeName(m_name, name);
+    const int lines = std::max(1, m_name->textfield()->numLines());
+    const double height = toInt(barHeight() + m_name->textHeight() * (lines - 1) / lines);
+    m_name->setY(toInt(height - m_name->height() - NAME_MARGIN / 2));
+
+    auto &assets = MortiseAssetsManager::getInstance();
+    m_pressed =
+        assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, height);
+    m_pressed->setVisible(false);
+    m_picture->addChild(
+        assets.getBitmapBackground(AirColorConst::GREY_ULTRA_LIGHT, width, pictureRoom())); // until it comes
+    addChildAt(assets.getBitmapBackground(ROW_COLOR, width, height), 0);
+    addChildAt(m_pressed, 1);
+    addChildAt(m_picture, 2);
 
     setMouseChildren(false);
     setButtonMode(true);
     addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, [this] { setPressed(true); }});
 }
 
+double B2CListCustomizationItemUI::pictureRoom() const {
+    return toInt(m_pressed->height() - m_name->height() - NAME_MARGIN);
+}
+
 // Its middle covers the row down to the name, as the tiles of the items have theirs.
 void B2CListCustomizationItemUI::showPicture(const Ref<BitmapData> &picture) {
-    const double width = m_pressed->width(), room = toInt(barHeight() - m_name->height() - NAME_MARGIN);
+    const double width = m_pressed->width(), room = pictureRoom();
     const QSizeF size = QSizeF(picture->rect().size()).scaled(width, room, Qt::KeepAspectRatioByExpanding);
     const auto image = make<Bitmap>(picture, true);
     image->setWidth(size.width());
@@ -76,7 +86,6 @@ void B2CListCustomizationItemUI::showPicture(const Ref<BitmapData> &picture) {
     m_picture->removeChildren();
     m_picture->addChild(image);
     m_picture->setScrollRect(QRectF(half(size.width() - width), half(size.height() - room), width, room));
-    m_name->setY(toInt(barHeight() - m_name->height() - NAME_MARGIN / 2));
 }
 
 void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture) {
@@ -131,7 +140,7 @@ void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families
         tween(row, FADE_SECONDS).alpha(1).delay(FADE_STEP * m_rows.size());
         m_scroll->addChild(row);
         m_rows.insert(code, row);
-        m_bottom = toInt(row->y() + barHeight());
+        m_bottom = toInt(row->y() + row->height());
     }
     m_scroll->update();
     m_scroll->setXPos(m_width + MARGE_X / 2 - m_scroll->scrollProperties().THUMB_WIDTH / 2);

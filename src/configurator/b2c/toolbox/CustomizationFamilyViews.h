@@ -32,6 +32,7 @@ public:
     void dispose() override;
 
 private:
+    double pictureRoom() const;
     void setPressed(bool pressed);
     void letGo() { setPressed(false); }
 

@@ -274,11 +274,12 @@ TEST_F(Level, PricesThatFailAreAskedForAgainAndThoseThatStillHoldStay) {
     EXPECT_EQ(price(step->motors(), "T90"), "21490");
 }
 
-TEST_F(Level, ARefusedPickLeavesTheChooserAlive) {
+TEST_F(Level, APickShowsAtOnceAndGoesBackWhenItIsRefused) {
     open("PETREL");
     visit->server.faults().set("selectData", FaultKind::Exception);
     ASSERT_TRUE(step->open(step->levels()));
     step->pick(step->levels(), "RIVE");
+    EXPECT_EQ(step->chosen(step->levels()), "RIVE") << "the answer is still on its way";
     ASSERT_TRUE(waitForEnds(1));
     closePopIn();
     EXPECT_EQ(step->chosen(step->levels()), "");

@@ -315,16 +315,20 @@ TEST_F(Garage, a_save_that_is_tried_again_keeps_its_name_and_leads_on) {
     EXPECT_EQ(storedNames(), QStringList{"Mine"});
 }
 
-TEST_F(Garage, a_tap_beside_its_question_changes_nothing) {
+TEST_F(Garage, a_tap_beside_its_question_changes_nothing_and_loses_no_name) {
     show();
     ASSERT_TRUE(visit->tapModel("PETREL"));
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
     visit->see("garage-ask");
+    visit->find<IAirTextInput>()->setValue("Mine");
     visit->screen.tap({5, 400});
     visit->rest(1000);
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
     EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
     EXPECT_TRUE(visit->shows(Step::CAR_FAMILIES_CHOOSER));
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    ASSERT_TRUE(says(Texts::POPIN_TITLE));
+    EXPECT_EQ(visit->find<IAirTextInput>()->value(), "Mine");
 }
 
 TEST_F(Garage, keeps_no_car_that_was_given_up_though_the_next_one_fails_to_open) {

@@ -290,6 +290,13 @@ TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {
     tapEntry(View::VISUALIZATION_UNIVERSE);
     EXPECT_EQ(row("REGATE")->state(), AirGridItemState::FORBIDDEN_UNIVERSE);
     EXPECT_TRUE(visit->findText("410", row("REGATE"))); // stripes, mirrors and dashboard
+
+    tapInList(row("REGATE")); // needs another level
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); }));
+    visit->rest(600);
+    visit->tap(visit->find<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()));
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
+    EXPECT_EQ(checked(), QStringList{"REGATE"}) << "it is still wanted";
 }
 
 TEST_F(ToolBox, SwitchAndMenuFollowTheWayBackAndTheSceneryWaitsForTheCar) {

@@ -90,6 +90,7 @@ void AirExpandContainerBanner::updateList(const Ref<ExpandContainerListVO> &list
 void AirExpandContainerBanner::setSelected(bool selected) {
     m_tick->setVisible(selected);
     m_arrow->setVisible(!selected);
+    m_list->showSelection();
     if (const Item chosen = m_vo->selectedItem(); chosen && m_vo->imageAutoUpdate) updateImage(chosen->image);
     updateTitle();
 }

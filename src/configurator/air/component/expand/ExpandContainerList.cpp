@@ -65,9 +65,13 @@ void ExpandContainerList::setVo(const Ref<ExpandContainerListVO> &vo) {
         else if (m_rows[index]->vo() != items[index])
             m_rows[index]->setVo(items[index]);
         else
-            m_rows[index]->showSelection();
+            m_rows[index]->updatePrices();
     }
     validate();
+}
+
+void ExpandContainerList::showSelection() {
+    for (const Row &row : m_rows) row->showSelection();
 }
 
 void ExpandContainerList::addRow(const Item &item, bool withTechMention) {

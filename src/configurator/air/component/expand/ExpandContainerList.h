@@ -18,6 +18,7 @@ public:
     void updatePricesForItem(const QString &id, const QString &price, const QString &monthPrice);
     void updateImageforItem(const QString &id, const Ref<BitmapData> &image);
     void updatePrices();
+    void showSelection();
     void swapBitmap(bool toBitmap);
 
     double height() const override { return m_height; }

@@ -25,7 +25,7 @@ public:
 
     virtual void updateList(const Ref<ExpandContainerListVO> &list) = 0; // one without items keeps the rows
     virtual void updateTitle() = 0;
-    virtual void setSelected(bool selected) = 0; // a tick in place of the arrow
+    virtual void setSelected(bool selected) = 0; // a tick in place of the arrow; rows as their items say
     virtual void updatePrices() = 0;             // from the items
     virtual void updatePricesForItem(const QString &id, const QString &price, const QString &monthPrice) = 0;
     virtual void updateImageforItem(const QString &id, const Ref<BitmapData> &image) = 0;

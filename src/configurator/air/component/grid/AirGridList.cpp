@@ -172,6 +172,7 @@ void AirGridList::itemClickHandler(const QString &code) {
 // The cell looks chosen at once; refreshItemsState() brings what the server has made of it.
 void AirGridList::updateChosenItem(const QString &code) {
     const auto tapped = cell(code);
+    if (!tapped) return;
     for (const auto &former : allowMultipleChoice ? QList<Ref<Cell>>() : m_cells)
         if (former != tapped && former->state() == AirGridItemState::CHOSEN)
             former->setState(former->defaultState);

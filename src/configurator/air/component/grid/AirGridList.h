@@ -27,6 +27,7 @@ public:
     void setExtendedLabelItemCode(const QString &code) { m_extendedLabel.toggle(cell(code)); }
     void updateItemBitmapById(const QString &code, const Ref<Bitmap> &picture);
     void deselectSelectedItem(); // takes the pressed look away
+    void updateChosenItem(const QString &code);
 
     void updatePage(int index) override;
     void preparePageToBitmap() override;
@@ -54,7 +55,6 @@ protected:
     virtual void itemLabelClickHandler(const QString &code);
     virtual void itemPressHandler(const QString &code) { m_pressedCode = code; }
     virtual void itemRemoveClickHandler(const QString &code) { itemRemoveClickedSignal.dispatch(code); }
-    virtual void updateChosenItem(const QString &code);
 
 private:
     QSizeF cellSize() const;

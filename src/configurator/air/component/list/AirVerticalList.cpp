@@ -221,12 +221,19 @@ void AirVerticalList::place(const Ref<IDisplayObject> &row, double y, bool anima
 void AirVerticalList::rowClicked(const QString &code) {
     const auto tapped = m_rows.value(code);
     const AirGridItemState before = tapped->state();
-    if (before != AirGridItemState::DELETABLE && before != AirGridItemState::DISABLED) {
-        for (const auto &row : std::as_const(m_rows))
-            if (row->state() == AirGridItemState::CHOSEN) row->setState(row->defaultState);
-        if (before != AirGridItemState::CHOSEN) tapped->setState(AirGridItemState::CHOSEN);
-    }
+    if (before == AirGridItemState::CHOSEN)
+        tapped->setState(tapped->defaultState);
+    else if (before != AirGridItemState::DELETABLE && before != AirGridItemState::DISABLED)
+        showChosen(code);
     m_itemClicked.dispatch(code);
+}
+
+void AirVerticalList::showChosen(const QString &code) {
+    const auto wanted = m_rows.value(code);
+    if (!wanted || !wanted->parent()) return; // unseen, it would only take the tick from the former one
+    for (const auto &row : std::as_const(m_rows))
+        if (row != wanted && row->state() == AirGridItemState::CHOSEN) row->setState(row->defaultState);
+    wanted->setState(AirGridItemState::CHOSEN);
 }
 
 void AirVerticalList::labelClicked(const QString &code) {

@@ -41,6 +41,7 @@ public:
     void layout(bool animate = false) override;
 
     void scrollTo(double y, double seconds = 0) override { m_scroll->scrollTo(y, seconds); }
+    void showChosen(const QString &code) override;
     void stopScroll() override { m_scroll->stopScroll(); }
 
     const Signal<QString> &itemClickedSignal() const override { return m_itemClicked; }

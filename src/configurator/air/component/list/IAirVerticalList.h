@@ -30,6 +30,7 @@ public:
     virtual void updateDatas(const List<GridItemVO> &items, const QString &title,
                              const QString &plusLabel = {}, const QString &minusLabel = {}) = 0;
     virtual void updateStates(const List<GridItemVO> &items) = 0; // and leaves the forbidden ones
+    virtual void showChosen(const QString &code) = 0;             // until then, if it is in sight
     virtual void updatePrices() = 0; // they have changed, or the way in which they are shown
     virtual void setImage(const Ref<Bitmap> &image, const QString &code) = 0;
     virtual List<GridItemVO> listItemsVO() const = 0;
