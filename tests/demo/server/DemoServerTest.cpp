@@ -108,6 +108,17 @@ TEST_F(DemoServerTest, TheStartFindsEverythingItIsToldToFetch) {
     EXPECT_FALSE(settings.contains('{' + QString("server")));
 }
 
+// From one page to the next it stays the visitor's car.
+TEST_F(DemoServerTest, TheWebPagesKeepTheCarThatTheyWereOpenedFor) {
+    ask("selectLocale", {"en_UK"});
+    for (const QString &start :
+         {"/leads/dealers?modelKey=MIREN", "/leads/dealers?uri=x/c/MIREN/RIVE/Z75/CUIVRE"}) {
+        const QString page = QString::fromUtf8(get(start)->bytes());
+        const QString next = QRegularExpression("href=\"(/leads/try[^\"]*)").match(page).captured(1);
+        EXPECT_TRUE(get(next)->bytes().contains("Try the Miren")) << next.toStdString();
+    }
+}
+
 // The application drops from its cart whatever an answer leaves out.
 TEST_F(DemoServerTest, ASelectionAnswerNamesEveryCriterionOfTheSteps) {
     for (const char *model : {"ARDISE", "SOLVANE"}) {
