@@ -50,16 +50,20 @@ void B2CCustomizationListFamilyHeaderView::setName(const QString &name) { writeN
 // A row
 
 B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QString &name) {
-    auto &assets = MortiseAssetsManager::getInstance();
-    addChild(assets.getBitmapBackground(ROW_COLOR, width, barHeight()));
-    m_pressed =
-        assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, barHeight());
-    m_pressed->setVisible(false);
-    addChild(m_pressed);
-    addChild(m_picture);
-
     addText(*this, m_name, width);
     writeName(m_name, name);
+    // A longer name takes no room from the picture.
+    const auto field = m_name->textfield();
+    m_height = toInt(barHeight() + (field->numLines() - 1) * field->lineMetrics(0).height);
+    m_name->setY(half(m_height - m_name->height()));
+
+    auto &assets = MortiseAssetsManager::getInstance();
+    m_pressed =
+        assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, m_height);
+    m_pressed->setVisible(false);
+    addChildAt(m_picture, 0);
+    addChildAt(m_pressed, 0);
+    addChildAt(assets.getBitmapBackground(ROW_COLOR, width, m_height), 0);
 
     setMouseChildren(false);
     setButtonMode(true);
@@ -68,7 +72,7 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
 
 // Its middle covers the row down to the name, as the tiles of the items have theirs.
 void B2CListCustomizationItemUI::showPicture(const Ref<BitmapData> &picture) {
-    const double width = m_pressed->width(), room = toInt(barHeight() - m_name->height() - NAME_MARGIN);
+    const double width = m_pressed->width(), room = toInt(m_height - m_name->height() - NAME_MARGIN);
     const QSizeF size = QSizeF(picture->rect().size()).scaled(width, room, Qt::KeepAspectRatioByExpanding);
     const auto image = make<Bitmap>(picture, true);
     image->setWidth(size.width());
@@ -76,7 +80,7 @@ void B2CListCustomizationItemUI::showPicture(const Ref<BitmapData> &picture) {
     m_picture->removeChildren();
     m_picture->addChild(image);
     m_picture->setScrollRect(QRectF(half(size.width() - width), half(size.height() - room), width, room));
-    m_name->setY(toInt(barHeight() - m_name->height() - NAME_MARGIN / 2));
+    m_name->setY(toInt(m_height - m_name->height() - NAME_MARGIN / 2));
 }
 
 void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture) {
@@ -131,7 +135,7 @@ void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families
         tween(row, FADE_SECONDS).alpha(1).delay(FADE_STEP * m_rows.size());
         m_scroll->addChild(row);
         m_rows.insert(code, row);
-        m_bottom = toInt(row->y() + barHeight());
+        m_bottom = toInt(row->y() + row->rowHeight());
     }
     m_scroll->update();
     m_scroll->setXPos(m_width + MARGE_X / 2 - m_scroll->scrollProperties().THUMB_WIDTH / 2);

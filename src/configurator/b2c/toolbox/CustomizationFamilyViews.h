@@ -28,6 +28,7 @@ public:
 
     void showPicture(const Ref<BitmapData> &picture);
     void showChosen(const Ref<BitmapData> &picture); // with the tiles' sign; the first one stays
+    double rowHeight() const { return m_height; }
 
     void dispose() override;
 
@@ -38,6 +39,7 @@ private:
     const Ref<AirConfiguratorText> m_name = make<AirConfiguratorText>(nullptr, true);
     const Ref<Sprite> m_picture = make<Sprite>();
     Ref<Bitmap> m_pressed;
+    double m_height = 0;
     bool m_isChosen = false;
 };
 
