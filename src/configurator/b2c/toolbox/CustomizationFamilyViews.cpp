@@ -61,9 +61,10 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
     m_pressed =
         assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, m_height);
     m_pressed->setVisible(false);
-    addChildAt(m_picture, 0);
-    addChildAt(m_pressed, 0);
-    addChildAt(assets.getBitmapBackground(ROW_COLOR, width, m_height), 0);
+    addChild(assets.getBitmapBackground(ROW_COLOR, width, m_height));
+    addChild(m_pressed);
+    addChild(m_picture);
+    addChild(m_name); // on top
 
     setMouseChildren(false);
     setButtonMode(true);
