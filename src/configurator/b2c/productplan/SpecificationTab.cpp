@@ -51,7 +51,7 @@ void B2CProductPlanSpecTabContentView::updateDatas(const SpecVO &spec, bool with
     addRow(Keys::SPEC_TITLE_CO2, spec.co2);
     addRow(Keys::SPEC_TITLE_MOTORISATION, spec.motorisation);
     if (withFinance) {
-        m_mentionRow = addRow(Keys::SPEC_TITLE_MENTIONS);
+        m_mentionRow = addRow(Keys::SPEC_TITLE_MENTIONS, AWAITED);
         m_mentionRow->setAlpha(0); // nobody knows yet how high it will be
     }
     layout();
