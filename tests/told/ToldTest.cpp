@@ -212,7 +212,7 @@ TEST_F(Told, WhatBecomesOfACar) {
              if (!fill({"D77"}, visit->find<AirVendorManagerModule>())) return false;
              staff.press("nexil.preferences.sorelcode.save");
              const auto scroll = visit->find<B2CRecapView>()->scroll();
-             const QString order = "Transmettre à la commande";
+             const QString order = "Préparer la commande";
              scroll->setCurrentScrollY(visit->findText(order)->localToGlobal({}).y() - 400);
              visit->rest(50);
              return visit->press(order) && fill({"p0412", "Mme Aubry"}, visit->find<RecapCartExportView>()) &&

@@ -87,7 +87,7 @@ const TextLayout &TextField::Private::layout() const {
     if (content.length() == 0) defaults.merge(format); // otherwise the text was set with it
     const auto wrapWidth = wordWrap ? std::optional(width - 2 * GUTTER) : std::nullopt;
     const bool isChanged = password || !composition.isEmpty();
-    lines = std::make_unique<TextLayout>(isChanged ? shownText() : content, defaults, wrapWidth);
+    lines = std::make_unique<TextLayout>(isChanged ? shownText() : content, defaults, wrapWidth, editable);
     lines->align(isFitted() && !wordWrap ? lines->width() : width - 2 * GUTTER,
                  autoSize == AutoSize::Center  ? TextAlign::Center
                  : autoSize == AutoSize::Right ? TextAlign::Right
@@ -241,7 +241,7 @@ TextField::LineMetrics TextField::lineMetrics(int line) const {
 bool TextField::isEditable() const { return d->editable; }
 void TextField::setEditable(bool editable) {
     d->editable = editable;
-    invalidate();
+    changed();
 }
 bool TextField::isSelectable() const { return d->selectable; }
 void TextField::setSelectable(bool selectable) { d->selectable = selectable; }

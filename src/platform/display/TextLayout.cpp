@@ -28,13 +28,35 @@ bool mustBreakWords(const QTextLayout &layout, double width, double fontSize) {
     return false;
 }
 
+struct ShorterLine {
+    int index = -1;
+    double width = 0;
+};
+
+// A short word that would end a paragraph alone in its line takes the one before it along, unless this leaves
+// that one's neighbour alone.
+ShorterLine companyForLastWord(const QTextLayout &layout, double width) {
+    if (layout.lineCount() < 2) return {};
+    const int index = layout.lineCount() - 2;
+    const QTextLine line = layout.lineAt(index), last = layout.lineAt(index + 1);
+    const double lastWidth = last.naturalTextWidth();
+    if (lastWidth > width / 2 || layout.text().mid(last.textStart()).trimmed().contains(u' ')) return {};
+    const QString words = layout.text().mid(line.textStart(), line.textLength()).trimmed();
+    if (words.count(u' ') < 2) return {};
+    const int gap = line.textStart() + static_cast<int>(words.lastIndexOf(u' '));
+    const double end = line.cursorToX(gap), begin = line.cursorToX(gap + 1);
+    if (line.naturalTextWidth() - end + lastWidth > width) return {};
+    return {index, (end + begin) / 2};
+}
+
 } // namespace
 
 double TextLayout::Paragraph::left() const {
     return *format.leftMargin + (*format.bullet ? std::round(BULLET_INDENT * *format.size) : 0);
 }
 
-TextLayout::TextLayout(const StyledText &text, const TextFormat &defaults, std::optional<double> wrapWidth) {
+TextLayout::TextLayout(const StyledText &text, const TextFormat &defaults, std::optional<double> wrapWidth,
+                       bool isBeingWritten) {
     m_spans.reserve(text.spans().size() + 1);
     for (const auto &span : text.spans()) {
         m_spans.push_back({span.end, defaults});
@@ -46,7 +68,7 @@ TextLayout::TextLayout(const StyledText &text, const TextFormat &defaults, std::
         const qsizetype lineFeed = text.text().indexOf(u'\n', begin);
         const int end = lineFeed < 0 ? text.length() : static_cast<int>(lineFeed);
         m_paragraphs.push_back(shape(text, begin, end));
-        breakLines(m_paragraphs.size() - 1, wrapWidth);
+        breakLines(m_paragraphs.size() - 1, wrapWidth, isBeingWritten);
         begin = end + 1;
     }
     // Tighter lines must not cut the last one.
@@ -72,23 +94,24 @@ TextLayout::Paragraph TextLayout::shape(const StyledText &text, int begin, int e
     return paragraph;
 }
 
-void TextLayout::breakLines(size_t index, std::optional<double> wrapWidth) {
+void TextLayout::breakLines(size_t index, std::optional<double> wrapWidth, bool isBeingWritten) {
     const Paragraph &paragraph = m_paragraphs[index];
     const TextFormat &format = paragraph.format;
     QTextLayout &layout = *paragraph.layout;
     const double width =
         wrapWidth ? std::max(1.0, *wrapWidth - paragraph.left() - *format.rightMargin) : UNLIMITED;
 
-    const auto breakInto = [&](QTextOption::WrapMode mode) {
+    const bool isJustified = wrapWidth && format.align == TextAlign::Justify;
+    const auto breakInto = [&](QTextOption::WrapMode mode, const ShorterLine &shorter = {}) {
         QTextOption option;
         option.setWrapMode(mode);
-        option.setAlignment(wrapWidth && format.align == TextAlign::Justify ? Qt::AlignJustify
-                                                                            : Qt::AlignLeft);
+        option.setAlignment(isJustified ? Qt::AlignJustify : Qt::AlignLeft);
         layout.setTextOption(option);
         layout.beginLayout();
         double indent = *format.indent;
         for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine()) {
-            line.setLineWidth(std::max(1.0, width - std::exchange(indent, 0)));
+            const double room = std::max(1.0, width - std::exchange(indent, 0));
+            line.setLineWidth(line.lineNumber() == shorter.index ? shorter.width : room);
             line.setPosition({});
         }
         layout.endLayout();
@@ -96,6 +119,9 @@ void TextLayout::breakLines(size_t index, std::optional<double> wrapWidth) {
     breakInto(wrapWidth ? QTextOption::WordWrap : QTextOption::ManualWrap);
     if (wrapWidth && mustBreakWords(layout, width, *format.size))
         breakInto(QTextOption::WrapAtWordBoundaryOrAnywhere);
+    else if (wrapWidth && !isJustified && !isBeingWritten)
+        if (const ShorterLine shorter = companyForLastWord(layout, width); shorter.index >= 0)
+            breakInto(QTextOption::WordWrap, shorter);
 
     for (int i = 0; i < layout.lineCount(); ++i) {
         const QTextLine shaped = layout.lineAt(i);

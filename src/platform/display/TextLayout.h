@@ -21,8 +21,9 @@ public:
     };
 
     // The defaults set every property; the text changes some. Without a wrap width lines end only where the
-    // text breaks them.
-    TextLayout(const StyledText &text, const TextFormat &defaults, std::optional<double> wrapWidth);
+    // text breaks them. What is being written breaks only where it must, so that no word jumps back.
+    TextLayout(const StyledText &text, const TextFormat &defaults, std::optional<double> wrapWidth,
+               bool isBeingWritten = false);
 
     const std::vector<Line> &lines() const { return m_lines; }
     double width() const; // of the widest line, in whole pixels
@@ -53,7 +54,7 @@ private:
     };
 
     Paragraph shape(const StyledText &text, int begin, int end) const;
-    void breakLines(size_t paragraph, std::optional<double> wrapWidth);
+    void breakLines(size_t paragraph, std::optional<double> wrapWidth, bool isBeingWritten);
     void findRuns() const;
     QTextLine shaped(const Line &line) const;
     const Line &lineOf(int index) const;

@@ -75,6 +75,19 @@ TEST(TextField, breaks_words_only_when_they_leave_an_ordinary_box) {
     EXPECT_GT(wrapped(100, QString(60, u'x'))->numLines(), 1);
 }
 
+TEST(TextField, ends_no_paragraph_with_a_short_word_alone) {
+    for (const auto &[text, last] : {std::pair{"Switch between outside and inside", "and inside"},
+                                     {"Find a wonderfully near dealer", "near dealer"},
+                                     {"Find another one", "one"}}) { // or "Find" would stand alone
+        const auto alone = wrapped(1000, QString(text).section(' ', 0, -2));
+        const auto field = wrapped(std::ceil(alone->textWidth()) + 8, text);
+        ASSERT_EQ(field->numLines(), 2) << text;
+        EXPECT_EQ(field->lineText(1), last);
+        field->setEditable(true); // words stay where they were written
+        EXPECT_EQ(field->lineText(1), QString(text).section(' ', -1));
+    }
+}
+
 TEST(TextField, leads_its_lines_but_never_cuts_the_last) {
     const auto field = make<TextField>();
     TextFormat format;

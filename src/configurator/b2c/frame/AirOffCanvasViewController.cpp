@@ -91,14 +91,26 @@ static double columnScale(double way) {
     return std::min(1.0, 1 + (way / 2 + spare) / PageColumn::width());
 }
 
+static void placeFooter(const Ref<IDisplayObject> &footer, double way) {
+    constexpr double MARGIN = 16;
+    const auto &assets = MortiseAssetsManager::getInstance();
+    const double room = assets.stageWidth() - way;
+    const double scale = std::min(1.0, (room - 2 * MARGIN) / PageColumn::width());
+    footer->setScaleX(scale);
+    footer->setScaleY(scale);
+    footer->setX(toInt((room - scale * assets.stageWidth()) / 2));
+    footer->setY((1 - scale) * assets.stageHeight());
+}
+
 void AirOffCanvasViewController::Parts::place(double way) const {
     all->setX(way);
-    page->setX(-toInt(way / 2)); // whole pixels, or its type would be blurred
+    page->setX(std::max(0, -toInt(way / 2))); // whole pixels, or its type would be blurred
     header->setX(std::max(0.0, -way));
     for (const auto &content : column) {
         content->setScaleX(columnScale(way));
         content->setScaleY(columnScale(way));
     }
+    if (footer) placeFooter(footer, way);
 }
 
 // It lies over the panel, and uncovers it.
@@ -183,6 +195,14 @@ static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObje
     for (const auto &child : object->displayObject().children()) findColumn(child, found);
 }
 
+// The footer's view: the module itself stands where its step has put it.
+static Ref<IDisplayObject> findFooter(const Ref<IDisplayObject> &object) {
+    if (!object->isVisible()) return {};
+    for (const auto &child : object->displayObject().children())
+        if (const auto footer = object.is<IFooterModule>() ? child : findFooter(child)) return footer;
+    return {};
+}
+
 // A picture in its full size, at the content's origin. It reaches below the screen as far as the smallest
 // size will uncover.
 static Ref<Sprite> pictureOfColumn(const Ref<IDisplayObject> &content, const Ref<IDisplayObject> &page,
@@ -211,14 +231,24 @@ void AirOffCanvasViewController::addPagePictures() {
     m_pictures = {.all = m_parts, .page = pictures};
     m_application.column.clear();
     const double smallest = columnScale(-panelInUse()->width());
+    m_application.footer = panelInUse() == m_left ? findFooter(page) : nullptr;
     if (smallest < 1) findColumn(page, m_application.column); // else a frame would cost more for nothing
     for (const auto &content : m_application.column) {
         m_pictures.column << pictureOfColumn(content, page, smallest);
         content->setVisible(false);
     }
+    if (const auto &footer = m_application.footer) {
+        placeFooter(footer, 0);
+        m_pictures.footer = pictureOfColumn(footer, page, 1);
+        footer->setVisible(false);
+    }
     pictures->addChild(pictureOf(page, stageArea(), false));
     for (const auto &content : m_application.column) content->setVisible(true);
     for (const auto &picture : m_pictures.column) pictures->addChild(picture);
+    if (m_pictures.footer) {
+        m_application.footer->setVisible(true);
+        pictures->addChild(m_pictures.footer);
+    }
     m_parts->addChild(pictures);
 }
 

@@ -13,9 +13,10 @@ namespace b2c {
 // while the application moves acts once it rests, and one of the header or the footer once the panel has
 // closed.
 //
-// The menus at the edges go as far as the panel is wide. The page goes half of that way, into the middle of
-// what is left, and the header loses only its end. What would then lie under the menus at the right edge
-// becomes smaller (IColumnContent).
+// The menus at the edges go as far as the panel is wide, and the header loses only its end. Beside the left
+// panel the page goes the whole way too, so that the car stays clear of the menu and its names; its footer
+// fits itself into what is left. Beside the right one the page goes half the way, into the middle of what is
+// left, and what would then lie under the menus becomes smaller (IColumnContent).
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
@@ -48,6 +49,7 @@ private:
 
         Ref<IDisplayObject> all, page, header;
         QList<Ref<IDisplayObject>> column; // in the page
+        Ref<IDisplayObject> footer;        // in the page, beside the left panel
     };
 
     const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {

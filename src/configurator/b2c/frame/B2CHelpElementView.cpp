@@ -9,6 +9,7 @@ namespace b2c {
 
 constexpr double MARGE_TEXT = 5; // between arrow and text, in pixels
 constexpr double HALO_ALPHA = 0.88;
+constexpr double SHOW_SECONDS = 0.5, HIDE_SECONDS = 0.2;
 
 B2CHelpElementView::B2CHelpElementView()
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
@@ -95,19 +96,20 @@ void B2CHelpElementView::placeArrow(const B2CHelpVO &help, QRgb color) {
     addChild(m_arrow);
 }
 
+// It comes once those that leave at the same moment have gone: their places may overlap.
 void B2CHelpElementView::display() {
     m_isShown = true;
     Tween::killAll(this);
-    tween(this, 0.5).autoAlpha(1);
+    tween(this, SHOW_SECONDS).delay(HIDE_SECONDS).autoAlpha(1);
 }
 
 void B2CHelpElementView::hide() {
     m_isShown = false;
     Tween::killAll(this);
-    tween(this, 0.2).autoAlpha(0).onComplete(Handler{this, [this] {
-                                                         if (const auto container = parent())
-                                                             container->removeChild(this);
-                                                     }});
+    tween(this, HIDE_SECONDS).autoAlpha(0).onComplete(Handler{this, [this] {
+                                                                  if (const auto container = parent())
+                                                                      container->removeChild(this);
+                                                              }});
 }
 
 void B2CHelpElementView::dispose() {

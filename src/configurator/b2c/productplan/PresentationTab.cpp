@@ -19,6 +19,17 @@ B2CProductPlanEditoView::B2CProductPlanEditoView(const EditoVO &edito, int width
         addChild(part)->setX(-TextField::GUTTER); // in line with the pictures
 }
 
+B2CProductPlanImageView::B2CProductPlanImageView(int width)
+    : m_width(width) {
+    keepRoom(AirColorConst::WHITE, 0);
+}
+
+void B2CProductPlanImageView::keepRoom(QRgb color, double alpha) {
+    graphics().clear();
+    graphics().beginFill(color, alpha);
+    graphics().drawRect(0, 0, m_width, toInt(m_width / GallerySizes::RATIO_IMAGE));
+}
+
 void B2CProductPlanImageView::setBitmapData(const Ref<BitmapData> &pixels) {
     if (!pixels || (numChildren() > 0 && !m_outline)) return;
     if (m_outline) removeChild(std::exchange(m_outline, nullptr));
@@ -34,10 +45,8 @@ void B2CProductPlanImageView::setBitmapData(const Ref<BitmapData> &pixels) {
 
 void B2CProductPlanImageView::showOutline() {
     if (numChildren() > 0) return;
-    const QSizeF size(m_width, toInt(m_width / GallerySizes::RATIO_IMAGE));
-    graphics().beginFill(AirColorConst::GREY_ULTRA_LIGHT);
-    graphics().drawRect(0, 0, size.width(), size.height());
-    addChild(m_outline = make<CarOutline>(size));
+    keepRoom(AirColorConst::GREY_ULTRA_LIGHT, 1);
+    addChild(m_outline = make<CarOutline>(QSizeF(m_width, toInt(m_width / GallerySizes::RATIO_IMAGE))));
 }
 
 void B2CProductPlanPresTabContentView::updateDatas(const PresentationVO &presentation, QRgb titleColor) {

@@ -12,16 +12,17 @@ public:
     B2CProductPlanEditoView(const EditoVO &edito, int width);
 };
 
-// As high as its picture makes it at that width.
+// As high as its picture makes it at that width; until it comes, as high as most do, so that nothing jumps.
 class B2CProductPlanImageView : public MortiseSprite {
 public:
-    explicit B2CProductPlanImageView(int width)
-        : m_width(width) {}
+    explicit B2CProductPlanImageView(int width);
 
     void setBitmapData(const Ref<BitmapData> &pixels); // the first one stays
     void showOutline();                                // it can't come
 
 private:
+    void keepRoom(QRgb color, double alpha);
+
     const int m_width;
     Ref<CarOutline> m_outline;
 };

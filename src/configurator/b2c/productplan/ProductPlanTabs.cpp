@@ -34,10 +34,14 @@ void B2CProductPlanTabsView::close() {
     m_tabContainer->deselect();
 }
 
+// The button's help fades as the tabs open, and goes along with them, or it would lie on what they show.
 void B2CProductPlanTabsMediator::onRegister() {
     AirAbstractTabsMediator::onRegister();
-    if (m_configureButton)
-        m_help->updateHelpVO(Help::HOME_BUTTON_CONF, {.position = Help::anchorOn(*m_configureButton)});
+    if (!m_configureButton) return;
+    const auto &tabs = m_view->tabContainer();
+    m_help->updateHelpVO(Help::HOME_BUTTON_CONF,
+                         {.position = tabs->globalToLocal(Help::anchorOn(*m_configureButton)),
+                          .parent = Ref<DisplayObjectContainer>(tabs)});
 }
 
 Ref<IAirButton> B2CProductPlanTabsMediator::getCustomButton() {

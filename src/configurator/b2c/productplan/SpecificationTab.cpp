@@ -10,6 +10,7 @@ using Keys = B2CProductPlanBundleModel;
 
 constexpr int ROW_PADDING = 8;
 constexpr QRgb ROW_COLOR = B2CProductPlanModel::COLOR_TEXT_SPEC;
+const QString AWAITED = u" "_s; // a dash would say that there is none
 
 B2CProductPlanItemSpec::B2CProductPlanItemSpec(const QString &label, const QString &value, int width)
     : m_label(makeParagraph(label, B2CProductPlanCssModel::SPEC_ITEM_TITLE, ROW_COLOR, half(width)))
@@ -45,11 +46,14 @@ void B2CProductPlanSpecTabContentView::updateDatas(const SpecVO &spec, bool with
     addRow(Keys::SPEC_TITLE_VERSION, spec.version);
     addRow(Keys::SPEC_TITLE_PRICE,
            std::isnan(spec.price) ? QString() : PriceHelper::getFormatedPrice(spec.price, true));
-    if (withFinance) m_financeRow = addRow(Keys::SPEC_TITLE_FINANCEMENT);
+    if (withFinance) m_financeRow = addRow(Keys::SPEC_TITLE_FINANCEMENT, AWAITED);
     addRow(Keys::SPEC_TITLE_CYLINDREE, spec.cylindree);
     addRow(Keys::SPEC_TITLE_CO2, spec.co2);
     addRow(Keys::SPEC_TITLE_MOTORISATION, spec.motorisation);
-    if (withFinance) m_mentionRow = addRow(Keys::SPEC_TITLE_MENTIONS);
+    if (withFinance) {
+        m_mentionRow = addRow(Keys::SPEC_TITLE_MENTIONS, AWAITED);
+        m_mentionRow->setAlpha(0); // nobody knows yet how high it will be
+    }
     layout();
 }
 
@@ -57,6 +61,7 @@ void B2CProductPlanSpecTabContentView::updateFinanceData(const QString &payment,
     if (!m_financeRow) return;
     m_financeRow->updateValue(payment);
     m_mentionRow->updateValue(mention);
+    tween(m_mentionRow, 0.3).alpha(1);
     layout();
 }
 

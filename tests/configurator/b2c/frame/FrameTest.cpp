@@ -163,7 +163,7 @@ TEST_F(FrameTest, APageStaysWholeBesideAPanel) {
 
     showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 200);
     app->screen.frames(50);
-    EXPECT_EQ(places(), (std::array{200, 200, 1024}));
+    EXPECT_EQ(places(), (std::array{200, 300, 1024}));
     app->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
     app->screen.frames(25);
     EXPECT_EQ(places(), (std::array{0, 100, 974}));

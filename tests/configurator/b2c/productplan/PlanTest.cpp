@@ -200,6 +200,7 @@ TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
                                                  false, 1);
     visit->tapTab(PlanVisit::SPECIFICATIONS);
     EXPECT_EQ(visit->findAll<B2CProductPlanItemSpec>().size(), 8);
+    EXPECT_FALSE(visit->findText("–")) << "an offer that may come isn't missing";
 
     const auto offer = make<FinanceOffer>();
     offer->monthlyPayment = "249.9";

@@ -44,7 +44,7 @@ struct ExportTest : RecapTest {
 } // namespace
 
 TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     Staff(visit).type("\n");
     EXPECT_TRUE(visit->findText("À remplir"));
     visit->see("export-empty");
@@ -72,7 +72,7 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
 
     tap("Retour");
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     EXPECT_EQ(field("name")->value(), "");
     visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Escape, {}, {});
     visit->rest(1200);
@@ -81,7 +81,7 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
 
 TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {
     hire({{"Noé", ""}});
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     EXPECT_EQ(field("vendor")->type(), AirRecapFormType::TEXT_INPUT);
     fill("name", "Mme Aubry");
     visit->tap(visit->findAll<AirRecapSignButton>().last());
@@ -96,7 +96,7 @@ TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {
 }
 
 TEST_F(ExportTest, WhoIsEnteredInTheManagerIsOfferedAndSent) {
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     fill("name", "Mme Aubry");
     visit->tap(visit->findAll<AirRecapSignButton>().last());
     visit->rest(1100);
@@ -124,7 +124,7 @@ TEST_F(ExportTest, WhoIsEnteredInTheManagerIsOfferedAndSent) {
 
 TEST_F(ExportTest, ATabletCanExplainTheStaffIdentifier) {
     DeviceProfile::choose("android-tablet");
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     const auto form = visit->find<RecapCartExportView>();
     const auto helps = [&] { return visit->findAll<AirRecapHelpToolTipButton>(form); };
     const auto before = helps().size();
@@ -139,7 +139,7 @@ TEST_F(ExportTest, ATabletCanExplainTheStaffIdentifier) {
 TEST_F(ExportTest, AsksForAMotorFirstAndAgainWhenItWasNotTaken) {
     const auto motor = std::exchange(core()->currentCart->motor, nullptr);
     ASSERT_TRUE(motor);
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     ASSERT_TRUE(comes("Choisissez un moteur"));
     validate();
     EXPECT_EQ(visit->texts().count("À remplir"), 1);
@@ -160,7 +160,7 @@ TEST_F(ExportTest, AsksForAMotorFirstAndAgainWhenItWasNotTaken) {
 TEST_F(ExportTest, AnAnswerReachesWhoHasMovedOn) {
     for (const auto &[name, answer] :
          {std::pair("", "Donnez un nom"), std::pair("Mme Aubry", "C’est transmis")}) {
-        tap("Transmettre à la commande");
+        tap("Préparer la commande");
         fill("vendor", "p0412");
         fill("name", name);
         visit->hold("saveConfigurationURI");

@@ -25,7 +25,7 @@ TEST_F(RecapTest, EveryFigureAddsUp) {
     scrollBy(600);
     visit->see("recap-summary-scrolled");
 
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     const auto block = visit->find<RecapCartPriceView>();
     const int total = amount(visit->texts(block).at(1));
     EXPECT_EQ(total, core()->currentVCD->VCDPrice->price->ttcPrice);
@@ -289,7 +289,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     scrollBy(400);
     visit->see("recap-nova");
 
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     const auto block = visit->find<RecapCartPriceView>();
     EXPECT_TRUE(visit->findText("Taxe Nova : 4,5\u202F%", block));
     block->updateRecapCartPriceVo({.totalPrice = "20 000 €",
@@ -324,7 +324,7 @@ TEST_F(RecapTest, AnAnswerWithNothingInItStillShowsTheTotal) {
     tap("Équipements de série");
     tap("Caractéristiques");
     EXPECT_TRUE(visit->find<RecapTechView>()->accordion()->items().isEmpty());
-    tap("Transmettre à la commande");
+    tap("Préparer la commande");
     EXPECT_EQ(amount(visit->texts(visit->find<RecapCartPriceView>()).at(1)),
               core()->currentVCD->VCDPrice->price->ttcPrice);
 }

@@ -115,18 +115,19 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_TRUE(explains("Tous vos choix"));
 }
 
-TEST_F(ToolBox, BesideAListTheCarStaysInTheMiddleAndTheFooterWhole) {
+TEST_F(ToolBox, BesideAListTheCarStaysClearOfTheMenuAndTheFooterKeepsItsMargins) {
     open("360", "TAVELA");
     const auto car = [&] { return visit->find<Bitmap>(visit->find<AirDragVisuView>()); };
     ASSERT_TRUE(visit->waitFor([&] { return bool(car()); }));
     const auto middle = [&] { return car()->getBounds(visit->screen.stage).center().x(); };
     const auto bar = visit->find<B2CFooterView>()->leadBar();
     const auto footerLeft = [&] { return bar->localToGlobal({}).x(); };
+    const auto footerRight = [&] { return bar->localToGlobal({bar->buttonBar()->width(), 0}).x(); };
     const double usualLeft = footerLeft();
     tapEntry(View::VISUALIZATION_COLOR);
-    EXPECT_NEAR(middle(), (list()->width() + 1024) / 2, 1);
-    EXPECT_GT(footerLeft(), list()->width());
-    EXPECT_LT(footerLeft() + bar->width(), 1024);
+    EXPECT_EQ(middle(), 512 + list()->width()) << "as far from the menu as without a list";
+    EXPECT_NEAR(footerLeft(), list()->width() + 16, 1);
+    EXPECT_NEAR(footerRight(), 1024 - 16, 1);
     tapEntry(View::VISUALIZATION_COLOR);
     EXPECT_EQ(middle(), 512);
     EXPECT_EQ(footerLeft(), usualLeft);

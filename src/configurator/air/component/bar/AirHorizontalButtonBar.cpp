@@ -28,9 +28,9 @@ AirHorizontalButtonBarItem::AirHorizontalButtonBarItem(const HButtonBarItemVO &v
     m_separator->setX(std::floor(width) - 1); // the next item may cover a fraction
     m_separator->setY(std::floor((height - m_separator->height()) / 2));
 
-    // Icon and label stand together in the middle.
+    // Icon and label stand together in the middle. Half the padding goes before a label takes two lines.
     const double iconWidth = m_icon ? m_icon->width() + ICON_GAP : 0;
-    m_label->fitWidth(width - 2 * vo.paddingX - iconWidth);
+    m_label->fitWidth(width - vo.paddingX - iconWidth);
     const double left = std::floor((width - iconWidth - m_label->width()) / 2);
     m_label->setX(left + iconWidth);
     m_label->setY((height - m_label->height()) / 2);

@@ -218,10 +218,16 @@ void AirFooterPrice::validate() {
     bottom = std::max(bottom, placeCar(line - baselineOf(m_modelName), priceX)) + INNER_MARGIN_V;
     m_legal->setX(-TextField::GUTTER);
     m_legal->setY(bottom);
-    m_financeLegal->setX(priceX - TextField::GUTTER);
     m_financeLegal->setY(bottom);
     fitLink(m_financeLegal, m_width - priceX);
+    m_financeLegal->setX(termsX(priceX) - TextField::GUTTER);
     m_redraw.dispatch();
+}
+
+// The terms stand below what they explain: the promotion's price, or else the monthly payment.
+double AirFooterPrice::termsX(double priceX) const {
+    if (m_data->promoAvailable) return priceX;
+    return std::min(m_financement->x() + TextField::GUTTER, m_width - m_financeLegal->textWidth());
 }
 
 double AirFooterPrice::placePromotion(double top) {

@@ -52,6 +52,7 @@ private:
     // Where its column begins.
     double placePrice(double top);
     double placePromotion(double top);
+    double termsX(double priceX) const;
     double placeCar(double top, double priceX); // where it ends
 
     double m_width = 0;
