@@ -105,6 +105,7 @@ void AirOffCanvasViewController::movePicture(double way) {
 
 void AirOffCanvasViewController::displayed(Side side) {
     follow(side);
+    m_openTime = Clock::now();
     m_catcherLayer->addChildAt(m_catcher, 0);
     leavePicture();
     m_displayed.dispatch(side == Side::Left);
@@ -235,8 +236,20 @@ static bool isInFooter(Ref<DisplayObjectContainer> object) {
     return bool(object);
 }
 
+// A quick hand still aims at where things stood before the panel came.
+void AirOffCanvasViewController::holdWhatStoodAt(QPointF stagePoint) {
+    const double way = m_application->x();
+    moveApplication(0);
+    m_tapped->hold(belowCatcher(stagePoint), stagePoint);
+    moveApplication(way);
+}
+
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
+    if (Clock::now() - m_openTime < AIM_TIME) {
+        holdWhatStoodAt(event.stagePoint);
+        if (m_tapped->isHeld()) return m_tapped->actOnceItCan();
+    }
     const auto below = belowCatcher(event.stagePoint);
     if (m_header->contains(below) || isInFooter(below)) m_tappedFrame->hold(below, event.stagePoint);
     m_catcher->closeAsked.dispatch();
