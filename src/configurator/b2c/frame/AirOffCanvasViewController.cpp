@@ -246,12 +246,13 @@ void AirOffCanvasViewController::holdWhatStoodAt(QPointF stagePoint) {
 
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
-    if (Clock::now() - m_openTime < AIM_TIME) {
+    const auto below = belowCatcher(event.stagePoint);
+    if (m_header->contains(below) || isInFooter(below)) {
+        m_tappedFrame->hold(below, event.stagePoint);
+    } else if (Clock::now() - m_openTime < AIM_TIME) {
         holdWhatStoodAt(event.stagePoint);
         if (m_tapped->isHeld()) return m_tapped->actOnceItCan();
     }
-    const auto below = belowCatcher(event.stagePoint);
-    if (m_header->contains(below) || isInFooter(below)) m_tappedFrame->hold(below, event.stagePoint);
     m_catcher->closeAsked.dispatch();
     m_tappedFrame->actOnceItCan();
 }
