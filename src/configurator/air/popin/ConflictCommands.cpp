@@ -26,6 +26,21 @@ void addPriceLines(Control &control, const QString &labelKey, const QString &pri
         price + u' ' + PriceHelper::getCurrentTaxeExtension().trimmed(), u"popinConflictPrice"_s);
 }
 
+Ref<DCriterion> levelAmong(const List<DCriterion> &criteria) {
+    for (const auto &criterion : criteria)
+        if (criterion->type == DDataType::EQUIPMENT_LEVEL) return criterion;
+    return {};
+}
+
+// The question about what is lost already names the level that replaces another.
+List<DCriterion> broughtBesidesLevel(const DSelectionResult &answer) {
+    const bool losesLevel = bool(levelAmong(answer.conflictingCriteria));
+    const auto brought = List<DCriterion>::of();
+    for (const auto &criterion : answer.impliedCriteria)
+        if (!losesLevel || criterion->type != DDataType::EQUIPMENT_LEVEL) brought.add(criterion);
+    return brought;
+}
+
 // Asking
 
 class AskCommand : public Command {
@@ -81,10 +96,7 @@ class AirCreatePopInIncompatibilityCommand : public AskCommand {
     List<DCriterion> levelsInstead() const {
         const auto levels = List<DCriterion>::of();
         const auto &answer = *m_event->selectionResult;
-        bool losesLevel = false;
-        for (const auto &lost : answer.conflictingCriteria)
-            losesLevel = losesLevel || lost->type == DDataType::EQUIPMENT_LEVEL;
-        if (!losesLevel || !m_cache->equipments) return levels;
+        if (!levelAmong(answer.conflictingCriteria) || !m_cache->equipments) return levels;
         for (const auto &level : m_cache->equipments->criteria)
             if (answer.states.value(level->code) == DState::POSSIBLE) levels.add(level);
         return levels;
@@ -97,7 +109,13 @@ public:
             vo->controls = {cancelControl()};
             return show<IPopInEquipmentsTemplateView>(vo);
         }
-        const auto vo = question(u"incompatible-config"_s, m_event->selectionResult->conflictingCriteria);
+        const auto &answer = *m_event->selectionResult;
+        const auto vo = question(u"incompatible-config"_s, answer.conflictingCriteria);
+        const auto formerLevel = levelAmong(answer.conflictingCriteria);
+        if (const auto level = levelAmong(answer.impliedCriteria); level && formerLevel)
+            vo->message = text(u"incompatible-config.new-level"_s,
+                               {vo->criterion->name.toHtmlEscaped(), level->name.toHtmlEscaped(),
+                                formerLevel->name.toHtmlEscaped()});
         // For a financed car, a new price is the next question's matter.
         const bool isFinanced =
             ConfiguratorVarsSingleton::getInstance().financeActivated && m_coreModel->currentCart->financed();
@@ -109,7 +127,7 @@ public:
 class AirCreatePopInImpliedCommand : public AskCommand {
 public:
     void execute() override {
-        const auto vo = question(u"new-implied-items"_s, m_event->selectionResult->impliedCriteria);
+        const auto vo = question(u"new-implied-items"_s, broughtBesidesLevel(*m_event->selectionResult));
         addControls(*vo, true);
         show<IPopInImpliedTemplateView>(vo);
     }
@@ -149,7 +167,8 @@ public:
         const auto answer = m_model->selectionResultConflict;
         const bool isNewPrice = costsDiffer(m_coreModel->currentVCD, answer->vcd);
         // What would come into the cart is named before anybody talks of money.
-        if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT && !answer->impliedCriteria.isEmpty())
+        if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT &&
+            !broughtBesidesLevel(*answer).isEmpty())
             goOn<ImpliedCriterionEvent>(ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT);
         else if (isNewPrice && ConfiguratorVarsSingleton::getInstance().financeActivated)
             goOn<FinanceChangeEvent>(FinanceChangeEvent::CHANGE);

@@ -75,6 +75,8 @@ void B2CEquipMotorHelpModel::init() {
     }
     if (const auto help = addHelp(VALIDATE_BUTTON, B2CEquipMotorBundleModel::HELP_VALIDATE)) {
         help->arrowVisible = false; // it stands in for the button
+        help->enabled = false;      // until the car is known
+        help->width = byWidth(440); // on one line
         help->orientation = HelpOrientation::LEFT_TOP;
     }
     dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps, AirColorConst::BLACK);

@@ -3,6 +3,7 @@
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
 
@@ -54,7 +55,6 @@ void B2CEquipmentMotorsMediator::addFooter() {
     m_frame->unpinFooter(page());
     m_view->setFooter(m_frame->footer());
     m_helpModel->updateHelpVO(Help::TIMELINE, {.parent = page()});
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, Help::VALIDATE_BUTTON);
     choicesChanged();
 }
 
@@ -63,18 +63,33 @@ void B2CEquipmentMotorsMediator::placeHelp() {
 }
 
 void B2CEquipmentMotorsMediator::choicesChanged() {
-    const bool hasMotor = m_model->motorModel().manager().hasSelection();
-    const bool hasBoth = hasMotor && m_model->equipmentModel().manager().hasSelection();
+    const auto &levels = m_model->equipmentModel().manager();
+    const auto &motors = m_model->motorModel().manager();
+    const bool hasLevel = levels.hasSelection(), hasMotor = motors.hasSelection();
     if (hasMotor && m_config->isHeadingActiveById(AirHeadingConst::EMISSION_CLASS))
         m_view->createTechMentionButton();
-    m_view->setValidateButtonEnabled(hasBoth);
-    if (!hasBoth || m_view->validateButton()->isVisible()) return;
+    m_view->setValidateButtonEnabled(hasLevel && hasMotor);
+    if (m_view->validateButton()->isVisible()) return;
+    if (!hasLevel || !hasMotor) {
+        if (m_hasFooter && levels.dataParsed && motors.dataParsed) askFor(!hasLevel, !hasMotor);
+        return;
+    }
 
     m_view->validateButton()->setVisible(true);
     m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON, {.enabled = false});
     dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, Help::VALIDATE_BUTTON);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, Help::TIMELINE);
     dispatchToModules<EquipMotorModuleEvent>(EquipMotorModuleEvent::EQUIP_AND_MOTOR_CHOSEN);
+}
+
+void B2CEquipmentMotorsMediator::askFor(bool level, bool motor) {
+    using Texts = B2CEquipMotorBundleModel;
+    const QString key = level && motor ? Texts::HELP_VALIDATE
+                        : level        ? Texts::HELP_VALIDATE_LEVEL
+                                       : Texts::HELP_VALIDATE_MOTOR;
+    m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON,
+                              {.title = ConfiguratorBundleUtil::getString(key), .enabled = true});
+    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, Help::VALIDATE_BUTTON);
 }
 
 // A tap beside the choosers closes the open one; what lies above the step, a pop-in for one, is not beside

@@ -21,6 +21,7 @@ private:
     void addFilters() { m_view->showFilters(m_model->getFilterGroupsData()); }
     void placeHelp();
     void choicesChanged();
+    void askFor(bool level, bool motor);
     void stageClicked(MouseEvent &event);
 
     Inject<B2CEquipmentMotorsView> m_view;

@@ -25,6 +25,8 @@ struct B2CEquipMotorBundleModel {
     static inline const QString GLOBAL_LOADING = u"nexil.b2c.equipment-motor.loading"_s;
     static inline const QString HELP_TIMELINE = u"nexil.b2c.equipement.help.timeline"_s;
     static inline const QString HELP_VALIDATE = u"nexil.b2c.equipement.help.validate"_s;
+    static inline const QString HELP_VALIDATE_LEVEL = u"nexil.b2c.equipement.help.validate.equipment"_s;
+    static inline const QString HELP_VALIDATE_MOTOR = u"nexil.b2c.equipement.help.validate.motor"_s;
     static inline const QString LEGALS_ELVO = u"nexil.motor.legalMentions.2"_s;
 
     // What each chooser says of itself. Titles take the model's colour, counts their number.

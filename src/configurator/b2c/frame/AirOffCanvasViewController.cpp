@@ -125,6 +125,7 @@ void AirOffCanvasViewController::movePicture(double way) {
 
 void AirOffCanvasViewController::displayed(Side side) {
     follow(side);
+    m_openTime = Clock::now();
     m_catcherLayer->addChildAt(m_catcher, 0);
     leavePicture();
     m_displayed.dispatch(side == Side::Left);
@@ -326,11 +327,23 @@ static bool isInFooter(Ref<DisplayObjectContainer> object) {
     return bool(object);
 }
 
+// A quick hand still aims at where things stood before the panel came.
+void AirOffCanvasViewController::holdWhatStoodAt(QPointF stagePoint) {
+    const double way = m_application.all->x();
+    m_application.place(0);
+    m_tapped->hold(belowCatcher(stagePoint), stagePoint);
+    m_application.place(way);
+}
+
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
     const auto below = belowCatcher(event.stagePoint);
-    if (m_application.header.as<DisplayObjectContainer>()->contains(below) || isInFooter(below))
+    if (m_application.header.as<DisplayObjectContainer>()->contains(below) || isInFooter(below)) {
         m_tappedFrame->hold(below, event.stagePoint);
+    } else if (Clock::now() - m_openTime < AIM_TIME) {
+        holdWhatStoodAt(event.stagePoint);
+        if (m_tapped->isHeld()) return m_tapped->actOnceItCan();
+    }
     m_catcher->closeAsked.dispatch();
     m_tappedFrame->actOnceItCan();
 }

@@ -10,8 +10,8 @@ namespace b2c {
 
 // The two side panels. One at a time is open; it pushes the application aside, and a tap on the application
 // asks to close it; a drag turns the car there. Opening one closes the other first. A button that is tapped
-// while the application moves acts once it rests, and one of the header or the footer once the panel has
-// closed.
+// while the application moves, or just after, acts once it can, and one of the header or the footer once the
+// panel has closed.
 //
 // The menus at the edges go as far as the panel is wide, and the header loses only its end. Beside the left
 // panel the page goes the whole way too, so that the car stays clear of the menu and its names; its footer
@@ -69,6 +69,7 @@ private:
     void picturePressed(MouseEvent &event);
     void pictureClicked();
     Ref<DisplayObjectContainer> belowCatcher(QPointF stagePoint) const;
+    void holdWhatStoodAt(QPointF stagePoint); // before the panel opened
     void catcherPressed(MouseEvent &event);
     void catcherClicked(MouseEvent &event);
 
@@ -83,6 +84,7 @@ private:
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
+    double m_openTime = 0;
     const Ref<HeldTap> m_tapped = make<HeldTap>();      // on the moving picture
     const Ref<HeldTap> m_tappedFrame = make<HeldTap>(); // through the catcher
 };

@@ -124,8 +124,9 @@ void B2CHeaderView::init() {
     addEventListener(MouseEvent::CLICK, Handler{this, &B2CHeaderView::clicked});
 }
 
+// A button whose own click has disabled the bar has acted already.
 void B2CHeaderView::clicked(MouseEvent &event) {
-    if (isEnabled()) return;
+    if (isEnabled() || event.target().get() != this) return;
     setEnabled(true);
     m_tapped->hold(stage()->objectAt(event.stagePoint), event.stagePoint);
     setEnabled(false);

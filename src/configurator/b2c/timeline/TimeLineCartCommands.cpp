@@ -44,6 +44,13 @@ public:
 
 class TimelineConfirmPopinResetCommand : public Command {
     Inject<B2CTimeLineModel> m_model;
+    Inject<IConfiguratorCoreModel> m_coreModel;
+
+    bool hasServices() const {
+        for (const auto &criterion : m_coreModel->currentCart->getCriteria())
+            if (criterion.as<DServiceBareme>()) return true;
+        return false;
+    }
 
 public:
     void execute() override {
@@ -54,8 +61,10 @@ public:
                                              model->startRemovals();
                                              AirAnalyticsHelper::trackEvent(AnalyticsEvents::TIMELINE_EMPTY);
                                          }};
+        QString description = text(Texts::POPIN_RESET_DESCRIPTION);
+        if (hasServices()) description += u' ' + text(Texts::POPIN_RESET_SERVICES);
         const auto popIn = AirPopInHelper::createPopInVo(
-            text(Texts::POPIN_RESET_TITLE), text(Texts::POPIN_RESET_DESCRIPTION),
+            text(Texts::POPIN_RESET_TITLE), description,
             {AirPopInHelper::greyButton(text(Texts::POPIN_RESET_CANCEL)),
              AirPopInHelper::confirmButton(text(Texts::POPIN_RESET_VALIDATE), clear)});
         popIn->messageAlign = u"justify"_s;

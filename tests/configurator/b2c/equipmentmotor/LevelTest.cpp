@@ -82,9 +82,11 @@ TEST_F(Level, OneChoiceNarrowsTheOtherAndBothLeadOn) {
     EXPECT_FALSE(step->view()->validateButton()->isVisible());
     visit->rest(600);
     visit->see("level-invitation");
+    EXPECT_TRUE(visit->findText("une finition et un moteur pour voir"));
 
     ASSERT_TRUE(step->choose(step->levels(), "RIVE"));
     ASSERT_TRUE(step->waitForPrices());
+    EXPECT_TRUE(visit->findText("Choisissez un moteur pour voir"));
     EXPECT_EQ(codes(step->motors()), "Z95 T90");
     EXPECT_EQ(price(step->motors(), "T90"), "17790");
 
@@ -209,6 +211,7 @@ TEST_F(Level, MotorsThatComeLateKnowOfTheLevelChosenMeanwhile) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
     ASSERT_TRUE(visit->waitFor([&] { return !step->rows(step->levels()).isEmpty(); }));
     visit->see("level-waiting");
+    EXPECT_FALSE(visit->findText("pour voir votre voiture")) << "the car may have both";
     // It lacks a motor, and the held answer, asked for without a level, has them all.
     visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT,
                                 visit->get<AirServicesModulesDataCacheModel>()->equipments->criteria.at(1));
@@ -331,6 +334,19 @@ TEST_F(Level, ABoxThatNeedsAnotherLevelOnlyAsksWhichOne) {
     ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
     ASSERT_TRUE(waitForEnds(3)) << "of both questions about the level, and of the change";
     EXPECT_TRUE(box->isSelected());
+    EXPECT_EQ(step->chosen(step->levels()), "LITTORAL");
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirPopInCoreView>(); }));
+}
+
+TEST_F(Level, OneQuestionNamesTheLevelThatGoesAndTheOneThatComes) {
+    open("GREVAN");
+    ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
+    step->tap(visit->findAll<AirCheckBox>().last());
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); }));
+    visit->rest(600);
+    EXPECT_TRUE(visit->findText("Littoral remplace Escale"));
+    ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
+    ASSERT_TRUE(waitForEnds(2));
     EXPECT_EQ(step->chosen(step->levels()), "LITTORAL");
     EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirPopInCoreView>(); }));
 }

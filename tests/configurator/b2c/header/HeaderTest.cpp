@@ -133,6 +133,9 @@ TEST(Header, HomeButtonAndBackButtonSwapTheRows) {
     visit->see("header-first-row");
     visit->tap(back);
     EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
+
+    tapAndRest(home);
+    EXPECT_TRUE(visit->header()->firstStepViewEnabled());
 }
 
 TEST(Header, LeadsBackToTheCarWhenAnotherModelIsRefused) {
