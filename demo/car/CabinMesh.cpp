@@ -185,14 +185,14 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
 
     const float header = profile.roofFront() - 0.02f, roof = profile.roof(header - 0.10f) - 0.035f;
     const Field overhead = [&](Vec3 p) {
-        const Vec3 d = p - Vec3{header - 0.10f, 0, roof};
+        const Vec3 d = p - Vec3{header - 0.10f, 0, roof - 0.07f * p.y * p.y};
         const float visors =
-            box({d.x, std::abs(d.y) - 0.34f, d.z + 0.22f * d.x}, {0.085f, 0.19f, 0.011f}, 0.010f);
+            box({d.x, std::abs(d.y) - 0.31f, d.z + 0.22f * d.x}, {0.085f, 0.16f, 0.011f}, 0.010f);
         const float lights = box(d + Vec3{0.08f, 0, 0}, {0.10f, 0.075f, 0.018f}, 0.014f);
         return std::min(visors, lights);
     };
     cabin.append(polygonise(overhead,
-                            {{header - 0.34f, -0.56f, roof - 0.06f}, {header + 0.04f, 0.56f, roof + 0.05f}},
+                            {{header - 0.34f, -0.56f, roof - 0.08f}, {header + 0.04f, 0.56f, roof + 0.05f}},
                             0.009f, Material::Headliner));
     const Vec3 mirror{header + 0.10f, 0, roof - 0.10f};
     const Field glass = [&](Vec3 p) { return box(p - mirror, {0.016f, 0.115f, 0.034f}, 0.014f); };

@@ -34,7 +34,7 @@ CarModel::CarModel(const BodyProfile &profile)
     m_body = clipped(m_body, [](Vec3 p) { return p.y; });
     cutArches();
     for (Triangle &t : m_body.triangles)
-        if (t.material == Material::Shell && m_field.window(middle(m_body, t)).frame < -0.03f)
+        if (t.material == Material::Shell && m_field.window(middle(m_body, t)).frame < -0.05f)
             t.material = Material::Panel;
     m_body.addMirrored();
     m_body.append(makeBodyParts(profile, m_field));
@@ -72,8 +72,8 @@ void CarModel::cutArches() {
     for (const float axle : axles) {
         const auto lining = [&](float u, float v) {
             const float angle = mix(Turn / 2 + foot, -foot, u);
-            const float x = axle + std::cos(angle) * radius, z = centre + std::sin(angle) * radius;
-            // It stands out a little, as the skin is only as exact as its triangles.
+            // It stands out a little, and behind the edge, as the skin is only as exact as its triangles.
+            const float r = radius + 0.001f, x = axle + std::cos(angle) * r, z = centre + std::sin(angle) * r;
             const float outer = m_field.sideSurface(x, std::max(z, m_profile.clearance + 0.04f)) + 0.004f;
             return Vec3{x, mix(outer, 0.45f, v), z};
         };
