@@ -79,16 +79,18 @@ void CarModel::cutArches() {
         };
         m_body.append(grid(48, 6, lining, Material::Underbody));
         const auto wall = [&](float u, float v) {
-            // Wider than the lining, and down to where one would look through under the car.
+            // Wider than the lining, and down to where one would look through under the car, but not below a
+            // bumper.
             const float angle = mix(0, Turn, u), r = 1.35f * radius * v;
-            const float z =
-                std::clamp(std::sin(angle) * r, m_profile.clearance - 0.04f - centre, 1.05f * radius);
+            const float outwards = std::cos(angle) * r * (axle > 0 ? 1 : -1);
+            const float foot = m_profile.clearance - 0.04f + 0.045f * smoothstep(0.1f, 0.3f, outwards);
+            const float z = std::clamp(std::sin(angle) * r, foot - centre, 1.05f * radius);
             // Nor does it stand out behind a short tail.
             const float x = std::clamp(axle + std::cos(angle) * r, m_field.rear(0.45f, centre + z) + 0.04f,
                                        m_field.front(0.45f, centre + z) - 0.04f);
             return Vec3{x, 0.45f, centre + z};
         };
-        m_body.append(grid(32, 2, wall, Material::Underbody));
+        m_body.append(grid(32, 8, wall, Material::Underbody));
     }
 }
 
