@@ -29,7 +29,7 @@ float frontSeat(Vec3 p) {
     const float narrow = 0.045f * smoothstep(0.30f, 0.66f, b.y);
     const float back = box(b - Vec3{0, 0.31f, -0.055f}, {0.235f - narrow, 0.34f, 0.06f}, 0.055f);
     const float flank = capsule(b, {0.205f, 0.08f, -0.005f}, {0.17f, 0.50f, -0.02f}, 0.050f);
-    const float head = box(b - Vec3{0, 0.748f, -0.045f}, {0.128f, 0.094f, 0.045f}, 0.042f);
+    const float head = box(b - Vec3{0, 0.735f, -0.045f}, {0.128f, 0.088f, 0.045f}, 0.042f);
     const float seat = roundMin(roundMin(cushion, thigh, 0.05f), roundMin(back, flank, 0.06f), 0.03f);
     return std::min(seat, head);
 }
@@ -94,18 +94,14 @@ void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const C
     cabin.append(door);
 }
 
-// One to grip above each door.
+// One to grip on each side of the bench.
 void addHandles(Mesh &cabin, const BodyProfile &p, const BodyField &field) {
-    Mesh handles;
-    for (const float middle : {p.doorMiddle + 0.22f, p.doorMiddle - 0.40f}) {
-        const float z = p.roof(middle) - 0.075f, y = field.sideSurface(middle, z) - 0.01f;
-        const auto at = [&](float along, float away) {
-            return Vec3{middle + along, y - away, z - 0.35f * away};
-        };
-        handles.append(tube({at(-0.105f, 0), at(-0.095f, 0.030f), at(-0.07f, 0.045f), at(0, 0.048f),
-                             at(0.07f, 0.045f), at(0.095f, 0.030f), at(0.105f, 0)},
-                            0.011f, Material::Headliner));
-    }
+    const float middle = p.doorMiddle - 0.40f, z = p.roof(middle) - 0.075f;
+    const float y = field.sideSurface(middle, z) - 0.01f;
+    const auto at = [&](float along, float away) { return Vec3{middle + along, y - away, z - 0.35f * away}; };
+    Mesh handles = tube({at(-0.105f, 0), at(-0.095f, 0.030f), at(-0.07f, 0.045f), at(0, 0.048f),
+                         at(0.07f, 0.045f), at(0.095f, 0.030f), at(0.105f, 0)},
+                        0.011f, Material::Headliner);
     handles.addMirrored();
     cabin.append(handles);
 }
@@ -131,6 +127,11 @@ CabinPlan::CabinPlan(const BodyProfile &p) {
     screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
     raised = p.inside.oneDisplay ? 0 : 0.035f;
     floor = hip.z - 0.30f;
+}
+
+Vec3 CabinPlan::eye(const BodyField &field) const {
+    const float x = hip.x + 0.08f, z = hip.z + 0.76f;
+    return {x, 0.09f - field.sideSurface(x, z), z};
 }
 
 Vec3 onSteeringWheel(const CabinPlan &plan, Vec3 p) {
@@ -184,14 +185,14 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
 
     const float header = profile.roofFront() - 0.02f, roof = profile.roof(header - 0.10f) - 0.035f;
     const Field overhead = [&](Vec3 p) {
-        const Vec3 d = p - Vec3{header - 0.10f, 0, roof};
+        const Vec3 d = p - Vec3{header - 0.10f, 0, roof - 0.07f * p.y * p.y};
         const float visors =
-            box({d.x, std::abs(d.y) - 0.34f, d.z + 0.22f * d.x}, {0.085f, 0.19f, 0.011f}, 0.010f);
+            box({d.x, std::abs(d.y) - 0.31f, d.z + 0.22f * d.x}, {0.085f, 0.16f, 0.011f}, 0.010f);
         const float lights = box(d + Vec3{0.08f, 0, 0}, {0.10f, 0.075f, 0.018f}, 0.014f);
         return std::min(visors, lights);
     };
     cabin.append(polygonise(overhead,
-                            {{header - 0.34f, -0.56f, roof - 0.06f}, {header + 0.04f, 0.56f, roof + 0.05f}},
+                            {{header - 0.34f, -0.56f, roof - 0.08f}, {header + 0.04f, 0.56f, roof + 0.05f}},
                             0.009f, Material::Headliner));
     const Vec3 mirror{header + 0.10f, 0, roof - 0.10f};
     const Field glass = [&](Vec3 p) { return box(p - mirror, {0.016f, 0.115f, 0.034f}, 0.014f); };

@@ -17,10 +17,10 @@ struct CabinPlan {
     float raised;       // how much higher its half in the middle of the car stands
     Vec3 dashboard;     // foot of the windscreen
     float floor;
-    // The passenger leans forward: the driver's seat, the steering wheel and the dashboard are in sight, and
-    // behind him both front seats and the bench.
-    Vec3 eye() const { return {hip.x + 0.21f, -0.41f, hip.z + 0.64f}; }
-    static constexpr float LookAcross = 69 * Degree; // to the left of straight ahead
+    // From beside the passenger's headrest, under the roof. Who looks in is shown 30 degrees below straight
+    // ahead first: there are the whole driver's seat, the dashboard, and above them the windows.
+    Vec3 eye(const BodyField &field) const;
+    static constexpr float LookAcross = 86 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);

@@ -28,6 +28,8 @@ CabinShader::CabinShader(const CarLook &look, const CarModel &model, const QImag
     , m_panorama(panorama) {}
 
 Shade CabinShader::surface(const Hit &hit) const {
+    const bool isMirror = hit.material == Material::MirrorGlass || hit.material == Material::MirrorHousing;
+    if (isMirror && hit.normal.x < -0.9f) return behind(hit.position, reflected(hit.ray, hit.normal), 0, 0);
     if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
     if (!hit.inside) return m_outside.surface(hit); // bonnet and mirrors seen through the windows
     const float glass =
@@ -36,9 +38,11 @@ Shade CabinShader::surface(const Hit &hit) const {
     lining.normal = -hit.normal;
     const float above = hit.position.z - m_field.waist(hit.position.x, hit.position.y);
     Surface cloth{{0.60f, 0.59f, 0.57f}, {}, 0.5f, 0, {}};
-    // The front seats' belts hang along the middle pillars.
-    const float belt = std::max(std::abs(hit.position.x - m_p.doorMiddle) - 0.023f,
-                                hit.position.z - m_p.roof(hit.position.x) + 0.16f);
+    // The front seats' belts hang along the middle pillars, each from its anchor.
+    const float aside = std::abs(hit.position.x - m_p.doorMiddle);
+    const float below = m_p.roof(hit.position.x) - 0.16f - hit.position.z;
+    const float anchor = norm(std::max(aside - 0.018f, 0.0f), below) - 0.020f;
+    const float belt = std::min(std::max(aside - 0.023f, -below), anchor);
     cloth.diffuse = mix(Vec3{0.035f, 0.035f, 0.038f}, cloth.diffuse, clamp01(0.5f + belt / hit.pixel));
     if (above < 0.03f) cloth.diffuse = {0.02f, 0.02f, 0.022f};
     const float roof = clamp01(0.5f + m_field.roofGlass(hit.position, m_look).glass / hit.pixel);

@@ -91,6 +91,9 @@ Surface CabinSkin::seat(const Hit &hit) const {
         s.diffuse = mix(s.diffuse, m_stitching, 0.5f * line(aside - 0.022f, 0.008f));
     if (!head)
         stitch(s, hit, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? up : aside);
+    // The sides are sewn on, all along the cushion, the backrest and the headrest.
+    const float side = cushion ? p.z - hip.z - 0.1f * (p.x - hip.x) + 0.055f : b.z + 0.035f;
+    stitch(s, hit, m_stitching, side, cushion ? p.x : b.y);
     return s;
 }
 

@@ -34,7 +34,7 @@ CarModel::CarModel(const BodyProfile &profile)
     m_body = clipped(m_body, [](Vec3 p) { return p.y; });
     cutArches();
     for (Triangle &t : m_body.triangles)
-        if (t.material == Material::Shell && m_field.window(middle(m_body, t)).frame < -0.03f)
+        if (t.material == Material::Shell && m_field.window(middle(m_body, t)).frame < -0.05f)
             t.material = Material::Panel;
     m_body.addMirrored();
     m_body.append(makeBodyParts(profile, m_field));
@@ -72,23 +72,25 @@ void CarModel::cutArches() {
     for (const float axle : axles) {
         const auto lining = [&](float u, float v) {
             const float angle = mix(Turn / 2 + foot, -foot, u);
-            const float x = axle + std::cos(angle) * radius, z = centre + std::sin(angle) * radius;
-            // It stands out a little, as the skin is only as exact as its triangles.
+            // It stands out a little, and behind the edge, as the skin is only as exact as its triangles.
+            const float r = radius + 0.001f, x = axle + std::cos(angle) * r, z = centre + std::sin(angle) * r;
             const float outer = m_field.sideSurface(x, std::max(z, m_profile.clearance + 0.04f)) + 0.004f;
             return Vec3{x, mix(outer, 0.45f, v), z};
         };
         m_body.append(grid(48, 6, lining, Material::Underbody));
         const auto wall = [&](float u, float v) {
-            // Wider than the lining, and down to where one would look through under the car.
+            // Wider than the lining, and down to where one would look through under the car, but not below a
+            // bumper.
             const float angle = mix(0, Turn, u), r = 1.35f * radius * v;
-            const float z =
-                std::clamp(std::sin(angle) * r, m_profile.clearance - 0.04f - centre, 1.05f * radius);
+            const float outwards = std::cos(angle) * r * (axle > 0 ? 1 : -1);
+            const float foot = m_profile.clearance - 0.04f + 0.045f * smoothstep(0.1f, 0.3f, outwards);
+            const float z = std::clamp(std::sin(angle) * r, foot - centre, 1.05f * radius);
             // Nor does it stand out behind a short tail.
             const float x = std::clamp(axle + std::cos(angle) * r, m_field.rear(0.45f, centre + z) + 0.04f,
                                        m_field.front(0.45f, centre + z) - 0.04f);
             return Vec3{x, 0.45f, centre + z};
         };
-        m_body.append(grid(32, 2, wall, Material::Underbody));
+        m_body.append(grid(32, 8, wall, Material::Underbody));
     }
 }
 

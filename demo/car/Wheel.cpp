@@ -10,7 +10,7 @@ RimFace::Shape shapeOf(RimDesign design) {
     case RimDesign::TenSpoke: return {10, 0.012f, 0.015f, 0, 0, 0.030f, 0.062f, 0.006f};
     case RimDesign::MultiSpoke: return {18, 0.0075f, 0.009f, 0, 0, 0.034f, 0.060f, 0.004f};
     case RimDesign::Turbine: return {12, 0.011f, 0.028f, 0, 0.07f, 0.026f, 0.062f, 0.008f};
-    case RimDesign::AeroDisc: return {6, 0.050f, 0.098f, 0, 0.02f, 0.012f, 0.09f, 0.006f};
+    case RimDesign::AeroDisc: return {7, 0.023f, 0.044f, 0, 0.05f, 0.016f, 0.070f, 0.009f};
     case RimDesign::TwinFive: return {5, 0.030f, 0.047f, 0.026f, 0, 0.032f, 0.062f, 0.007f};
     case RimDesign::Star: return {5, 0.050f, 0.014f, 0, 0, 0.022f, 0.062f, 0.012f};
     }
@@ -117,6 +117,8 @@ Mesh makeWheel(RimDesign design, float radius) {
     wheel.append(revolved({{rim - 0.022f, -0.20f, 0}, {rim - 0.020f, -0.05f, 0}, {rim - 0.012f, -0.018f, 0}},
                           72, Material::RimDark));
     wheel.append(makeFace(RimFace(design, radius), rim - 0.010f));
+    if (design == RimDesign::AeroDisc) // closed behind its blades
+        wheel.append(disc(rim - 0.014f, -0.040f, Material::RimDark));
     wheel.append(disc(rim * 0.68f, -0.105f, Material::Brake));
     const Field caliper = [=](Vec3 p) {
         const float r = norm(p.x, p.z);

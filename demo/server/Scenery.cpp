@@ -112,11 +112,13 @@ void paintScenery(QPainter &painter, const QString &name, double azimuth, const 
 }
 
 QImage sceneryAround(const QString &name) {
-    QImage picture(1080, int(3 * car::PanoramaHeight), QImage::Format_RGB32);
+    constexpr int Fineness = 8; // pixels a degree, or houses would be spikes
+    QImage picture(360 * Fineness, int(Fineness * car::PanoramaHeight), QImage::Format_RGB32);
     QPainter painter(&picture);
     // The car stands a little above the land, or one who looks at the seats would see nothing of it.
     paint(painter, landscape(name), 0, 360, 0.66 * picture.height(), picture.size());
-    return picture;
+    painter.end();
+    return picture.scaled(picture.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
 } // namespace demo

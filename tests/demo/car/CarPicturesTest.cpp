@@ -127,7 +127,7 @@ TEST(CarPictures, ThePanoramaStandsRoundTheCabin) {
     for (int x = 0; x < 360; ++x) // red ahead, green to the right
         for (int y = 0; y < 60; ++y) panorama.setPixelColor(x, y, (x + 45) % 360 < 90 ? Qt::red : Qt::green);
     const auto window = [&](CubeFace face) {
-        return drawInteriorFace({}, face, 256, {}, panorama).pixelColor(100, 118);
+        return drawInteriorFace({}, face, 256, {}, panorama).pixelColor(100, 140);
     };
     EXPECT_EQ(window(CubeFace::Right).hue(), 0) << "the cube's front looks across the cabin";
     EXPECT_EQ(window(CubeFace::Back).hue(), 120);

@@ -19,6 +19,7 @@ void AirExternalVisualizationModel::setup(int count) {
                           ? model.externalVisualizationCursorPosition
                           : model.firstBookmarkIndex;
     m_frames.assign(static_cast<size_t>(count), {});
+    m_isTurned = false;
     m_currentPosition = std::clamp(start, 0, std::max(0, count - 1)); // the last set may have been larger
     dispatch<AirDragVisuEvent>(AirDragVisuEvent::UPDATE_CURRENT_POSITION);
 }
@@ -73,6 +74,7 @@ void AirExternalVisualizationModel::update(const QString &type) {
 
 void AirExternalVisualizationModel::setCurrentPosition(int index) {
     m_currentPosition = index;
+    m_isTurned = true;
     AirConfiguratorCoreModel &model = AirConfiguratorCoreModel::of(*m_coreModel);
     if (model.saveExternalVisualizationCursorPosition) model.externalVisualizationCursorPosition = index;
 }
@@ -87,7 +89,7 @@ QImage AirExternalVisualizationModel::getCurrentImage() {
 
 const AirExternalVisualizationModel::Frame &AirExternalVisualizationModel::shownFrame() const {
     const Frame &current = m_frames[static_cast<size_t>(m_currentPosition)];
-    if (!current.hasFailed) return current;
+    if (current.isThere() || !(current.hasFailed || m_isTurned)) return current;
     for (int steps = 1; steps <= count() / 2; ++steps)
         for (const int neighbour : {m_currentPosition + steps, m_currentPosition - steps + count()})
             if (const Frame &frame = m_frames[static_cast<size_t>(neighbour % count())]; frame.isThere())

@@ -48,7 +48,9 @@ public:
 
     int currentPosition() const { return m_currentPosition; }
     void setCurrentPosition(int index);
-    QImage getCurrentImage();               // until it is loaded, the one that showed last
+    // Where the visitor has turned to a picture that isn't there yet, the nearest one; else the one that
+    // showed last, until it has come.
+    QImage getCurrentImage();
     void releasePixels() { m_pixels = {}; } // until it is asked for again
     QImage getStandIn() const;              // another car, which only home may show
     QString getCurrentBookMark() const;     // "-1" before the first set
@@ -90,6 +92,7 @@ private:
     QImage m_pixels;
     int m_currentPosition = 0;
     bool m_isFrozen = false, m_wasMoved = false, m_isIncomplete = false;
+    bool m_isTurned = false; // since the set began
     QString m_requestedBookmark;
     QStringList m_bookmarksAvailable;
 };

@@ -6,7 +6,6 @@ namespace air {
 
 namespace {
 
-constexpr double MOCKUP_WIDTH = 1024;
 constexpr double ZOOM_SECONDS = 0.3;
 
 } // namespace
@@ -30,11 +29,7 @@ void AirAbstractSkyBoxView::created() {
 }
 
 double AirAbstractSkyBoxView::screenScale() const {
-    const auto &assets = MortiseAssetsManager::getInstance();
-    const double byItsHeight = assets.stageHeight() / MOCKUP_HEIGHT;
-    const bool isLong = assets.stageWidth() > 1.8 * assets.stageHeight();
-    if (isLong || DeviceProfile::current().isPhone) return byItsHeight; // else it shows a slit of the cabin
-    return std::max(assets.stageWidth() / MOCKUP_WIDTH, byItsHeight);
+    return MortiseAssetsManager::getInstance().stageHeight() / MOCKUP_HEIGHT;
 }
 
 void AirAbstractSkyBoxView::update(const SkyBox::Faces &faces) {

@@ -45,7 +45,7 @@ protected:
     AirAbstractSkyBoxView(const Ref<SkyBox> &engine, double wideLens, double narrowLens);
     double lens() const { return m_lens; }
     virtual double magnified(double factor) const = 0; // the lens that shows all so much larger
-    double screenScale() const; // by which the mockup's view grows until it covers the screen
+    double screenScale() const; // by which the mockup's view grows: a wider screen shows more of the cabin
 
     virtual void dragged(QPointF) {} // by so many pixels
 

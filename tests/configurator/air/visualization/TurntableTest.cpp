@@ -5,6 +5,7 @@
 #include "configurator/air/externalvisualization/AirExternalVisualizationModule.h"
 #include "configurator/air/visualization/AirCompassPriorityExternalVisualizationLoader.h"
 #include "configurator/common/core/events/CriterionEvents.h"
+#include "mortise/core/net/PictureDecoder.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/SymbolLibrary.h"
 #include "support/Screen.h"
@@ -79,6 +80,25 @@ TEST_F(TurntableTest, TheCarFollowsTheFinger) {
     screen.frames();
     EXPECT_EQ(turntable->currentPosition(), 22) << "nobody holds it";
     EXPECT_EQ(core->state().externalVisualizationCursorPosition, 22);
+}
+
+TEST_F(TurntableTest, ATurnShowsTheNearestPictureUntilItsOwnHasCome) {
+    open();
+    load();
+    const auto pictures = source->images();
+    const auto shows = [&](size_t index) {
+        return turntable->getCurrentImage() == decodeNow(pictures[index]->packed, {});
+    };
+    EXPECT_TRUE(shows(0));
+    turntable->setup(24);
+    for (const size_t index : {1, 12}) turntable->imageComplete(pictures[index]);
+    EXPECT_TRUE(shows(0)) << "who doesn't turn the car sees it change once";
+    screen.press({600, 400});
+    screen.move({599 - 15 * 10, 400});
+    screen.frames();
+    EXPECT_TRUE(shows(12));
+    turntable->imageComplete(pictures[10]);
+    EXPECT_TRUE(shows(10));
 }
 
 TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
