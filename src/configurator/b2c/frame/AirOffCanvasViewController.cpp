@@ -84,33 +84,42 @@ void AirOffCanvasViewController::follow(Side side) {
     movePicture(side == Side::Left ? way : -way);
 }
 
-// So that the column ends before the menus, which the page follows only half the way.
-static double columnScale(double way) {
-    constexpr double GAP = 8;
-    const double spare = std::max(0.0, PageColumn::left() - PageFrame::menuSide() - GAP);
-    return std::min(1.0, 1 + (way / 2 + spare) / PageColumn::width());
+constexpr double MARGIN = 16, MENU_GAP = 8;
+
+// A page without the car goes only half the way to the left, into the middle of what is left, and not off the
+// edge.
+static double columnWay(double way) {
+    return way > 0 ? way : std::max(toInt(way / 2), std::min(0, toInt(MARGIN) - PageColumn::left()));
 }
 
-static void placeFooter(const Ref<IDisplayObject> &footer, double way) {
-    constexpr double MARGIN = 16;
+// So that the column ends before the menus.
+static double columnScale(double way) {
+    const double spare = std::max(0.0, PageColumn::left() - PageFrame::menuSide() - MENU_GAP);
+    return std::min(1.0, 1 + (way - columnWay(way) + spare) / PageColumn::width());
+}
+
+static double footerScale(double room) { return std::min(1.0, (room - 2 * MARGIN) / PageColumn::width()); }
+
+// In the middle of what a panel leaves, and on the screen's lower edge.
+static void placeFooter(const Ref<IDisplayObject> &footer, double way, double pageWay) {
     const auto &assets = MortiseAssetsManager::getInstance();
-    const double room = assets.stageWidth() - way;
-    const double scale = std::min(1.0, (room - 2 * MARGIN) / PageColumn::width());
+    const double room = assets.stageWidth() - std::abs(way), scale = footerScale(room);
     footer->setScaleX(scale);
     footer->setScaleY(scale);
-    footer->setX(toInt((room - scale * assets.stageWidth()) / 2));
-    footer->setY((1 - scale) * assets.stageHeight());
+    footer->setX(toInt(std::max(0.0, way) + (room - scale * assets.stageWidth()) / 2 - pageWay));
+    footer->setY((1 - scale) * (assets.stageHeight() - footer->parent()->localToGlobal({}).y()));
 }
 
 void AirOffCanvasViewController::Parts::place(double way) const {
     all->setX(way);
-    page->setX(std::max(0, -toInt(way / 2))); // whole pixels, or its type would be blurred
+    const double pageWay = hasCar ? way : columnWay(way);
+    page->setX(pageWay - way);
     header->setX(std::max(0.0, -way));
     for (const auto &content : column) {
         content->setScaleX(columnScale(way));
         content->setScaleY(columnScale(way));
     }
-    if (footer) placeFooter(footer, way);
+    if (footer) placeFooter(footer, way, pageWay);
 }
 
 // It lies over the panel, and uncovers it.
@@ -196,6 +205,12 @@ static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObje
     for (const auto &child : object->displayObject().children()) findColumn(child, found);
 }
 
+static bool holdsCar(const Ref<IDisplayObject> &object) {
+    if (!object->isVisible()) return false;
+    return object.is<AirVisualizationTouchView>() ||
+           std::ranges::any_of(object->displayObject().children(), holdsCar);
+}
+
 // The footer's view: the module itself stands where its step has put it.
 static Ref<IDisplayObject> findFooter(const Ref<IDisplayObject> &object) {
     if (!object->isVisible()) return {};
@@ -226,20 +241,35 @@ static Ref<Sprite> pictureOfColumn(const Ref<IDisplayObject> &content, const Ref
     return origin;
 }
 
+// A module that stands where the picture does now.
+static Ref<Sprite> inModule(const Ref<IDisplayObject> &picture) {
+    const auto module = make<Sprite>();
+    module->setX(picture->x());
+    module->setY(picture->y());
+    picture->setX(0);
+    picture->setY(0);
+    module->addChild(picture);
+    return module;
+}
+
 void AirOffCanvasViewController::addPagePictures() {
     const auto &page = m_application.page;
     const auto pictures = make<Sprite>();
     m_pictures = {.all = m_parts, .page = pictures};
     m_application.column.clear();
-    const double smallest = columnScale(-panelInUse()->width());
-    m_application.footer = panelInUse() == m_left ? findFooter(page) : nullptr;
-    if (smallest < 1) findColumn(page, m_application.column); // else a frame would cost more for nothing
+    m_application.hasCar = m_pictures.hasCar = holdsCar(page);
+
+    // What keeps its place in the page is drawn with it: a frame costs what its pictures cover.
+    const double width = panelInUse()->width(), smallest = columnScale(-width);
+    const bool keepsFooter = !m_pictures.hasCar && footerScale(stageArea().width() - width) == 1;
+    m_application.footer = keepsFooter ? nullptr : findFooter(page);
+    if (smallest < 1) findColumn(page, m_application.column);
     for (const auto &content : m_application.column) {
         m_pictures.column << pictureOfColumn(content, page, smallest);
         content->setVisible(false);
     }
     if (const auto &footer = m_application.footer) {
-        placeFooter(footer, 0);
+        placeFooter(footer, 0, 0);
         m_pictures.footer = pictureOfColumn(footer, page, 1);
         footer->setVisible(false);
     }
@@ -248,7 +278,7 @@ void AirOffCanvasViewController::addPagePictures() {
     for (const auto &picture : m_pictures.column) pictures->addChild(picture);
     if (m_pictures.footer) {
         m_application.footer->setVisible(true);
-        pictures->addChild(m_pictures.footer);
+        pictures->addChild(inModule(m_pictures.footer));
     }
     m_parts->addChild(pictures);
 }

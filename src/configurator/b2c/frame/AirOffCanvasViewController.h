@@ -13,10 +13,10 @@ namespace b2c {
 // while the application moves, or just after, acts once it can, and one of the header or the footer once the
 // panel has closed.
 //
-// The menus at the edges go as far as the panel is wide, and the header loses only its end. Beside the left
-// panel the page goes the whole way too, so that the car stays clear of the menu and its names; its footer
-// fits itself into what is left. Beside the right one the page goes half the way, into the middle of what is
-// left, and what would then lie under the menus becomes smaller (IColumnContent).
+// The menus at the edges go as far as the panel is wide, and the header loses only its end. A page with the
+// car goes the whole way too, clear of the menu and its names. Any other goes half the way, into the middle
+// of what is left, and what would then lie under the menus becomes smaller (IColumnContent). The footer fits
+// itself into what is left.
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
@@ -48,8 +48,9 @@ private:
         void place(double way) const; // to the right
 
         Ref<IDisplayObject> all, page, header;
-        QList<Ref<IDisplayObject>> column; // in the page
-        Ref<IDisplayObject> footer;        // in the page, beside the left panel
+        bool hasCar = false;               // to turn
+        QList<Ref<IDisplayObject>> column; // in the page, where it becomes smaller
+        Ref<IDisplayObject> footer;        // in the page, where it has to move
     };
 
     const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {

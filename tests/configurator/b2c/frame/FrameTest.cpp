@@ -38,11 +38,10 @@ struct FrameTest : testing::Test {
         auto &context = *app->context;
         mediators = make<MediatorMap>(make<Sprite>(), &context.injector());
         mediators->map<Content, ContentMediator>();
-        const auto ground = make<AirVisualizationTouchView>();
-        ground->addChild(MortiseAssetsManager::getInstance().getBitmapBackground(STEP, 1024, 768));
-        ground->addEventListener(MouseEvent::CLICK, Handler{app, [this] { ++taps; }});
-        ground->addEventListener(MouseEvent::MOUSE_DOWN, Handler{app, [this] { ++presses; }});
-        app->root->moduleLayer()->addChild(ground);
+        car->addChild(MortiseAssetsManager::getInstance().getBitmapBackground(STEP, 1024, 768));
+        car->addEventListener(MouseEvent::CLICK, Handler{app, [this] { ++taps; }});
+        car->addEventListener(MouseEvent::MOUSE_DOWN, Handler{app, [this] { ++presses; }});
+        app->root->moduleLayer()->addChild(car);
     }
     ~FrameTest() override {
         app = nullptr;
@@ -70,6 +69,7 @@ struct FrameTest : testing::Test {
     Ref<RootScreen> app;
     Ref<IB2CApplicationViewController> view;
     Ref<MediatorMap> mediators; // of the module that fills the panels
+    const Ref<AirVisualizationTouchView> car = make<AirVisualizationTouchView>();
     int taps = 0, presses = 0;
 };
 
@@ -128,6 +128,7 @@ TEST_F(FrameTest, BesideAPanelTheButtonsOfHeaderAndFooterActOnceItHasClosed) {
 // On its way, a picture of each stands in: nothing may jump as it comes or goes.
 TEST_F(FrameTest, APageStaysWholeBesideAPanel) {
     constexpr QRgb HEADER = 0x112233, COLUMN = 0x445566, MENU = 0x778899;
+    car->setVisible(false);
     const auto put = [](const Ref<IAirViewLayer> &layer, QRgb color, QRectF place) {
         const auto box =
             MortiseAssetsManager::getInstance().getBitmapBackground(color, place.width(), place.height());
@@ -155,11 +156,11 @@ TEST_F(FrameTest, APageStaysWholeBesideAPanel) {
         const auto now = places();
         EXPECT_EQ(now[0], 0);
         EXPECT_LE(now[1], last[1]);
-        EXPECT_NEAR(100 - now[1], (974 - now[2]) / 2.0, 1);
+        EXPECT_NEAR(100 - now[1], std::min(72.0, (974 - now[2]) / 2.0), 1) << "not off the edge";
         EXPECT_NEAR(leftOf(0x404040, 105), now[2] + 50, 1) << "the panel";
         last = now;
     }
-    EXPECT_EQ(last, (std::array{0, 0, 774}));
+    EXPECT_EQ(last, (std::array{0, 28, 774}));
 
     showPanel(AirOffCanvasEvent::DISPLAY_LEFT, 200);
     app->screen.frames(50);
@@ -175,6 +176,7 @@ TEST_F(FrameTest, TheColumnEndsBeforeTheMenusThatAPanelPushesOverIt) {
         Cards()
             : Content(PageColumn::width(), COLUMN) {}
     };
+    car->setVisible(false);
     const auto page = make<Sprite>(), scrolled = make<Sprite>();
     page->setX(PageColumn::left());
     page->addChild(scrolled);

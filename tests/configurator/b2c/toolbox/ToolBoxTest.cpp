@@ -115,7 +115,7 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_TRUE(explains("Tous vos choix"));
 }
 
-TEST_F(ToolBox, BesideAListTheCarStaysClearOfTheMenuAndTheFooterKeepsItsMargins) {
+TEST_F(ToolBox, BesideAPanelTheCarStaysClearOfTheMenuAndTheFooterKeepsItsMargins) {
     open("360", "TAVELA");
     const auto car = [&] { return visit->find<Bitmap>(visit->find<AirDragVisuView>()); };
     ASSERT_TRUE(visit->waitFor([&] { return bool(car()); }));
@@ -131,6 +131,17 @@ TEST_F(ToolBox, BesideAListTheCarStaysClearOfTheMenuAndTheFooterKeepsItsMargins)
     tapEntry(View::VISUALIZATION_COLOR);
     EXPECT_EQ(middle(), 512);
     EXPECT_EQ(footerLeft(), usualLeft);
+
+    const auto choices = visit->find<B2CTimeLineMenuView>();
+    const auto menuX = [&] { return choices->localToGlobal({}).x(); };
+    const double usualMenuX = menuX();
+    visit->tap(choices);
+    visit->rest(900);
+    const double panel = usualMenuX - menuX();
+    EXPECT_GT(panel, 100);
+    EXPECT_EQ(middle(), 512 - panel);
+    EXPECT_NEAR(footerLeft(), 16, 1);
+    EXPECT_NEAR(footerRight(), 1024 - panel - 16, 1);
 }
 
 TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
