@@ -1,6 +1,7 @@
 #include "configurator/air/component/grid/AirGridVisualItem.h"
 #include "configurator/air/component/price/IAirPromotion.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/internalvisualization/AirAbstractSkyBoxView.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
@@ -214,6 +215,8 @@ void MainRoad::dressing() {
 void MainRoad::inside() {
     const ToolBoxHand hand{visit};
     hand.swapSides();
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirAbstractSkyBoxView>()->isFrozen(); }))
+        << "the cabin never came";
     const QImage ahead = visit->see("360-inside");
     visit->screen.drag(at(0.58, 0.4), at(0.23, 0.6));
     EXPECT_GT(difference(ahead, visit->see("360-inside-turned")), 0.5) << "the look did not follow";

@@ -100,14 +100,14 @@ static double columnScale(double way) {
 
 static double footerScale(double room) { return std::min(1.0, (room - 2 * MARGIN) / PageColumn::width()); }
 
-// In the middle of what a panel leaves, and on the screen's lower edge.
+// In the middle of what a panel leaves, and on the same lower edge.
 static void placeFooter(const Ref<IDisplayObject> &footer, double way, double pageWay) {
     const auto &assets = MortiseAssetsManager::getInstance();
     const double room = assets.stageWidth() - std::abs(way), scale = footerScale(room);
     footer->setScaleX(scale);
     footer->setScaleY(scale);
     footer->setX(toInt(std::max(0.0, way) + (room - scale * assets.stageWidth()) / 2 - pageWay));
-    footer->setY((1 - scale) * (assets.stageHeight() - footer->parent()->localToGlobal({}).y()));
+    footer->setY((1 - scale) * footer->getBounds().bottom());
 }
 
 void AirOffCanvasViewController::Parts::place(double way) const {
@@ -190,12 +190,14 @@ void AirOffCanvasViewController::switchToPicture() {
     const bool isDrawn = bool(m_picture->parent());
     m_panelLayer->addChild(m_picture); // above the panel
     if (isDrawn) return;
+    const double way = m_application.all->x();
+    m_application.place(0); // also what another step has taken since
     addPagePictures();
     const auto &header = m_application.header;
     m_pictures.header = pictureOf(header, header->getBounds(header) & stageArea());
     m_parts->addChild(m_pictures.header);
     addMenuPictures();
-    movePicture(m_application.all->x());
+    movePicture(way);
     m_application.all->setVisible(false);
 }
 
@@ -223,8 +225,6 @@ static Ref<IDisplayObject> findFooter(const Ref<IDisplayObject> &object) {
 // size will uncover.
 static Ref<Sprite> pictureOfColumn(const Ref<IDisplayObject> &content, const Ref<IDisplayObject> &page,
                                    double smallest) {
-    content->setScaleX(1);
-    content->setScaleY(1);
     const QTransform place = content->displayObject().matrix() *
                              content->parent()->displayObject().stageMatrix() *
                              page->displayObject().stageMatrix().inverted();
@@ -269,7 +269,6 @@ void AirOffCanvasViewController::addPagePictures() {
         content->setVisible(false);
     }
     if (const auto &footer = m_application.footer) {
-        placeFooter(footer, 0, 0);
         m_pictures.footer = pictureOfColumn(footer, page, 1);
         footer->setVisible(false);
     }

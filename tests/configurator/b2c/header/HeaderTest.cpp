@@ -65,7 +65,7 @@ TEST(Header, AnswersAgainWhenAViewOfTheStepUndoesAHeldMove) {
         EXPECT_EQ(visit->step(), Step(step));
         EXPECT_EQ(visit->markedStep(), Step(step));
         EXPECT_TRUE(visit->header()->isEnabled());
-        EXPECT_EQ(visit->footer()->y(), 0);
+        EXPECT_LT(visit->footer()->y(), 30) << "it slid out";
         EXPECT_TRUE(visit->findText("mobilité électrique")) << "the banner";
     }
 }

@@ -178,9 +178,9 @@ TEST_F(OptionsTest, AnotherCategoryBeginsOnItsFirstPage) {
     ASSERT_EQ(pager->pageIndex(), 1);
     go("ACCESSORIES");
     EXPECT_EQ(pager->pageIndex(), 0);
-    EXPECT_TRUE(visit->findText("Prix hors pose"));
+    EXPECT_TRUE(visit->findText("hors\u00A0pose"));
     go("PACKS");
-    EXPECT_FALSE(visit->findText("Prix hors pose"));
+    EXPECT_FALSE(visit->findText("hors\u00A0pose"));
 }
 
 TEST_F(OptionsTest, TheArrowLeadsToTheLastFamiliesAndAnEmptyCategorySaysSo) {
