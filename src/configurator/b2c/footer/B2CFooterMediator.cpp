@@ -33,8 +33,9 @@ void B2CFooterMediator::mapListeners() {
         addContextListener(type, Handler{this, [this] { m_view->setPriceVisible(m_model->priceVisible()); }});
     addContextListener(Bar::TOOLTIP_LIST_UPDATED_SHOW, Handler{this, &B2CFooterMediator::bringToFront});
 
-    addContextListener(B2CFooterEvent::LAUNCH_ANIMATION_HIDE_BOTTOM,
-                       Handler{this, &B2CFooterMediator::slideOut});
+    for (const QString &type :
+         {B2CFooterEvent::LAUNCH_ANIMATION_HIDE_BOTTOM, B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP})
+        addContextListener(type, Handler{this, &B2CFooterMediator::slideOut});
     addContextListener(B2CFooterEvent::RESET_ANIMATION_POSITION,
                        Handler{this, [this] { m_view->resetAnimationPosition(); }});
 
@@ -129,11 +130,13 @@ void B2CFooterMediator::bringToFront() {
     holder->setChildIndex(module, holder->numChildren() - 1);
 }
 
-// The slide
+// The slides
 
 void B2CFooterMediator::slideOut(B2CFooterEvent &event) {
-    m_view->hideBottom(
-        Handler{this, [this, releasesExit = event.executeDelegateQuitModule] { slidOut(releasesExit); }});
+    const Callback<> complete =
+        Handler{this, [this, releasesExit = event.executeDelegateQuitModule] { slidOut(releasesExit); }};
+    event.type() == B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP ? m_view->hideTop(complete)
+                                                              : m_view->hideBottom(complete);
 }
 
 void B2CFooterMediator::slidOut(bool releasesExit) {

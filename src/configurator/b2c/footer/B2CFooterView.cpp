@@ -124,7 +124,12 @@ void B2CFooterView::resetFooterFinancement() {
     m_price->validate();
 }
 
-// The slide
+// The slides
+
+void B2CFooterView::hideTop(const Callback<> &complete) {
+    Tween::killAll(this);
+    tween(this, 0.3).y(-height() - marginTop()).onComplete(complete);
+}
 
 void B2CFooterView::hideBottom(const Callback<> &complete) {
     Tween::killAll(this);

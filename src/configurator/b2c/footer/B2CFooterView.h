@@ -24,7 +24,8 @@ public:
     void updateFooterFinancement();
     void resetFooterFinancement();
 
-    // A slide that begins anew, or that is reset, never completes.
+    // A slide that another one replaces, or that is reset, never completes.
+    void hideTop(const Callback<> &complete);
     void hideBottom(const Callback<> &complete);
     void resetAnimationPosition();
 

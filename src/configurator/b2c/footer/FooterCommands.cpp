@@ -79,7 +79,7 @@ public:
     }
 };
 
-// The way into the recap is held back until the footer has left the screen.
+// The ways into the recap and out of it are held back until the footer has left the screen.
 class B2CFooterBrowseModuleCommand : public FooterCommand {
     Inject<AirBrowseEvent> m_event;
     Inject<B2CFooterHelpModel> m_helpModel;
@@ -89,9 +89,26 @@ public:
         const auto from = m_browseModel->currentModuleOrigin(), to = m_event->moduleOrigin;
         if (to == from && m_event->properties) return;
         if (to != AirModuleOrigin::VISUALIZATION) m_helpModel->withdraw();
-        if (!heldDestination() || to != AirModuleOrigin::RECAP) return;
-        const bool stepLetsGoItself = from == AirModuleOrigin::B2C_ELVO;
-        dispatch<B2CFooterEvent>(B2CFooterEvent::LAUNCH_ANIMATION_HIDE_BOTTOM, !stepLetsGoItself);
+        if (!heldDestination()) return;
+        if (to == AirModuleOrigin::RECAP) {
+            const bool stepLetsGoItself = from == AirModuleOrigin::B2C_ELVO;
+            dispatch<B2CFooterEvent>(B2CFooterEvent::LAUNCH_ANIMATION_HIDE_BOTTOM, !stepLetsGoItself);
+        } else if (from == AirModuleOrigin::RECAP) {
+            dispatchToModules<InfoBannerEvent>(InfoBannerEvent::INFO_BANNER_HIDE);
+            detain();
+            delayedCall(0.3, Handler{this, &B2CFooterBrowseModuleCommand::slideUp});
+        }
+    }
+
+private:
+    void slideUp() {
+        if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::RECAP) {
+            if (heldDestination())
+                dispatch<B2CFooterEvent>(B2CFooterEvent::LAUNCH_ANIMATION_HIDE_TOP);
+            else // the visitor stays after all
+                dispatchToModules<InfoBannerEvent>(InfoBannerEvent::INFO_BANNER_SHOW);
+        }
+        release();
     }
 };
 

@@ -44,8 +44,16 @@ public:
 };
 
 class B2CRecapAnimationCompleteCommand : public Command {
+    Inject<IAirBrowseModel> m_browseModel;
+
 public:
     void execute() override {
+        // The way back to a step with a footer waits until this one's has slid out.
+        using Step = AirModuleOrigin;
+        m_browseModel->delegateQuitModule(
+            {}, QList<Step>{Step::EQUIPMENTS_MOTORS, Step::VISUALIZATION, Step::B2C_OPTIONS, Step::B2C_ELVO});
+        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::SET_DELEGATE_QUIT_MODULE_COMPLETE);
+
         const auto &assets = MortiseAssetsManager::getInstance();
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(assets.stageWidth()),
                                                 0.6 * assets.stageHeight());

@@ -56,7 +56,7 @@ TEST_F(FooterTest, ThePriceFollowsEachChoiceFromStepToStepAndCarToCar) {
     EXPECT_FALSE(readsPrice(before + 290));
 }
 
-TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeavesWithIt) {
+TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeft) {
     open("MIRENELVO");
     for (const Step step :
          {Step::VISUALIZATION, Step::EQUIPMENTS_MOTORS, Step::B2C_ELVO, Step::B2C_OPTIONS}) {
@@ -76,7 +76,9 @@ TEST_F(FooterTest, ItSlidesOutBeforeTheRecapIsEnteredAndLeavesWithIt) {
         visit->see("footer-on-top");
 
         ask(step);
-        EXPECT_EQ(visit->step(), step);
+        visit->rest(500);
+        EXPECT_LT(visit->footer()->y(), 0);
+        EXPECT_EQ(visit->step(), Step(Step::RECAP));
         ASSERT_TRUE(visit->shows(step));
         EXPECT_EQ(visit->footer()->y(), 0);
         EXPECT_FALSE(visit->footer()->leadBar()->listIsOpen());

@@ -26,13 +26,14 @@ public:
     const bool showBottomShadow; // with UNPIN_FOOTER
 };
 
-// The footer's slide out of the screen, and its height.
+// The footer's slides out of the screen, and its height.
 class B2CFooterEvent : public Event {
 public:
     static inline const QString ANIMATION_HIDE_COMPLETE = u"B2CFooterEvent.ANIMATION_HIDE_COMPLETE"_s;
 
     // On the footer's own bus.
     static inline const QString LAUNCH_ANIMATION_HIDE_BOTTOM = u"LAUNCH_ANIMATION_HIDE_BOTTOM"_s;
+    static inline const QString LAUNCH_ANIMATION_HIDE_TOP = u"LAUNCH_ANIMATION_HIDE_TOP"_s;
     static inline const QString RESET_ANIMATION_POSITION = u"RESET_ANIMATION_POSITION"_s;
     static inline const QString UPDATE_HEIGHT = u"B2CFooterEvent.UPDATE_HEIGHT"_s;
 
