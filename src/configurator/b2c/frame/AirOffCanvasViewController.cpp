@@ -318,7 +318,7 @@ void AirOffCanvasViewController::leavePicture() {
 // Panel and application move as pictures. A quick hand aims at where things have just stood, or else at where
 // they will.
 void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
-    if (!m_picture->parent()) return;
+    if (!m_picture->parent()) return m_tapped->drop(); // what a press without a click has left
     const auto moving = panelInUse();
     const double aside = moving == m_left ? moving->width() : -moving->width();
     const double before = moving->isOpened() ? 0 : aside;
