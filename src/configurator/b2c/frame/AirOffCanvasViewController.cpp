@@ -1,5 +1,6 @@
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 
+#include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/view/AirVisualizationTouchView.h"
@@ -293,6 +294,7 @@ void AirOffCanvasViewController::addMenuPictures() {
             if (!menu->isVisible() || menu->width() == 0) continue;
             const auto picture = pictureOf(menu, menu->getBounds(menus) & stageArea(), true, menu->matrix());
             picture->setAlpha(menu->alpha());
+            if (menu.is<AirHelpButtonView>()) tween(picture, 0.1).alpha(0); // the footer needs its place
             m_parts->addChild(picture);
         }
     }
