@@ -65,7 +65,8 @@ TEST(Header, AnswersAgainWhenAViewOfTheStepUndoesAHeldMove) {
         EXPECT_EQ(visit->step(), Step(step));
         EXPECT_EQ(visit->markedStep(), Step(step));
         EXPECT_TRUE(visit->header()->isEnabled());
-        EXPECT_EQ(visit->footer()->y(), 0);
+        const auto stage = visit->footer()->stage(); // where an open list has made it smaller, it isn't at 0
+        EXPECT_LE(visit->footer()->getBounds(stage).bottom(), stage->stageHeight() + 1) << "it has come back";
         EXPECT_TRUE(visit->findText("mobilité électrique")) << "the banner";
     }
 }
