@@ -12,12 +12,6 @@ constexpr double PATIENCE = 60000, PACE = 250; // milliseconds
 Weak<Stage> lastStage;
 double lastTime = 0;
 
-bool shows(const Ref<DisplayObjectContainer> &object) {
-    for (auto outer = object; outer; outer = outer->parent())
-        if (!outer->isVisible()) return false;
-    return bool(object->stage());
-}
-
 } // namespace
 
 bool HeldTap::hasJustActed(const Ref<Stage> &stage) {
@@ -37,7 +31,7 @@ void HeldTap::drop() {
 }
 
 void HeldTap::dropIfHidden() {
-    if (const auto target = m_target.lock(); target && !shows(target)) drop();
+    if (isHeld() && !isShown()) drop();
 }
 
 void HeldTap::actOnceItCan() {
@@ -50,12 +44,21 @@ void HeldTap::follow() {
     if (!isHeld() || Clock::now() - m_time > PATIENCE) return drop();
     if (canAct() && !hasJustActed(m_target.lock()->stage())) return act();
     m_tick = Clock::everyFrame(Handler{this, &HeldTap::follow});
-    const auto target = m_target.lock();
-    if (!shows(target)) return;
-    if (const auto cover = target->stage()->objectAt(stagePoint()).as<IGivesWay>()) cover->giveWay();
+    if (!isShown()) return;
+    if (const auto cover = m_target.lock()->stage()->objectAt(stagePoint()).as<IGivesWay>()) cover->giveWay();
 }
 
 QPointF HeldTap::stagePoint() const { return m_target.lock()->localToGlobal(m_point); }
+
+bool HeldTap::isShown() const {
+    const auto target = m_target.lock();
+    const QPointF point = stagePoint();
+    for (auto outer = target; outer; outer = outer->parent()) {
+        const auto window = outer->scrollRect();
+        if (!outer->isVisible() || (window && !window->contains(outer->globalToLocal(point)))) return false;
+    }
+    return bool(target->stage());
+}
 
 bool HeldTap::canAct() const {
     const auto target = m_target.lock(), button = buttonAround(target);

@@ -25,6 +25,7 @@ public:
 
 private:
     QPointF stagePoint() const; // where it would fall now
+    bool isShown() const;       // perhaps covered
     void follow();
     void act();
 

@@ -1,5 +1,8 @@
 #include "demo/server/Financing.h"
 
+#include <QFile>
+#include <QJsonDocument>
+
 #include "demo/server/FinanceCompany.h"
 
 using demo::Financing;
@@ -38,4 +41,14 @@ TEST(Financing, OffersSpeakTheCountrysLanguageAndMoney) {
     EXPECT_TRUE(said("gb", "€", "lease").contains("a price of € 23,000 and 15,000 miles"));
     EXPECT_TRUE(said("fr", "", "lease").contains("Option d’achat finale : 8 400 €"));
     EXPECT_TRUE(company.offer({{"Price", "NaN"}}).isEmpty());
+}
+
+TEST(Financing, ThePageSpeaksEveryLanguageInFull) {
+    QFile file(SOURCE_DIR "/demo/finance/words.json");
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    const QJsonObject words = QJsonDocument::fromJson(file.readAll()).object();
+    for (const QString &language : words.keys())
+        for (const QString &part : words["fr"].toObject().keys())
+            EXPECT_EQ(words[language][part].toObject().keys(), words["fr"][part].toObject().keys())
+                << language.toStdString() << ' ' << part.toStdString();
 }

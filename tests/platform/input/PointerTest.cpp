@@ -258,6 +258,19 @@ TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
     screen.stage->removeChild(cover);
     screen.frames(2);
     EXPECT_EQ(notes->take(), "click:cross") << "a question that came over it has been answered";
+
+    const auto row = make<Sprite>();
+    row->addChild(wheels);
+    screen.stage->addChild(row);
+    const auto scrollTo = [&](double y) { row->setScrollRect(QRectF(0, y, 400, 50)); };
+    scrollTo(0);
+    EXPECT_EQ(tapAfter(12, [&] { scrollTo(60); }), "click:opener");
+    screen.frames(90);
+    change = [] {};
+    screen.quickTap({20, 20});
+    scrollTo(0);
+    screen.frames(60);
+    EXPECT_EQ(notes->take(), "click:opener") << "what had scrolled away is forgotten with the next tap";
 }
 
 TEST(Pointer, rolls_over_and_out) {

@@ -1,5 +1,6 @@
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 
+#include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/view/AirVisualizationTouchView.h"
@@ -292,6 +293,7 @@ void AirOffCanvasViewController::addMenuPictures() {
             if (!menu->isVisible() || menu->width() == 0) continue;
             const auto picture = pictureOf(menu, menu->getBounds(menus) & stageArea(), true, menu->matrix());
             picture->setAlpha(menu->alpha());
+            if (menu.is<AirHelpButtonView>()) tween(picture, 0.1).alpha(0); // the footer needs its place
             m_parts->addChild(picture);
         }
     }
@@ -317,7 +319,7 @@ void AirOffCanvasViewController::leavePicture() {
 // Panel and application move as pictures. A quick hand aims at where things have just stood, or else at where
 // they will.
 void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
-    if (!m_picture->parent()) return;
+    if (!m_picture->parent()) return m_tapped->drop(); // what a press without a click has left
     const auto moving = panelInUse();
     const double aside = moving == m_left ? moving->width() : -moving->width();
     const double before = moving->isOpened() ? 0 : aside;

@@ -125,6 +125,22 @@ TEST_F(FrameTest, BesideAPanelTheButtonsOfHeaderAndFooterActOnceItHasClosed) {
     }
 }
 
+TEST_F(FrameTest, ADoubleTapOnWhatOpensAPanelIsForgottenByTheNextTap) {
+    const auto tab = make<Content>(70);
+    tab->setButtonMode(true);
+    tab->addEventListener(MouseEvent::CLICK, Handler{app, [this] {
+                                                         app->events << "tab";
+                                                         showPanel(AirOffCanvasEvent::DISPLAY_RIGHT, 200);
+                                                     }});
+    app->root->topLayer()->addChild(tab);
+    app->screen.twice({35, 400});
+    app->screen.frames(25);
+    app->screen.tap({924, 400}); // in the panel
+    app->screen.frames(50);
+    EXPECT_EQ(app->noted(), QStringList("tab"));
+    EXPECT_EQ(applicationX(), -200);
+}
+
 // On its way, a picture of each stands in: nothing may jump as it comes or goes.
 TEST_F(FrameTest, APageStaysWholeBesideAPanel) {
     constexpr QRgb HEADER = 0x112233, COLUMN = 0x445566, MENU = 0x778899;

@@ -81,13 +81,10 @@ void AirHelpButtonMediator::mapListeners() {
     for (const QString &shown : {AirHelpEvent::DISPLAY_ELEMENT, AirHelpEvent::DISPLAY_ALL})
         addModuleListener(shown, Handler{this, [this] { m_view->setEnabled(true); }});
     // Beside an open panel it takes no taps, and the footer needs its place.
-    for (const QString &panel : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
-        addModuleListener(
-            panel,
-            Handler{
-                this, [this](Event &event) {
-                    tween(m_view.ref(), 0.2).alpha(event.type() == AirOffCanvasEvent::CLOSE_COMPLETE ? 1 : 0);
-                }});
+    addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE,
+                      Handler{this, [this] { tween(m_view.ref(), 0).alpha(0); }});
+    addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE,
+                      Handler{this, [this] { tween(m_view.ref(), 0.2).alpha(1); }});
 }
 
 } // namespace air
