@@ -99,28 +99,27 @@ static double columnScale(double way) {
     return std::min(1.0, 1 + (way - columnWay(way) + spare) / PageColumn::width());
 }
 
-static double footerScale(double room) { return std::min(1.0, (room - 2 * MARGIN) / PageColumn::width()); }
-
-// In the middle of what a panel leaves, and on the same lower edge.
-static void placeFooter(const Ref<IDisplayObject> &footer, double way, double pageWay) {
-    const auto &assets = MortiseAssetsManager::getInstance();
-    const double room = assets.stageWidth() - std::abs(way), scale = footerScale(room);
+// Its lower edge stays where it is.
+void AirOffCanvasViewController::Parts::placeFooter(double way) const {
+    const double room = MortiseAssetsManager::getInstance().stageWidth() - std::abs(way);
+    const double scale = hasCar ? std::min(1.0, (room - 2 * MARGIN) / PageColumn::width()) : columnScale(way);
+    const double left =
+        hasCar ? std::max(0.0, -way) + (room - scale * PageColumn::width()) / 2 : PageColumn::left();
     footer->setScaleX(scale);
     footer->setScaleY(scale);
-    footer->setX(toInt(std::max(0.0, way) + (room - scale * assets.stageWidth()) / 2 - pageWay));
+    footer->setX(toInt(left - scale * PageColumn::left()));
     footer->setY((1 - scale) * footer->getBounds().bottom());
 }
 
 void AirOffCanvasViewController::Parts::place(double way) const {
     all->setX(way);
-    const double pageWay = hasCar ? way : columnWay(way);
-    page->setX(pageWay - way);
+    page->setX(hasCar ? 0 : columnWay(way) - way);
     header->setX(std::max(0.0, -way));
     for (const auto &content : column) {
         content->setScaleX(columnScale(way));
         content->setScaleY(columnScale(way));
     }
-    if (footer) placeFooter(footer, way, pageWay);
+    if (footer) placeFooter(way);
 }
 
 // It lies over the panel, and uncovers it.
@@ -261,9 +260,8 @@ void AirOffCanvasViewController::addPagePictures() {
     m_application.hasCar = m_pictures.hasCar = holdsCar(page);
 
     // What keeps its place in the page is drawn with it: a frame costs what its pictures cover.
-    const double width = panelInUse()->width(), smallest = columnScale(-width);
-    const bool keepsFooter = !m_pictures.hasCar && footerScale(stageArea().width() - width) == 1;
-    m_application.footer = keepsFooter ? nullptr : findFooter(page);
+    const double smallest = columnScale(-panelInUse()->width());
+    m_application.footer = m_pictures.hasCar || smallest < 1 ? findFooter(page) : nullptr;
     if (smallest < 1) findColumn(page, m_application.column);
     for (const auto &content : m_application.column) {
         m_pictures.column << pictureOfColumn(content, page, smallest);

@@ -14,9 +14,9 @@ namespace b2c {
 // panel has closed.
 //
 // The menus at the edges go as far as the panel is wide, and the header loses only its end. A page with the
-// car goes the whole way too, clear of the menu and its names. Any other goes half the way, into the middle
-// of what is left, and what would then lie under the menus becomes smaller (IColumnContent). The footer fits
-// itself into what is left.
+// car goes the whole way too, clear of the menu and its names, and its footer fits itself into what is left.
+// Any other goes half the way, into the middle of what is left, and what would then lie under the menus
+// becomes smaller (IColumnContent), with the footer.
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
@@ -46,6 +46,7 @@ private:
     // The application, or the pictures that stand in for it.
     struct Parts {
         void place(double way) const; // to the right
+        void placeFooter(double way) const;
 
         Ref<IDisplayObject> all, page, header;
         bool hasCar = false;               // to turn
