@@ -1,4 +1,4 @@
-#include "configurator/air/core/view/AirVisualizationTouchView.h"
+#include "configurator/air/visualization/AirVisualizationTouchView.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
