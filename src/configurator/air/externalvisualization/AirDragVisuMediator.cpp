@@ -162,6 +162,7 @@ void AirDragVisuMediator::rotate() {
     }
     const int index = m_model->getIndexByPosition(angle);
     if (index == m_model->currentPosition()) return;
+    if (!m_model->hasPictures()) return initDragPosition(); // the first one is turned from where it stands
     m_model->setCurrentPosition(index);
     updateCurrentImage(true);
 }
@@ -208,7 +209,7 @@ void AirDragVisuMediator::bookmarksAvailable() {
 void AirDragVisuMediator::snapToBookmark() {
     const int index = m_model->getClosestBookmarkIndex();
     if (m_view->zoomActive() || index < 0) return;
-    if (index != m_model->currentPosition()) return moveOnFrame(index);
+    if (index != m_model->currentPosition() && m_model->hasPictures()) return moveOnFrame(index);
     if (!m_pressAngle) tellMoved();
 }
 

@@ -137,6 +137,11 @@ void AirDragVisuView::render(bool eachFrame) {
     m_frames = eachFrame ? Clock::everyFrame(Handler{this, frame}) : nullptr;
 }
 
+void AirDragVisuView::initDragPosition(double angle) {
+    m_rotation->init(angle);
+    if (m_rotation->isDrag()) m_rotation->startDrag();
+}
+
 double AirDragVisuView::updateRotationDragPosition() {
     m_rotation->updateDrag();
     return m_rotation->posX();

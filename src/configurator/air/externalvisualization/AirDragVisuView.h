@@ -1,7 +1,7 @@
 #pragma once
 
-#include "configurator/air/core/view/AirVisualizationTouchView.h"
 #include "configurator/air/core/view/DragViewController.h"
+#include "configurator/air/visualization/AirVisualizationTouchView.h"
 #include "platform/core/Clock.h"
 
 namespace air {
@@ -35,7 +35,7 @@ public:
 
     // The angle that the finger has turned the car to: a degree for each pixel, growing to the left.
     double dragPositionX() const { return m_rotation->dragX(); }
-    void initDragPosition(double angle) { m_rotation->init(angle); }
+    void initDragPosition(double angle); // a finger that is down goes on from there
     double updateRotationDragPosition();
     void moveByPosition(double angle, double seconds, const Callback<> &complete); // by itself
 

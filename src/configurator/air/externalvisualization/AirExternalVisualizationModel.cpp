@@ -72,6 +72,10 @@ void AirExternalVisualizationModel::update(const QString &type) {
     dispatch<AirDragVisuEvent>(type);
 }
 
+bool AirExternalVisualizationModel::hasPictures() const {
+    return std::any_of(m_frames.begin(), m_frames.end(), [](const Frame &frame) { return frame.isThere(); });
+}
+
 void AirExternalVisualizationModel::setCurrentPosition(int index) {
     m_currentPosition = index;
     m_isTurned = true;

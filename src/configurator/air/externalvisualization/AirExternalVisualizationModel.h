@@ -46,6 +46,8 @@ public:
     bool isIncomplete() const { return m_isIncomplete; }         // pictures of the visitor's car are missing
     void setIncomplete(bool incomplete);
 
+    bool hasPictures() const; // of this set; else there is nothing to turn
+
     int currentPosition() const { return m_currentPosition; }
     void setCurrentPosition(int index);
     // Where the visitor has turned to a picture that isn't there yet, the nearest one; else the one that

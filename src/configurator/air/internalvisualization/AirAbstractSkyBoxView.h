@@ -1,7 +1,7 @@
 #pragma once
 
-#include "configurator/air/core/view/AirVisualizationTouchView.h"
 #include "configurator/air/core/view/DragViewController.h"
+#include "configurator/air/visualization/AirVisualizationTouchView.h"
 #include "platform/skybox/SkyBox.h"
 
 namespace air {

@@ -20,8 +20,10 @@ public:
     bool batchComplete() const { return source().batchComplete(); }
     bool batchFailed() const { return source().batchFailed(); }
 
-    // A quarter of the views is enough to see it turn under the finger.
+    // A quarter of the views is enough to see it turn under the finger. While a set is asked for, those of
+    // the one before are still here.
     bool canBeTurned() const {
+        if (!batchComplete()) return false;
         const auto isThere = [](const Ref<AirImageVisualizationVo> &image) {
             return image && image->isThere();
         };

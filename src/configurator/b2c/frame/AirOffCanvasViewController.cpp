@@ -3,7 +3,7 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/layers/PageColumn.h"
-#include "configurator/air/core/view/AirVisualizationTouchView.h"
+#include "configurator/air/visualization/AirVisualizationTouchView.h"
 #include "configurator/common/core/context/Modules.h"
 #include "mortise/core/display/WholePixels.h"
 

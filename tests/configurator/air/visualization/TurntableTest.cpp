@@ -101,6 +101,42 @@ TEST_F(TurntableTest, ATurnShowsTheNearestPictureUntilItsOwnHasCome) {
     EXPECT_TRUE(shows(10));
 }
 
+TEST_F(TurntableTest, WithoutPicturesThereIsNothingToTurn) {
+    const auto images = core->get<AirExternalVisualizationImagesModel>();
+    open();
+    screen.frames(40);
+    screen.drag({600, 400}, {300, 400});
+    screen.press({600, 400});
+    screen.move({500, 400});
+    screen.frames();
+    EXPECT_FALSE(images->canBeTurned());
+    load();
+    EXPECT_TRUE(images->canBeTurned());
+    screen.frames();
+    EXPECT_EQ(turntable->currentPosition(), 0) << "its best side comes first";
+    screen.move({499 - 15 * 6, 400});
+    screen.frames();
+    EXPECT_EQ(turntable->currentPosition(), 6) << "the finger that was down turns it from there";
+    core->configure("ARDISE/CORAIL/");
+    source->load();
+    EXPECT_FALSE(images->canBeTurned()) << "what is there is another car";
+}
+
+TEST_F(TurntableTest, ATapThatCameTooEarlyForTheMenusLeavesThem) {
+    open();
+    load();
+    screen.tap({300, 300});
+    core->moduleBus->dispatch<AirLayerEvent>(AirLayerEvent::SHOW_INTERFACE);
+    screen.frames(10);
+    screen.tap({700, 300});
+    screen.frames(30);
+    EXPECT_FALSE(core->events.contains(AirLayerEvent::HIDE_INTERFACE));
+    screen.frames(20);
+    screen.tap({700, 300});
+    screen.frames(30);
+    EXPECT_TRUE(core->events.contains(AirLayerEvent::HIDE_INTERFACE));
+}
+
 TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
     open();
     load();

@@ -3,7 +3,7 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/layers/PageColumn.h"
-#include "configurator/air/core/view/AirVisualizationTouchView.h"
+#include "configurator/air/visualization/AirVisualizationTouchView.h"
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/b2c/navigation/EditionModules.h"

@@ -3,12 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/air/core/view/AirVisualizationTouchView.h"
 #include "configurator/air/core/view/DashedLine.h"
 #include "configurator/air/core/view/DragViewController.h"
 #include "configurator/air/core/view/TouchEventInertiaController.h"
 #include "configurator/air/core/view/TouchSliderController.h"
 #include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/air/visualization/AirVisualizationTouchView.h"
 #include "platform/mvc/Context.h"
 
 using namespace b2c;
