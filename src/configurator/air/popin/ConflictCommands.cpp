@@ -68,9 +68,8 @@ protected:
         }
         if (newNames.isEmpty()) return false;
         vo.title = text(u"incompatible-config.title"_s);
-        vo.message =
-            text(u"incompatible-config.replacement"_s,
-                 {vo.criterion->name.toHtmlEscaped(), newNames.join(u", "_s), formerNames.join(u", "_s)});
+        vo.message = text(u"incompatible-config.replacement"_s,
+                          {vo.criterion->name.toHtmlEscaped(), newNames.join(u' '), formerNames.join(u' ')});
         return newNames.size() == coming.size();
     }
 
