@@ -9,7 +9,8 @@ namespace platform {
 namespace {
 
 constexpr double UNLIMITED = 1e6;
-constexpr double BULLET_INDENT = 1.5; // in sizes of the font
+constexpr double BULLET_INDENT = 1.5;     // in sizes of the font
+constexpr int FEWEST_JUSTIFIED_LINES = 4; // fewer show no edge, only wide gaps
 
 QFont fontOf(const TextFormat &format) {
     QFont font = Fonts::font(*format.font, *format.size, *format.bold, *format.italic);
@@ -101,7 +102,7 @@ void TextLayout::breakLines(size_t index, std::optional<double> wrapWidth, bool 
     const double width =
         wrapWidth ? std::max(1.0, *wrapWidth - paragraph.left() - *format.rightMargin) : UNLIMITED;
 
-    const bool isJustified = wrapWidth && format.align == TextAlign::Justify;
+    bool isJustified = false;
     const auto breakInto = [&](QTextOption::WrapMode mode, const ShorterLine &shorter = {}) {
         QTextOption option;
         option.setWrapMode(mode);
@@ -117,6 +118,10 @@ void TextLayout::breakLines(size_t index, std::optional<double> wrapWidth, bool 
         layout.endLayout();
     };
     breakInto(wrapWidth ? QTextOption::WordWrap : QTextOption::ManualWrap);
+    if (wrapWidth && format.align == TextAlign::Justify && layout.lineCount() >= FEWEST_JUSTIFIED_LINES) {
+        isJustified = true;
+        breakInto(QTextOption::WordWrap);
+    }
     if (wrapWidth && mustBreakWords(layout, width, *format.size))
         breakInto(QTextOption::WrapAtWordBoundaryOrAnywhere);
     else if (wrapWidth && !isJustified && !isBeingWritten)

@@ -114,6 +114,15 @@ TEST(TextField, aligns_lines_by_markup_or_by_its_mode) {
     EXPECT_EQ(x(left), 2 + free);
 }
 
+TEST(TextField, justifies_no_short_paragraph) {
+    const auto looksLeft = [](double width) {
+        return ink(wrapped(width, "<p align='justify'>" + SENTENCE + "</p>")) ==
+               ink(wrapped(width, SENTENCE));
+    };
+    EXPECT_TRUE(looksLeft(300));
+    EXPECT_FALSE(looksLeft(100));
+}
+
 TEST(TextField, draws_the_same_sharp_text_at_every_drawing_and_scale) {
     const auto field = make<TextField>();
     field->setAutoSize(TextField::AutoSize::Left);

@@ -56,6 +56,23 @@ protected:
         return vo;
     }
 
+    // A car has one level and one motor: what comes of these is no extra, but replaces the other. Tells
+    // whether that goes for all.
+    bool nameReplaced(AirPopInConflictVO &vo, const List<DCriterion> &coming) const {
+        QStringList newNames, formerNames;
+        for (const auto &criterion : coming) {
+            const auto former = replacedBy(*criterion);
+            if (!former || former->code == criterion->code) continue;
+            newNames << criterion->name.toHtmlEscaped();
+            formerNames << former->name.toHtmlEscaped();
+        }
+        if (newNames.isEmpty()) return false;
+        vo.title = text(u"incompatible-config.title"_s);
+        vo.message = text(u"incompatible-config.replacement"_s,
+                          {vo.criterion->name.toHtmlEscaped(), newNames.join(u' '), formerNames.join(u' ')});
+        return newNames.size() == coming.size();
+    }
+
     static Ref<Control> cancelControl() { return AirPopInHelper::greyButton(text(u"controls.cancel"_s)); }
 
     void addControls(AirPopInVO &vo, bool withPrices) const {
@@ -85,6 +102,13 @@ protected:
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 private:
+    Ref<DCriterion> replacedBy(const DCriterion &criterion) const {
+        const auto &cart = *m_coreModel->currentCart;
+        if (criterion.type == DDataType::EQUIPMENT_LEVEL) return cart.equipmentLevel;
+        if (criterion.type == DDataType::GMP) return cart.motor;
+        return {};
+    }
+
     Inject<AirPopInConflictModel> m_model;
 };
 
@@ -111,11 +135,9 @@ public:
         }
         const auto &answer = *m_event->selectionResult;
         const auto vo = question(u"incompatible-config"_s, answer.conflictingCriteria);
-        const auto formerLevel = levelAmong(answer.conflictingCriteria);
-        if (const auto level = levelAmong(answer.impliedCriteria); level && formerLevel)
-            vo->message = text(u"incompatible-config.new-level"_s,
-                               {vo->criterion->name.toHtmlEscaped(), level->name.toHtmlEscaped(),
-                                formerLevel->name.toHtmlEscaped()});
+        if (const auto level = levelAmong(answer.impliedCriteria);
+            level && levelAmong(answer.conflictingCriteria))
+            nameReplaced(*vo, List<DCriterion>::of({level}));
         // For a financed car, a new price is the next question's matter.
         const bool isFinanced =
             ConfiguratorVarsSingleton::getInstance().financeActivated && m_coreModel->currentCart->financed();
@@ -128,6 +150,7 @@ class AirCreatePopInImpliedCommand : public AskCommand {
 public:
     void execute() override {
         const auto vo = question(u"new-implied-items"_s, broughtBesidesLevel(*m_event->selectionResult));
+        if (nameReplaced(*vo, vo->secondaryCriterions)) vo->secondaryMessage.clear(); // "To be added:"
         addControls(*vo, true);
         show<IPopInImpliedTemplateView>(vo);
     }

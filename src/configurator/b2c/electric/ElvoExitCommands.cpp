@@ -74,8 +74,9 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
         QString text = StringUtil::stripHtmlTags(ElvoTexts::get(u"popin-confirm.message"_s));
         int place = 0;
         const auto put = [&](double number, const QString &unit) {
-            text.replace(u"{%1}"_s.arg(place++), u"<b>%1 %2</b>"_s.arg(PriceHelper::getWholeNumber(number),
-                                                                       StringUtil::stripHtmlTags(unit)));
+            text.replace(u"{%1}"_s.arg(place++),
+                         u"<b>%1\u00a0%2</b>"_s.arg(PriceHelper::getWholeNumber(number),
+                                                    StringUtil::stripHtmlTags(unit)));
         };
         for (const YearlyTerms &each : {terms.before, terms.after}) {
             put(each.duration, ElvoTexts::months());

@@ -161,8 +161,9 @@ TEST_F(Electric, leaving_with_changed_terms_asks_once) {
         goTo(Step::RECAP);
         goTo(Step::B2C_OPTIONS);
         ASSERT_EQ(visit->popIns.size(), ++asked);
-        EXPECT_TRUE(visit->popIns.back()->message.contains(
-            "<b>36 mois</b> et <b>10 000 km/an</b> à <b>48 mois</b> et <b>10 000 km/an</b>"));
+        EXPECT_TRUE(
+            visit->popIns.back()->message.contains("<b>36\u00a0mois</b> et <b>10 000\u00a0km/an</b> à "
+                                                   "<b>48\u00a0mois</b> et <b>10 000\u00a0km/an</b>"));
         visit->rest(900);
         answer == "backdrop" ? visit->screen.tap({20, 400}) : visit->answer(answer);
         ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
