@@ -21,9 +21,16 @@ float cover(const Hit &hit, float inside) {
     return clamp01(0.5f + inside / (hit.pixel * mix(1, 1 / slant, 0.5f)));
 }
 
-Surface finishOf(Touch touch, const QColor &colour) {
+// A foil that would be lost on its paint is white there.
+Vec3 foilOn(Vec3 paint, Vec3 tone) {
+    const auto apart = [](float a, float b) { return std::sqrt(a) - std::sqrt(b); }; // as the eye counts
+    const Vec3 contrast{apart(tone.x, paint.x), apart(tone.y, paint.y), apart(tone.z, paint.z)};
+    return length(contrast) < 0.3f ? Vec3{0.80f, 0.80f, 0.78f} : tone;
+}
+
+Surface finishOf(Touch touch, const QColor &colour, Vec3 paint) {
     const Vec3 tone = linear(colour);
-    if (touch < Touch::Mirrors) return {tone, {}, 0.5f, 1, {}}; // a foil
+    if (touch < Touch::Mirrors) return {foilOn(paint, tone), {}, 0.5f, 1, {}};
     return {tone * 0.45f, tone * 0.9f, 0.15f, 1, {}};
 }
 
@@ -158,7 +165,9 @@ void BodySkin::drawPlate(Vec3 &colour, const Hit &hit, float height) const {
 }
 
 void BodySkin::drawEmblem(Vec3 &colour, const Hit &hit, float height) const {
-    lay(colour, hit, Chrome, emblem(hit.position.y, hit.position.z - height, 0.042f));
+    const float y = hit.position.y, z = hit.position.z - height;
+    lay(colour, hit, PianoBlack, 0.050f - norm(y, z)); // chrome alone would vanish on white paint
+    lay(colour, hit, Chrome, emblem(y, z, 0.042f));
 }
 
 void BodySkin::drawFogLamp(Vec3 &colour, const Hit &hit, float x) const {
@@ -226,7 +235,7 @@ void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
 Vec3 BodySkin::mirrorHousing(const Hit &hit) const {
     const auto caps = m_look.touches.find(Touch::Mirrors);
     if (caps == m_look.touches.end()) return painted(hit, m_body);
-    return m_studio.lit(finishOf(caps->first, caps->second), hit, hit.light);
+    return m_studio.lit(finishOf(caps->first, caps->second, m_body), hit, hit.light);
 }
 
 // How far inside the stretch between the wheels, on the side, a point lies.
@@ -260,8 +269,12 @@ float BodySkin::inTouch(Touch touch, const Hit &hit, float above, float window) 
 }
 
 void BodySkin::drawTouches(Vec3 &colour, const Hit &hit, float above, float window) const {
-    for (const auto &[touch, tone] : m_look.touches)
-        lay(colour, hit, finishOf(touch, tone), inTouch(touch, hit, above, window));
+    for (const auto &[touch, tone] : m_look.touches) {
+        const float inside = inTouch(touch, hit, above, window);
+        // Inserts lie in a black bed, or copper would vanish on copper.
+        if (touch == Touch::Inserts) lay(colour, hit, PianoBlack, inside + 0.006f);
+        lay(colour, hit, finishOf(touch, tone, paintAt(above)), inside);
+    }
 }
 
 Shade BodySkin::shade(const Hit &seen) const {
@@ -275,20 +288,20 @@ Shade BodySkin::shade(const Hit &seen) const {
 
     Hit hit = seen;
     if (w.frame < 0) bend(hit);
-    Vec3 colour = painted(hit, above > 0.004f ? m_roof : m_body);
+    Vec3 colour = painted(hit, paintAt(above));
     lay(colour, hit, Black, m_p.clearance + 0.07f + 1.1f * m_p.cladding - p.z);
-    if (m_p.cladding > 0)
-        for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
-            lay(colour, hit, Black,
-                m_p.archRadius() + m_p.cladding - norm(p.x - axle, p.z - m_p.wheelRadius));
+    // Without cladding the arch still has a black lip, or bright skin would show before its lining.
+    const float arch = m_p.archRadius() + std::max(m_p.cladding, 0.003f);
+    for (const float axle : {m_p.frontAxle(), m_p.rearAxle()})
+        lay(colour, hit, Black, arch - norm(p.x - axle, p.z - m_p.wheelRadius));
     if (p.x > m_p.frontAxle()) drawFront(colour, hit);
     if (p.x < m_p.rearAxle()) drawRear(colour, hit);
-    colour = colour * (1 - 0.9f * gap(seen, above));
-    if (m_look.has(Fitting::SillGuards))
-        lay(colour, seen, Satin, std::min(0.030f - std::abs(p.z - m_p.clearance - 0.085f), alongSill(p)));
     lay(colour, seen, WindowFrame, w.frame);
     lay(colour, seen, RoofGlass, m_field.roofGlass(p, m_look).frame);
     drawTouches(colour, seen, above, w.frame);
+    if (w.frame < 0) colour = colour * (1 - 0.9f * gap(seen, above));
+    if (m_look.has(Fitting::SillGuards))
+        lay(colour, seen, Satin, std::min(0.030f - std::abs(p.z - m_p.clearance - 0.085f), alongSill(p)));
 
     const float mirror = std::min(fresnel(-dot(seen.normal, seen.ray), 0.05f), 0.4f);
     const Vec3 pane = m_studio.light(p, reflected(seen.ray, seen.normal), 0.06f) * (0.45f * mirror);

@@ -19,6 +19,7 @@ public:
     Vec3 roofColour() const { return m_roof; }
 
 private:
+    Vec3 paintAt(float aboveWaist) const { return aboveWaist > 0.004f ? m_roof : m_body; }
     // Distance from the middle of the car's front, or rear, outwards and round the corner.
     float unrolled(Vec3 p) const;
     float shutLine(Vec3 p, float above) const;

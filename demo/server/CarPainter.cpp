@@ -105,7 +105,7 @@ QString lookOf(const Version &version) {
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) codes << version.chosenOf(kind)->code;
     if (const Item *trim = otherTrim(version)) codes << trim->code;
     for (const Item *item : touchesOf(version) + fittingsOf(version)) codes << item->code;
-    return codes.join(' ');
+    return codes.join('/');
 }
 
 QImage paintCar(const Version &version, const Shot &shot) {

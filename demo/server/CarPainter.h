@@ -27,7 +27,7 @@ struct Shot {
 // What the catalogue may say for "shape", "finish", "design", "touch", "material" or "fitting".
 QStringList namesKnownToRenderer(const QString &property);
 
-// What a version looks like, whatever else was chosen: equal looks give equal pictures.
+// The line of what can be seen of a version, whatever else was chosen: equal looks give equal pictures.
 QString lookOf(const Version &version);
 
 // May be called from any thread.

@@ -1,5 +1,7 @@
 #include "demo/server/VersionRecords.h"
 
+#include "demo/server/CarPainter.h"
+
 namespace demo {
 
 using namespace business;
@@ -188,19 +190,24 @@ Ref<DSimpleVCD> VersionRecords::version(const Version &version) const {
     return record;
 }
 
-// The car as it is, with nothing but the look changed, so that equal pictures have equal addresses.
 Ref<DVCDImageParameters> VersionRecords::thumbnail(const Version &version, const Item &item) const {
+    auto record = make<DVCDImageParameters>();
+    record->databaseId = databaseId(*version.model);
+    record->vcdLine = record->vcdLineUnfiltered = thumbnailLine(version, item);
+    return record;
+}
+
+// The car as it is, with nothing but the look changed, so that equal pictures have equal addresses.
+QString VersionRecords::thumbnailLine(const Version &version, const Item &item) {
+    if (item.code == version.level->code) return lookOf(version) + '/' + item.code;
     QStringList codes{version.model->code, (item.kind == Kind::Level ? item : *version.level).code};
     for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) {
         const Item &look = item.kind == kind ? item : *version.chosenOf(kind);
-        // A level is shown on its own rims, and in what it is offered with.
+        // Another level is shown on its own rims, and in what it is offered with.
         if (item.kind == Kind::Level && (kind == Kind::Rim || !look.isOfferedOn(item))) continue;
         codes << look.code;
     }
-    auto record = make<DVCDImageParameters>();
-    record->databaseId = databaseId(*version.model);
-    record->vcdLine = record->vcdLineUnfiltered = codes.join('/');
-    return record;
+    return codes.join('/');
 }
 
 Ref<DCriterion> VersionRecords::criterion(const Version &version, const Item &item, State state) const {

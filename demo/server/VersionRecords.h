@@ -40,6 +40,7 @@ private:
     void describe(business::DEquipmentLevel &level, const Version &version, const Item &item) const;
     void describe(business::DOption &option, const Version &version, const Item &item) const;
     business::Ref<business::DVCDImageParameters> thumbnail(const Version &version, const Item &item) const;
+    static QString thumbnailLine(const Version &version, const Item &item);
     business::Ref<business::DTechnicalCriterionObject> figure(const char *label, const QString &text,
                                                               double value) const;
 

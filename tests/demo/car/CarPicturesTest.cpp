@@ -166,6 +166,15 @@ TEST(CarPictures, ShowsEachTouchFromTheBestSide) {
     }
 }
 
+TEST(CarPictures, DecorationStandsOutAlsoOnPaintOfItsOwnColour) {
+    const QImage plain = outside({}, bookmarkAzimuth(17));
+    for (const Touch touch : {Touch::Pinstripes, Touch::Stripes, Touch::Compass, Touch::Inserts}) {
+        CarLook look;
+        look.touches[touch] = look.body;
+        EXPECT_GT(difference(plain, outside(look, bookmarkAzimuth(17))), 0.02) << int(touch);
+    }
+}
+
 TEST(CarPictures, ShowsEachFittingThatTheCarHas) {
     const auto views = [](const CarLook &look) {
         return QList{outside(look, bookmarkAzimuth(17)), outside(look, bookmarkAzimuth(9)),

@@ -339,6 +339,23 @@ TEST_F(DemoServerTest, AThumbnailShowsItsItemAlsoWhereTheLevelLacksIt) {
     EXPECT_EQ(pictures.size(), visuals->rims->criteria.size());
 }
 
+TEST_F(DemoServerTest, TheChosenTrimIsShownAsTheCarStands) {
+    const auto picture = [&](const char *codes) {
+        const auto recap = call<DRecapData>("loadRecap", {configuration("MIREN", codes)});
+        for (const auto &criterion : recap->cart->criteria)
+            if (criterion->type == DDataType::EQUIPMENT_LEVEL)
+                return get("/ImageFromBookmark?bookmarkSet=TOURNETTE&bookmark=Ext_17&width=80&height=60&"
+                           "imageFormat=png&configuration=" +
+                           criterion->vcdString->vcdLine)
+                    ->bytes();
+        return QByteArray();
+    };
+    const QByteArray plain = picture("LITTORAL");
+    EXPECT_NE(plain, picture("LITTORAL SILLAGE16"));
+    EXPECT_NE(plain, picture("LITTORAL STRIPEFIN"));
+    EXPECT_EQ(plain, picture("LITTORAL ALARM"));
+}
+
 TEST_F(DemoServerTest, AFreeCameraSeesTheCarFromWhereItIsPut) {
     const auto picture = [&](const QString &camera) {
         return QImage::fromData(get("/ImageFromPolarCamera?&configuration=MIREN/LAGON/&width=160&height=120"
