@@ -1,11 +1,7 @@
 #include "configurator/b2c/frame/AirOffCanvasViewController.h"
 
-#include "configurator/air/core/help/AirHelpButtonView.h"
-#include "configurator/air/core/layers/IColumnContent.h"
-#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/visualization/AirVisualizationTouchView.h"
 #include "configurator/common/core/context/Modules.h"
-#include "mortise/core/display/WholePixels.h"
 
 namespace b2c {
 
@@ -18,8 +14,7 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
                                                        const Ref<IAirViewLayer> &header, double density)
     : m_panelLayer(panelLayer)
     , m_catcherLayer(catcherLayer)
-    , m_application{application, page, header} {
-    m_picture->addChild(m_parts);
+    , m_application(application, page, header, panelLayer) {
     m_catcher->setMouseEnabled(true);
     m_catcherArea->setAlpha(0);
     m_catcher->addChild(m_catcherArea);
@@ -76,67 +71,20 @@ void AirOffCanvasViewController::startDisplay(Side side, bool open) {
     if (panel(side)->isOpened()) return m_displayed.dispatch(side == Side::Left);
     m_afterClose = nullptr;
     m_panelLayer->addChild(panel(side));
-    switchToPicture();
+    m_application.switchToPicture(panelInUse()->width());
     panel(side)->display();
 }
 
 void AirOffCanvasViewController::follow(Side side) {
     const double way = panel(side)->width() * panel(side)->transitionProgress();
-    movePicture(side == Side::Left ? way : -way);
-}
-
-constexpr double MARGIN = 16, MENU_GAP = 8;
-
-// A page without the car goes only half the way to the left, into the middle of what is left, and not off the
-// edge.
-static double columnWay(double way) {
-    return way > 0 ? way : std::max(toInt(way / 2), std::min(0, toInt(MARGIN) - PageColumn::left()));
-}
-
-// So that the column ends before the menus.
-static double columnScale(double way) {
-    const double spare = std::max(0.0, PageColumn::left() - PageFrame::menuSide() - MENU_GAP);
-    return std::min(1.0, 1 + (way - columnWay(way) + spare) / PageColumn::width());
-}
-
-// Its lower edge stays where it is.
-void AirOffCanvasViewController::Parts::placeFooter(double way) const {
-    const double room = MortiseAssetsManager::getInstance().stageWidth() - std::abs(way);
-    const double scale = hasCar ? std::min(1.0, (room - 2 * MARGIN) / PageColumn::width()) : columnScale(way);
-    const double left =
-        hasCar ? std::max(0.0, -way) + (room - scale * PageColumn::width()) / 2 : PageColumn::left();
-    footer->setScaleX(scale);
-    footer->setScaleY(scale);
-    footer->setX(toInt(left - scale * PageColumn::left()));
-    footer->setY((1 - scale) * footer->getBounds().bottom());
-}
-
-void AirOffCanvasViewController::Parts::place(double way) const {
-    all->setX(way);
-    page->setX(hasCar ? 0 : columnWay(way) - way);
-    header->setX(std::max(0.0, -way));
-    for (const auto &content : column) {
-        content->setScaleX(columnScale(way));
-        content->setScaleY(columnScale(way));
-    }
-    if (footer) placeFooter(way);
-}
-
-// It lies over the panel, and uncovers it.
-void AirOffCanvasViewController::movePicture(double way) {
-    if (!m_picture->parent()) return;
-    m_pictures.place(way);
-    const double left = std::max(0.0, way);
-    m_picture->setX(left);
-    m_picture->setScrollRect(
-        QRectF(left, 0, m_catcherArea->width() - std::abs(way), m_catcherArea->height()));
+    m_application.movePicture(side == Side::Left ? way : -way);
 }
 
 void AirOffCanvasViewController::displayed(Side side) {
     follow(side);
     m_openTime = Clock::now();
     m_catcherLayer->addChildAt(m_catcher, 0);
-    leavePicture();
+    m_application.leavePicture();
     m_displayed.dispatch(side == Side::Left);
 }
 
@@ -149,167 +97,18 @@ void AirOffCanvasViewController::closeOffCanvas(const Callback<> &callback) {
         m_left->removeContent();
         closed(true);
     } else if (inUse->isOpened()) { // else it is closing already
-        switchToPicture();
+        m_application.switchToPicture(panelInUse()->width());
         inUse->close();
     }
 }
 
 void AirOffCanvasViewController::closed(bool left) {
     if (const auto gone = panelInUse()) m_panelLayer->removeChild(gone);
-    movePicture(0);
+    m_application.movePicture(0);
     const auto callback = std::exchange(m_afterClose, nullptr);
     callback();
-    if (!panelInUse()) leavePicture(); // else the other panel takes it along
+    if (!panelInUse()) m_application.leavePicture(); // else the other panel takes it along
     if (!callback) m_closed.dispatch(left);
-}
-
-static QRectF stageArea() {
-    const auto &assets = MortiseAssetsManager::getInstance();
-    return QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
-}
-
-static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &seen, bool transparent = true,
-                             const QTransform &place = {}) {
-    const QPoint corner =
-        WHOLE_PIXELS * QPoint(toInt(seen.x() / WHOLE_PIXELS), toInt(seen.y() / WHOLE_PIXELS));
-    if (seen.isEmpty()) return make<Bitmap>();
-    const auto pixels = make<BitmapData>(toInt(std::ceil(seen.right())) - corner.x(),
-                                         toInt(std::ceil(seen.bottom())) - corner.y(), transparent,
-                                         transparent ? 0 : 0xFFFFFFFF);
-    pixels->draw(object, {.matrix = place * QTransform::fromTranslate(-corner.x(), -corner.y()),
-                          .clip = QRectF(pixels->rect()),
-                          .smooth = false});
-    const auto picture = make<Bitmap>(pixels);
-    picture->setX(corner.x());
-    picture->setY(corner.y());
-    return picture;
-}
-
-// Drawn once, also when one panel follows another.
-void AirOffCanvasViewController::switchToPicture() {
-    const bool isDrawn = bool(m_picture->parent());
-    m_panelLayer->addChild(m_picture); // above the panel
-    if (isDrawn) return;
-    const double way = m_application.all->x();
-    m_application.place(0); // also what another step has taken since
-    addPagePictures();
-    const auto &header = m_application.header;
-    m_pictures.header = pictureOf(header, header->getBounds(header) & stageArea());
-    m_parts->addChild(m_pictures.header);
-    addMenuPictures();
-    movePicture(way);
-    m_application.all->setVisible(false);
-}
-
-static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObject>> &found) {
-    if (!object->isVisible()) return;
-    if (object.is<IColumnContent>()) return found.push_back(object);
-    for (const auto &child : object->displayObject().children()) findColumn(child, found);
-}
-
-static bool holdsCar(const Ref<IDisplayObject> &object) {
-    if (!object->isVisible()) return false;
-    return object.is<AirVisualizationTouchView>() ||
-           std::ranges::any_of(object->displayObject().children(), holdsCar);
-}
-
-// The footer's view: the module itself stands where its step has put it.
-static Ref<IDisplayObject> findFooter(const Ref<IDisplayObject> &object) {
-    if (!object->isVisible()) return {};
-    for (const auto &child : object->displayObject().children())
-        if (const auto footer = object.is<IFooterModule>() ? child : findFooter(child)) return footer;
-    return {};
-}
-
-// A picture in its full size, at the content's origin. It reaches below the screen as far as the smallest
-// size will uncover.
-static Ref<Sprite> pictureOfColumn(const Ref<IDisplayObject> &content, const Ref<IDisplayObject> &page,
-                                   double smallest) {
-    const QTransform place = content->displayObject().matrix() *
-                             content->parent()->displayObject().stageMatrix() *
-                             page->displayObject().stageMatrix().inverted();
-    QRectF seen = stageArea();
-    seen.setBottom(place.dy() + (seen.bottom() - place.dy()) / smallest);
-    const auto picture = pictureOf(content, content->getBounds(page) & seen, true, place);
-    picture->setSmoothing(true);
-    picture->setX(picture->x() - place.dx());
-    picture->setY(picture->y() - place.dy());
-    const auto origin = make<Sprite>();
-    origin->setX(place.dx());
-    origin->setY(place.dy());
-    origin->addChild(picture);
-    return origin;
-}
-
-// A module that stands where the picture does now.
-static Ref<Sprite> inModule(const Ref<IDisplayObject> &picture) {
-    const auto module = make<Sprite>();
-    module->setX(picture->x());
-    module->setY(picture->y());
-    picture->setX(0);
-    picture->setY(0);
-    module->addChild(picture);
-    return module;
-}
-
-void AirOffCanvasViewController::addPagePictures() {
-    const auto &page = m_application.page;
-    const auto pictures = make<Sprite>();
-    m_pictures = {.all = m_parts, .page = pictures};
-    m_application.column.clear();
-    m_application.hasCar = m_pictures.hasCar = holdsCar(page);
-
-    // What keeps its place in the page is drawn with it: a frame costs what its pictures cover.
-    const double smallest = columnScale(-panelInUse()->width());
-    m_application.footer = m_pictures.hasCar || smallest < 1 ? findFooter(page) : nullptr;
-    if (smallest < 1) findColumn(page, m_application.column);
-    for (const auto &content : m_application.column) {
-        m_pictures.column << pictureOfColumn(content, page, smallest);
-        content->setVisible(false);
-    }
-    if (const auto &footer = m_application.footer) {
-        m_pictures.footer = pictureOfColumn(footer, page, 1);
-        footer->setVisible(false);
-    }
-    pictures->addChild(pictureOf(page, stageArea(), false));
-    for (const auto &content : m_application.column) content->setVisible(true);
-    for (const auto &picture : m_pictures.column) pictures->addChild(picture);
-    if (m_pictures.footer) {
-        m_application.footer->setVisible(true);
-        pictures->addChild(inModule(m_pictures.footer));
-    }
-    m_parts->addChild(pictures);
-}
-
-// One for each, as a frame of the slide costs what its pictures cover.
-void AirOffCanvasViewController::addMenuPictures() {
-    for (const auto &layer : m_application.all.as<DisplayObjectContainer>()->children()) {
-        const auto menus = layer.as<DisplayObjectContainer>();
-        if (!menus || !menus->isVisible() || menus == m_application.page || menus == m_application.header)
-            continue;
-        for (const auto &menu : menus->children()) {
-            if (!menu->isVisible() || menu->width() == 0) continue;
-            const auto picture = pictureOf(menu, menu->getBounds(menus) & stageArea(), true, menu->matrix());
-            picture->setAlpha(menu->alpha());
-            if (menu.is<AirHelpButtonView>()) tween(picture, 0.1).alpha(0); // the footer needs its place
-            m_parts->addChild(picture);
-        }
-    }
-}
-
-static void freePixels(const Ref<IDisplayObject> &object) {
-    MortiseSprite::disposeBitmap(object.as<Bitmap>());
-    for (const auto &child : object->displayObject().children()) freePixels(child);
-}
-
-void AirOffCanvasViewController::leavePicture() {
-    if (!m_picture->parent()) return;
-    m_application.place(m_parts->x());
-    m_application.all->setVisible(true);
-    m_panelLayer->removeChild(m_picture);
-    freePixels(m_parts);
-    m_parts->removeChildren();
-    m_pictures = {};
 }
 
 // Taps
@@ -317,19 +116,19 @@ void AirOffCanvasViewController::leavePicture() {
 // Panel and application move as pictures. A quick hand aims at where things have just stood, or else at where
 // they will.
 void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
-    if (!m_picture->parent()) return m_tapped->drop(); // what a press without a click has left
+    if (!m_application.isPicture()) return m_tapped->drop(); // what a press without a click has left
     const auto moving = panelInUse();
     const double aside = moving == m_left ? moving->width() : -moving->width();
     const double before = moving->isOpened() ? 0 : aside;
 
     m_panelLayer->setVisible(false);
-    m_application.all->setVisible(true);
+    m_application.setVisible(true);
     for (const double x : {before, aside - before}) {
         m_application.place(x);
         m_tapped->hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
         if (m_tapped->isHeld()) break;
     }
-    m_application.all->setVisible(false);
+    m_application.setVisible(false);
     m_panelLayer->setVisible(true);
 }
 
@@ -358,7 +157,7 @@ static bool isInFooter(Ref<DisplayObjectContainer> object) {
 
 // A quick hand still aims at where things stood before the panel came.
 void AirOffCanvasViewController::holdWhatStoodAt(QPointF stagePoint) {
-    const double way = m_application.all->x();
+    const double way = m_application.way();
     m_application.place(0);
     m_tapped->hold(belowCatcher(stagePoint), stagePoint);
     m_application.place(way);
@@ -367,7 +166,7 @@ void AirOffCanvasViewController::holdWhatStoodAt(QPointF stagePoint) {
 void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
     event.stopPropagation();
     const auto below = belowCatcher(event.stagePoint);
-    if (m_application.header.as<DisplayObjectContainer>()->contains(below) || isInFooter(below)) {
+    if (m_application.hasInHeader(below) || isInFooter(below)) {
         m_tappedFrame->hold(below, event.stagePoint);
     } else if (Clock::now() - m_openTime < AIM_TIME) {
         holdWhatStoodAt(event.stagePoint);

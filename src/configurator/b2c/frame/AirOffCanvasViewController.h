@@ -1,8 +1,8 @@
 #pragma once
 
-#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/frame/IOffCanvas.h"
+#include "configurator/b2c/frame/PushedApplication.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/input/HeldTap.h"
 
@@ -12,11 +12,6 @@ namespace b2c {
 // asks to close it; a drag turns the car there. Opening one closes the other first. A button that is tapped
 // while the application moves, or just after, acts once it can, and one of the header or the footer once the
 // panel has closed.
-//
-// The menus at the edges go as far as the panel is wide, and the header loses only its end. A page with the
-// car goes the whole way too, clear of the menu and its names, and its footer fits itself into what is left.
-// Any other goes half the way, into the middle of what is left, and what would then lie under the menus
-// becomes smaller (IColumnContent), with the footer.
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
@@ -43,17 +38,6 @@ private:
         }
     };
 
-    // The application, or the pictures that stand in for it.
-    struct Parts {
-        void place(double way) const; // to the right
-        void placeFooter(double way) const;
-
-        Ref<IDisplayObject> all, page, header;
-        bool hasCar = false;               // to turn
-        QList<Ref<IDisplayObject>> column; // in the page, where it becomes smaller
-        Ref<IDisplayObject> footer;        // in the page, where it has to move
-    };
-
     const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {
         return side == IOffCanvas::Side::Left ? m_left : m_right;
     }
@@ -61,13 +45,8 @@ private:
     void fitToStage();
     void startDisplay(IOffCanvas::Side side, bool open);
     void follow(IOffCanvas::Side side);
-    void movePicture(double way);
     void displayed(IOffCanvas::Side side);
     void closed(bool left);
-    void switchToPicture();
-    void addPagePictures();
-    void addMenuPictures();
-    void leavePicture();
     void picturePressed(MouseEvent &event);
     void pictureClicked();
     Ref<DisplayObjectContainer> belowCatcher(QPointF stagePoint) const;
@@ -77,12 +56,9 @@ private:
 
     const Ref<AirViewLayer> m_panelLayer;
     const Ref<IAirViewLayer> m_catcherLayer;
-    Parts m_application;
+    PushedApplication m_application;
     const Ref<Catcher> m_catcher = make<Catcher>();
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
-    // While something moves: a window over the pictures of the application's parts.
-    const Ref<Sprite> m_picture = make<Sprite>(), m_parts = make<Sprite>();
-    Parts m_pictures;
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
