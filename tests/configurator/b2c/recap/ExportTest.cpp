@@ -192,14 +192,14 @@ struct TabletExportTest : ExportTest {
 } // namespace
 
 TEST_F(TabletExportTest, TheBackKeyLeavesTheFormAndNeverSaysThatItWasSent) {
-    tap("Send to order");
+    tap("Prepare the order");
     field("vendor")->setValue("p0412");
     field("name")->setValue("Mme Aubry");
     validate();
     ASSERT_TRUE(comes("Configuration sent"));
     tap("Back");
 
-    tap("Send to order");
+    tap("Prepare the order");
     pressBack();
     EXPECT_FALSE(visit->findText("Configuration sent") || visit->find<B2CRecapExportView>());
     pressBack();

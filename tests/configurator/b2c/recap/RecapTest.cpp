@@ -82,7 +82,7 @@ TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
                 visit->findText("+ Elvo services " + PriceHelper::getFormatedPrice(paidOnce, true), footer));
         }
 
-        tap("Send to order");
+        tap("Prepare the order");
         const auto order = visit->find<RecapCartPriceView>();
         EXPECT_EQ(bool(visit->findText("Battery rental required", order)), rented > 0);
         for (int i = 0; i < services; ++i) EXPECT_TRUE(visit->findText(rows[i]->vo()->name, order));
