@@ -15,14 +15,14 @@ void B2CVisualizationViewController::init() {
     m_animationLayer->setMouseChildren(false);
     m_loaderLayer->setMouseChildren(false);
 
-    const auto &place = AirPositionLoaderModel::getInstance();
-    placeLoaders({place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM});
+    placeLoaders(); // in the margin left of the footer, the help button in that on its right
     m_buttonHelp->placeBesideFooter();
 }
 
-void B2CVisualizationViewController::placeLoaders(QPointF centre) {
-    m_loaderLayer->setX(centre.x());
-    m_loaderLayer->setY(centre.y());
+void B2CVisualizationViewController::placeLoaders() {
+    const auto &place = AirPositionLoaderModel::getInstance();
+    m_loaderLayer->setX(place.LOADER_MARGIN_RIGHT);
+    m_loaderLayer->setY(place.LOADER_MARGIN_BOTTOM);
 }
 
 void B2CVisualizationViewController::addModules() {

@@ -28,7 +28,7 @@ public:
     void viewLoaded(const Ref<AirImageVisualizationVo> &image);
     void setInternalLoading(bool loading);
     void setToolboxLoading(bool loading); // there is none before it has its data
-    void placeLoaders(QPointF centre);
+    void placeLoaders();                  // a side panel changes their place
 
     const Ref<AirViewLayer> &footerLayer() const { return m_footerLayer; }
     const Ref<AirHelpButtonView> &buttonHelp() const { return m_buttonHelp; } // placed, but in no layer

@@ -2,7 +2,6 @@
 
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
-#include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/common/core/events/DataEvents.h"
 
 namespace b2c {
@@ -22,15 +21,8 @@ void VisualizationViewControllerMediator::mapListeners() {
     on(AirVisualizationEvent::STOP_INTERACTIONS, [this] { m_view->stopInteractions(); });
     on(AirVisualizationEvent::RESTART_INTERACTIONS, [this] { m_view->restartInteractions(); });
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
-        on(type, &VisualizationViewControllerMediator::placeLoaders);
+        on(type, [this] { m_view->placeLoaders(); });
     setUpCompass();
-}
-
-// Where the busy sign stands. Beside a panel the page moves less than the rest.
-void VisualizationViewControllerMediator::placeLoaders() {
-    const auto &place = AirPositionLoaderModel::getInstance();
-    m_view->placeLoaders(m_view->globalToLocal(
-        m_rootView->topLayer()->localToGlobal({place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM})));
 }
 
 void VisualizationViewControllerMediator::exteriorRequested() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/visualization/AirLoadInternalVisualizationImagesService.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
@@ -25,11 +24,9 @@ protected:
 
 private:
     void setUpCompass() { m_view->compass()->init(m_exterior->nbImages(), m_exterior->images()); }
-    void placeLoaders();
     void exteriorRequested();
 
     Inject<B2CVisualizationViewController> m_view;
-    Inject<IAirApplicationViewController> m_rootView;
     Inject<AirLoadExternalVisualizationImagesService> m_exterior;
     Inject<AirLoadInternalVisualizationImagesService> m_interior;
     Inject<IAirBrowseModel> m_browseModel;
