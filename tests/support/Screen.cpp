@@ -16,26 +16,14 @@ Screen::Screen(QSize size)
     Clock::takeOver();
 }
 
-// Of the button there, or else of whatever was hit. What fills the screen has none.
-static QRectF areaAt(Stage &stage, QPointF point) {
-    const Ref<DisplayObjectContainer> hit = stage.objectAt(point), button = buttonAround(hit);
-    const auto thing = button ? button : hit;
-    const QRectF area = thing ? thing->getBounds(&stage) : QRectF();
-    return 2 * area.width() > stage.stageWidth() && 2 * area.height() > stage.stageHeight() ? QRectF() : area;
-}
-
 void Screen::tap(QPointF point) {
-    const bool isSame = (point - m_tapPoint).manhattanLength() < 60 || m_tappedArea.contains(point);
-    while ((isSame && Clock::now() <= m_tapTime + REPEAT_TIME) || !input->isAimed(point)) frames();
+    frames(28); // AIM_TIME, and the few frames until the thing shows
     quickTap(point);
 }
 
 void Screen::quickTap(QPointF point) {
-    m_tappedArea = areaAt(*stage, point);
-    m_tapPoint = point;
-    input->press(point);
-    input->release(point);
-    m_tapTime = Clock::now();
+    press(point);
+    release(point);
 }
 
 void Screen::twice(QPointF point) {

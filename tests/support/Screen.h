@@ -11,7 +11,7 @@ class Screen {
 public:
     explicit Screen(QSize size = {400, 300});
 
-    void tap(QPointF point); // by itself: it waits until it can't be half of a double one, nor miss what came
+    void tap(QPointF point); // after what a person needs to see the thing
     void quickTap(QPointF point);
     void twice(QPointF point); // a double tap
     void press(QPointF point) { input->press(point); }
@@ -33,9 +33,6 @@ public:
 
 private:
     QImage m_surface;
-    QPointF m_tapPoint;
-    QRectF m_tappedArea;
-    double m_tapTime = -1e9;
 };
 
 // How many pixels look different. Smooth edges depend a little on where painting began: a few don't count.

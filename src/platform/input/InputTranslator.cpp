@@ -1,7 +1,6 @@
 #include "platform/input/InputTranslator.h"
 
 #include "platform/display/Sprite.h"
-#include "platform/input/HeldTap.h"
 #include "platform/input/SeenButtons.h"
 #include "platform/input/Taps.h"
 
@@ -36,13 +35,6 @@ bool isGround(const Target &object) {
     return 2 * size.width() > stage->stageWidth() && 2 * size.height() > stage->stageHeight();
 }
 
-bool takesInput(const Target &target) {
-    if (!target->stage() || !target->isVisible()) return false;
-    return !around(target->parent(), [](const DisplayObjectContainer &outer) {
-        return !outer.mouseChildren() || !outer.isVisible();
-    });
-}
-
 // Where a finger hits the button, however small it is.
 QRectF fingerArea(const Target &button) {
     const QRectF bounds = button->getBounds(button->stage());
@@ -72,13 +64,10 @@ struct InputTranslator::Private {
 
     Target follow(QPointF point);
     void enter(const Target &target, QPointF point);
+    Target tapped() const;
     Target aim(const Target &hit, QPointF point) const;
-    Target released(const Target &under, QPointF point) const;
-    bool continuesTaps(const Target &target, QPointF point) const;
-    void noteTap(const Target &target, QPointF point);
+    bool isSecondOfTwo(const Target &target) const;
     void click(const Target &target, QPointF point);
-
-    void clickOvertaken(const Target &pressed, QPointF point);
 
     void fingerDown(int id, QPointF point);
     void fingerMove(int id, QPointF point);
@@ -92,21 +81,15 @@ struct InputTranslator::Private {
     Ref<Stage> stage;
     Weak<DisplayObjectContainer> over, pressed;
     QPointF pressPoint;
-    bool down = false, clicks = false;
+    bool down = false;
+    bool taps = false; // the press that is down may still become a click
 
-    // Taps in quick succession: how many so far, and whether the press that is down goes on with them.
-    int taps = 0;
-    bool goesOn = false;
-    Weak<DisplayObjectContainer> tapped, tappedButton;
-    double tapTime = -1e9, clickTime = -1e9, eventTime = 0;
+    Weak<DisplayObjectContainer> clicked;
+    QPointF clickPoint;
+    double pressTime = 0, clickTime = -1e9, eventTime = 0;
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
-    QPointF tapPoint;
-    QRectF tappedArea;
 
-    // What lay a moment ago where something else is pressed now.
     const Ref<SeenButtons> seen;
-    std::optional<SeenButtons::Seen> overtaken;
-    const Ref<HeldTap> held = make<HeldTap>();
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -125,6 +108,8 @@ void InputTranslator::setEventTime(double time) { d->eventTime = time; }
 // Moves the pointer and returns what lies under it.
 Target InputTranslator::Private::follow(QPointF point) {
     stage->setPointer(point);
+    if (down && !isNear(point, pressPoint, tapReach())) seen->forget(); // the hand itself moves things
+    if (down && !isNear(point, pressPoint, fingerReach())) taps = false;
     const Target target = stage->objectAt(point);
     enter(target, point);
     return target;
@@ -166,29 +151,18 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
     return hit;
 }
 
-// On the same button, wherever on it, as a quick hand strays; or on what has come in its place since. A
-// neighbour is only hit by mistake in a very quick one. What is no button may stand for many, as a header
-// does that can't act yet, so there only the place counts.
-bool InputTranslator::Private::continuesTaps(const Target &target, QPointF point) const {
-    const Target button = tappedButton.lock(), other = buttonAround(target);
-    const bool isNeighbour = button != other && button == buttonAround(stage->objectAt(tapPoint));
-    if (now() - tapTime >= DOUBLE_CLICK_TIME && (isNeighbour || now() - clickTime >= REPEAT_TIME))
-        return false;
-    if (isNear(point, tapPoint, fingerReach())) return true;
-    return button && takesInput(button) ? button == other : tappedArea.contains(point);
-}
-
 void InputTranslator::press(QPointF point) {
     const Target target = d->follow(point);
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
-    d->goesOn = d->continuesTaps(target, point);
-    d->overtaken = d->seen->overtakenAt(point);
+    d->pressTime = d->now();
     d->seen->watch();
+    const bool isMeant = !d->seen->hasChangedAt(point);
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
-    d->clicks = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
-    if (!d->tell(target, MouseEvent::MOUSE_DOWN, point)) d->clicks = false;
+    const bool isTouch = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
+    const bool isPress = d->tell(target, MouseEvent::MOUSE_DOWN, point);
+    d->taps = isMeant && isTouch && isPress;
 }
 
 void InputTranslator::move(QPointF point) {
@@ -198,81 +172,49 @@ void InputTranslator::move(QPointF point) {
 }
 
 void InputTranslator::release(QPointF point) {
-    const Target under = d->follow(point), target = d->released(under, point);
-    const Target pressed = d->pressed.lock();
+    const Target under = d->follow(point), tapped = d->taps ? d->tapped() : Target();
     d->down = false;
     d->pressed = {};
     d->fingerUp(POINTER, point);
-    d->tell(target, MouseEvent::MOUSE_UP, point);
-    const bool hasStayed = isNear(point, d->pressPoint, tapReach());
-    if (!hasStayed) d->seen->forget(); // the hand itself has moved things
-    if (!d->clicks || !isNear(point, d->pressPoint, fingerReach())) return;
-    if (d->overtaken) return d->clickOvertaken(pressed, point);
-    if (!pressed || !pressed->stage() || !target->stage()) return;
-    if (target == pressed && hasStayed)
-        if (const Target button = d->aim(pressed, point); button != pressed) {
-            d->tell(button, MouseEvent::MOUSE_DOWN, point);
-            d->tell(button, MouseEvent::MOUSE_UP, point);
-            return d->click(button, point);
-        }
-    // A release elsewhere in the same widget still clicks the widget, beside it nothing.
-    const Target clicked = common(pressed, target);
-    if (clicked && (clicked != d->stage || pressed == target)) d->click(clicked, point);
-}
-
-// A finger that stayed where it came down releases what it pressed, whatever has moved there since, and so
-// does one that strayed from a small button, but not onto another.
-Target InputTranslator::Private::released(const Target &under, QPointF point) const {
-    const Target target = pressed.lock();
-    if (!target || !takesInput(target)) return under;
-    if (isNear(point, pressPoint, tapReach())) return target;
-    const Target button = buttonAround(target), other = buttonAround(under);
-    if (!button || (other && !other->contains(button))) return under;
-    return fingerArea(button).contains(point) ? target : under;
-}
-
-void InputTranslator::Private::noteTap(const Target &target, QPointF point) {
-    tapped = target;
-    const Target button = buttonAround(target);
-    tappedButton = button;
-    tappedArea = button && !isGround(button) ? button->getBounds(stage) : QRectF();
-    tapTime = now();
-    if (!goesOn) clickTime = tapTime;
-    tapPoint = point;
-}
-
-void InputTranslator::Private::click(const Target &target, QPointF point) {
-    taps = now() - tapTime < DOUBLE_CLICK_TIME && goesOn ? taps + 1 : 1;
-    const bool isSecond =
-        taps % 2 == 0 && tapped.lock() == target && isNear(point, tapPoint, doubleTapReach());
-    noteTap(target, point);
-    const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
-    if (!goesOn) {
-        held->dropIfHidden();
-        if (HeldTap::hasJustActed(stage) && buttonAround(target)) {
-            held->hold(target, point);
-            held->actOnceItCan();
-        } else {
-            tell(target, MouseEvent::CLICK, point);
-        }
+    d->tell(under, MouseEvent::MOUSE_UP, point);
+    if (!tapped || !tapped->stage()) return;
+    const Target target = d->aim(tapped, d->pressPoint);
+    if (target != tapped) {
+        d->tell(target, MouseEvent::MOUSE_DOWN, point);
+        d->tell(target, MouseEvent::MOUSE_UP, point);
     }
-    if (isSecond && around(target, hears)) tell(target, MouseEvent::DOUBLE_CLICK, point);
+    d->click(target, point);
 }
 
-// Where something else has just come, the hand still means what it saw, and the same part of it. What is
-// covered or away for the moment is waited for, unless the tap may have meant the button that has come.
-void InputTranslator::Private::clickOvertaken(const Target &pressed, QPointF point) {
-    const Target button = overtaken->button.lock();
-    const bool isNew = !goesOn && button && button != tappedButton.lock();
-    if (button && button->stage()) noteTap(button, point);
-    if (!isNew) return;
-    held->hold(button, button->getBounds(stage).topLeft() + pressPoint - overtaken->area.topLeft());
-    buttonAround(pressed) && !held->canAct() ? held->drop() : held->actOnceItCan();
+// What was pressed, if it still lies there. The press may have laid another look of the same button over it.
+Target InputTranslator::Private::tapped() const {
+    const Target target = pressed.lock(), hit = stage->objectAt(pressPoint), button = buttonAround(target);
+    return hit == target || (button && button == buttonAround(hit)) ? target : Target();
+}
+
+// On the same button, wherever on it, as a quick hand strays. What is no button may stand for many, so there the
+// place counts too.
+bool InputTranslator::Private::isSecondOfTwo(const Target &target) const {
+    const Target first = clicked.lock(), button = buttonAround(target);
+    if (!first || pressTime - clickTime >= DOUBLE_CLICK_TIME) return false;
+    return button ? button == buttonAround(first)
+                  : target == first && isNear(pressPoint, clickPoint, doubleTapReach());
+}
+
+// The second of two would often undo the first.
+void InputTranslator::Private::click(const Target &target, QPointF point) {
+    const bool isSecond = isSecondOfTwo(target);
+    clicked = isSecond ? Target() : target;
+    clickPoint = pressPoint;
+    clickTime = now();
+    const auto hears = [](const DisplayObjectContainer &object) { return object.doubleClickEnabled(); };
+    if (!isSecond)
+        tell(target, MouseEvent::CLICK, point);
+    else if (around(target, hears))
+        tell(target, MouseEvent::DOUBLE_CLICK, point);
 }
 
 bool InputTranslator::isOverButton() const { return static_cast<bool>(buttonAround(d->over.lock())); }
-
-bool InputTranslator::isAimed(QPointF point) const { return !d->seen->overtakenAt(point); }
 
 void InputTranslator::leave() { d->enter(nullptr, d->stage->pointer()); }
 

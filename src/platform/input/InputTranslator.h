@@ -36,8 +36,7 @@ public:
     bool key(const QString &type, int key, Qt::KeyboardModifiers modifiers,
              const QString &text); // false: default prevented
 
-    bool isOverButton() const;         // the pointer, for its shape
-    bool isAimed(QPointF point) const; // whether a tap means what lies there, or what has just lain there
+    bool isOverButton() const; // the pointer, for its shape
 
 private:
     struct Private;

@@ -1,38 +1,41 @@
 #include "platform/input/SeenButtons.h"
 
-#include "platform/input/HeldTap.h"
+#include "platform/display/FrameNotices.h"
 #include "platform/input/Taps.h"
 
 namespace platform {
 
-constexpr double PAUSE = 100, LONGEST = 1000; // milliseconds, between two looks and of them all
+constexpr double PAUSE = 50; // milliseconds between two looks, at least
 
 void SeenButtons::watch() {
-    m_end = Clock::now() + LONGEST;
+    if (m_looks.empty())
+        m_stage->addEventListener(FrameNotices::FRAME_AFTER_CHANGE, Handler{this, &SeenButtons::changed});
     look();
 }
 
 void SeenButtons::forget() {
+    if (m_looks.empty()) return;
+    m_stage->removeEventListener(FrameNotices::FRAME_AFTER_CHANGE, Handler{this, &SeenButtons::changed});
     m_looks.clear();
     m_next = nullptr;
 }
 
-void SeenButtons::look() {
-    const double now = Clock::now();
-    if (now >= m_end) return forget();
-    while (m_looks.size() > 1 && m_looks[1].time <= now - AIM_TIME) m_looks.pop_front();
-    m_looks.push_back({now, {}});
-    lookInto(m_stage, m_looks.back().buttons);
-    m_next = Clock::after(PAUSE, Handler{this, &SeenButtons::look});
+void SeenButtons::changed() {
+    const double pause = m_looks.back().time + PAUSE - Clock::now();
+    if (!m_next) m_next = Clock::after(std::max(0.0, pause), Handler{this, &SeenButtons::look});
 }
 
-// What lies under something that gives way shows through it.
+void SeenButtons::look() {
+    m_next = nullptr;
+    while (m_looks.size() > 1 && m_looks[1].time <= Clock::now() - AIM_TIME) m_looks.pop_front();
+    m_looks.push_back({Clock::now(), {}});
+    lookInto(m_stage, m_looks.back().buttons);
+}
+
 void SeenButtons::lookInto(const Ref<DisplayObjectContainer> &container, std::vector<Seen> &buttons) const {
     if (buttonAround(container) == container) {
-        const QRectF area = container->getBounds(m_stage);
-        const QRectF shown = area & QRectF(QPointF(), m_stage->size());
-        const auto hit = m_stage->objectAt(shown.center());
-        if (!shown.isEmpty() && (container->contains(hit) || hit.as<IGivesWay>()))
+        const QRectF area = container->getBounds(m_stage) & QRectF(QPointF(), m_stage->size());
+        if (!area.isEmpty() && container->contains(m_stage->objectAt(area.center())))
             buttons.push_back({container, area});
     }
     if (!container->mouseChildren()) return;
@@ -41,25 +44,15 @@ void SeenButtons::lookInto(const Ref<DisplayObjectContainer> &container, std::ve
             lookInto(inner, buttons);
 }
 
-// The last look that is old enough, or else the first one.
-const SeenButtons::Look *SeenButtons::former() const {
-    const Look *found = m_looks.empty() ? nullptr : &m_looks.front();
-    for (const Look &look : m_looks)
-        if (look.time <= Clock::now() - AIM_TIME) found = &look;
-    return found;
+Weak<DisplayObjectContainer> SeenButtons::Look::buttonAt(QPointF point) const {
+    for (auto seen = buttons.rbegin(); seen != buttons.rend(); ++seen)
+        if (seen->area.contains(point)) return seen->button;
+    return {};
 }
 
-std::optional<SeenButtons::Seen> SeenButtons::overtakenAt(QPointF point) const {
-    const Look *look = former();
-    if (!look) return {};
-    const auto hit = buttonAround(m_stage->objectAt(point));
-    std::optional<Seen> topmost;
-    for (const Seen &seen : look->buttons) {
-        if (!seen.area.contains(point)) continue;
-        if (hit && seen.button.lock() == hit) return {};
-        topmost = seen;
-    }
-    return topmost;
+bool SeenButtons::hasChangedAt(QPointF point) const {
+    const Weak<DisplayObjectContainer> none, before = m_looks.front().buttonAt(point);
+    return before != none && before != m_looks.back().buttonAt(point);
 }
 
 } // namespace platform

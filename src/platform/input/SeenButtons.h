@@ -7,34 +7,32 @@
 namespace platform {
 
 // The buttons that showed a moment ago, and where: what a finger that comes down now has aimed at. It looks
-// while things may change because of a tap.
+// whenever something has changed, from a tap until the hand itself moves things.
 class SeenButtons : public virtual Object {
 public:
     explicit SeenButtons(const Ref<Stage> &stage)
         : m_stage(stage) {}
 
-    void watch(); // from now on, for a while
+    void watch();
     void forget();
+    bool hasChangedAt(QPointF point) const; // another button lay there when the finger set out
 
+private:
     struct Seen {
         Weak<DisplayObjectContainer> button;
         QRectF area; // on the stage
     };
-    // What a tap there means although it no longer lies there; none where it means what it hits.
-    std::optional<Seen> overtakenAt(QPointF point) const;
-
-private:
     struct Look {
+        Weak<DisplayObjectContainer> buttonAt(QPointF point) const;
         double time;
         std::vector<Seen> buttons; // lowest first
     };
+    void changed();
     void look();
     void lookInto(const Ref<DisplayObjectContainer> &container, std::vector<Seen> &buttons) const;
-    const Look *former() const;
 
     const Ref<Stage> m_stage;
-    std::deque<Look> m_looks; // oldest first
-    double m_end = 0;
+    std::deque<Look> m_looks; // oldest first; the first one is older than the others need
     Clock::CallToken m_next;
 };
 

@@ -5,24 +5,20 @@
 
 namespace platform {
 
-// Milliseconds within which a second click makes a double one. Whoever must be sure of a single one waits as
-// long.
+// Milliseconds within which a second tap on the same thing makes a double one. Whoever must be sure of a single
+// one waits as long.
 inline constexpr double DOUBLE_CLICK_TIME = 350;
 
 // Milliseconds from the eye to the finger: a tap means what the visitor saw that long ago.
 inline constexpr double AIM_TIME = 400;
 
-// Milliseconds within which a second tap on one thing belongs to the first, as people's double taps do. It
-// doesn't mean what has come there since either.
-inline constexpr double REPEAT_TIME = 800;
-
-// Pixels that a finger may move before it drags what can be dragged. It grows with the screen's
+// Pixels that a finger moves before it drags what can be dragged, and taps no more. It grows with the screen's
 // density.
-inline double tapReach() { return 5 * std::max(1.0, DeviceProfile::current().dpi / 160); }
+inline double tapReach() { return 10 * std::max(1.0, DeviceProfile::current().dpi / 160); }
 
 // Half a finger: how far a tap may miss a small button, and stray where nothing can be dragged. What goes
 // further is a swipe.
-inline double fingerReach() { return 4 * tapReach(); }
+inline double fingerReach() { return 2 * tapReach(); }
 
 // How far the second click may be from the first to make a double one: a finger's width.
 inline double doubleTapReach() { return 3 * fingerReach(); }

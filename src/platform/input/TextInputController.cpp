@@ -124,7 +124,8 @@ void TextInputController::press(MouseEvent &event) {
     if (event.phase() == Event::Phase::Bubble) return;
     const Ref<TextField> under = fieldUnder(event);
     if (!under || !isOpen(*under)) {
-        if (field()) m_stage->setFocus(nullptr);
+        m_leaves = true;
+        if (DeviceProfile::current().isDesktop()) leave();
         return;
     }
     m_stage->setFocus(under);
@@ -135,6 +136,17 @@ void TextInputController::press(MouseEvent &event) {
     m_pressIndex = index;
     m_dragging = true;
     under->setSelection(index, index);
+}
+
+// A soft keyboard goes with the focus, and the page would move from under a finger that is still down.
+void TextInputController::release(Event &event) {
+    if (event.phase() == Event::Phase::Bubble) return;
+    m_dragging = false;
+    leave();
+}
+
+void TextInputController::leave() {
+    if (std::exchange(m_leaves, false) && field()) m_stage->setFocus(nullptr);
 }
 
 void TextInputController::drag(MouseEvent &event) {

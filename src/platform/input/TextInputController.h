@@ -33,7 +33,8 @@ private:
     Ref<TextField> uncoveredField() const;
     void press(MouseEvent &event);
     void drag(MouseEvent &event);
-    void release() { m_dragging = false; }
+    void release(Event &event);
+    void leave();
     void wheel(MouseEvent &event);
     void focusIn();
     void focusOut(Event &event);
@@ -47,6 +48,7 @@ private:
 
     Ref<Stage> m_stage;
     bool m_dragging = false, m_overText = false;
+    bool m_leaves = false; // a press beside all fields takes the focus away
     bool m_caretShown = false;
     Clock::CallToken m_blink;
     double m_turned = 0; // by the wheel, less than a line

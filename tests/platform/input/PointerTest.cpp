@@ -129,7 +129,7 @@ TEST(Pointer, clicks_what_was_pressed) {
     EXPECT_EQ(notes->take(), "mouseUp:icon click:icon");
     screen.frames(60);
     screen.drag({10, 10}, {25, 25}); // elsewhere on the same button
-    EXPECT_EQ(notes->take(), "mouseUp:button click:button");
+    EXPECT_EQ(notes->take(), "mouseUp:button click:icon");
     screen.drag({10, 10}, {50, 50}); // a swipe
     EXPECT_EQ(notes->take(), "mouseUp:button");
     screen.drag({10, 10}, {210, 10}); // elsewhere
@@ -147,15 +147,20 @@ TEST(Pointer, clicks_what_was_pressed) {
     const char *const once =
         "mouseUp:button click:button mouseUp:button"; // or the second would undo the first
     EXPECT_EQ(twice(5), once);
-    EXPECT_EQ(twice(42), once) << "people's double taps are slow";
-    EXPECT_EQ(twice(60), "mouseUp:button click:button mouseUp:button click:button");
+    EXPECT_EQ(twice(25), "mouseUp:button click:button mouseUp:button click:button");
     button->setDoubleClickEnabled(true);
     EXPECT_EQ(twice(5), "mouseUp:button click:button mouseUp:button doubleClick:button");
     button->setWidth(300);
     EXPECT_EQ(twice(5, {180, 60}), "mouseUp:button click:button mouseUp:button click:button")
         << "what is no button may stand for several";
+    button->setDoubleClickEnabled(false);
     button->setButtonMode(true);
-    EXPECT_EQ(twice(5, {180, 60}), once) << "two fingers, or two thoughts";
+    EXPECT_EQ(twice(5, {180, 60}), once) << "wherever on it";
+    screen.twice({60, 60});
+    screen.frames(6);
+    screen.quickTap({60, 60});
+    EXPECT_EQ(notes->take(), "mouseUp:button click:button mouseUp:button mouseUp:button click:button")
+        << "a third tap begins anew";
 }
 
 TEST(Pointer, two_quick_taps_are_quick_however_late_they_are_heard) {
@@ -205,10 +210,10 @@ TEST(Pointer, two_quick_taps_on_one_thing_are_one_wherever_they_land) {
     EXPECT_EQ(quickly({10, 10}, {50, 60}), "click:cell");
 }
 
-TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
+TEST(Pointer, a_tap_that_was_meant_for_another_button_does_nothing) {
     Screen screen;
     const auto opener = box(0, 0, 50, 50), wheels = box(100, 0, 50, 50), other = box(100, 0, 50, 50),
-               cover = box(0, 0, 400, 300), cross = box(15, 15, 10, 10);
+               cover = box(0, 0, 400, 300);
     const auto notes = make<Notes>();
     for (const auto &[sprite, name] : {std::pair{opener, "opener"}, {wheels, "wheels"}, {other, "other"}}) {
         sprite->setName(name);
@@ -217,60 +222,49 @@ TEST(Pointer, a_quick_tap_means_what_lay_there_when_the_hand_aimed) {
     screen.stage->addEventListener(MouseEvent::CLICK, Handler{notes, &Notes::note});
     screen.stage->addChild(opener);
     screen.stage->addChild(wheels);
-    wheels->addChild(cross); // a part with a meaning of its own
-    cross->setName("cross");
-    std::function<void()> change;
-    opener->addEventListener(MouseEvent::CLICK, Handler{opener, [&] { change(); }});
-    const auto tapAfter = [&](int frames, const std::function<void()> &meanwhile) {
-        screen.frames(90);
-        change = meanwhile;
-        screen.quickTap({20, 20});
-        screen.frames(frames);
-        screen.quickTap({120, 20});
-        return notes->take();
-    };
-    EXPECT_EQ(tapAfter(12, [] {}), "click:opener click:cross");
-    EXPECT_EQ(tapAfter(12,
-                       [&] {
-                           wheels->setY(60);
-                           screen.stage->addChild(other);
-                       }),
-              "click:opener click:cross"); // it has moved on
-    screen.frames(90);
-    screen.quickTap({120, 20});
-    EXPECT_EQ(notes->take(), "click:other") << "by now it is seen";
-    screen.stage->removeChild(other);
-    wheels->setY(0);
-
     const auto exchange = [&] {
         wheels->setVisible(false);
         screen.stage->addChild(other);
     };
-    EXPECT_EQ(tapAfter(22, exchange), "click:opener") << "neither was meant";
-    screen.stage->removeChild(other);
-    wheels->setVisible(true);
-    EXPECT_EQ(tapAfter(40, exchange), "click:opener click:other");
-    screen.stage->removeChild(other);
-    wheels->setVisible(true);
+    const auto restore = [&] {
+        wheels->setVisible(true);
+        wheels->setY(0);
+        for (const auto &child : {other, cover})
+            if (screen.stage->contains(child)) screen.stage->removeChild(child);
+    };
+    const struct {
+        const char *what;
+        std::function<void()> change;
+        int later; // frames
+        const char *heard;
+    } cases[] = {
+        {"nothing has changed", [] {}, 12, "click:opener click:wheels"},
+        {"another one has come", exchange, 20, "click:opener"},
+        {"and is seen by now", exchange, 30, "click:opener click:other"},
+        {"it has come where none was",
+         [&] {
+             wheels->setY(60);
+             screen.frames(30);
+             wheels->setY(0);
+         },
+         2, "click:opener click:wheels"},
+        {"a question covers it", [&] { screen.stage->addChild(cover); }, 20, "click:opener"},
+    };
+    for (const auto &c : cases) {
+        screen.tap({20, 20});
+        c.change();
+        screen.frames(c.later);
+        screen.quickTap({120, 20});
+        restore();
+        screen.frames(120);
+        EXPECT_EQ(notes->take(), c.heard) << c.what;
+    }
 
-    EXPECT_EQ(tapAfter(12, [&] { screen.stage->addChild(cover); }), "click:opener");
-    screen.frames(60);
-    screen.stage->removeChild(cover);
-    screen.frames(2);
-    EXPECT_EQ(notes->take(), "click:cross") << "a question that came over it has been answered";
-
-    const auto row = make<Sprite>();
-    row->addChild(wheels);
-    screen.stage->addChild(row);
-    const auto scrollTo = [&](double y) { row->setScrollRect(QRectF(0, y, 400, 50)); };
-    scrollTo(0);
-    EXPECT_EQ(tapAfter(12, [&] { scrollTo(60); }), "click:opener");
-    screen.frames(90);
-    change = [] {};
-    screen.quickTap({20, 20});
-    scrollTo(0);
-    screen.frames(60);
-    EXPECT_EQ(notes->take(), "click:opener") << "what had scrolled away is forgotten with the next tap";
+    screen.tap({20, 20});
+    screen.drag({300, 200}, {300, 100});
+    exchange();
+    screen.quickTap({120, 20});
+    EXPECT_EQ(notes->take(), "click:opener click:other") << "the hand itself has brought it there";
 }
 
 TEST(Pointer, rolls_over_and_out) {
@@ -350,7 +344,7 @@ TEST(Pointer, clicks_only_what_the_hand_meant) {
     screen.drag({105, 105}, {92, 98}); // it strays from the small button
     EXPECT_EQ(notes->take(), "click:cross");
     screen.frames(60);
-    screen.drag({105, 105}, {105, 125}); // onto another
+    screen.drag({105, 105}, {105, 130}); // a swipe
     EXPECT_EQ(notes->take(), "");
 
     // It goes away with the first half of a double tap.
@@ -361,7 +355,7 @@ TEST(Pointer, clicks_only_what_the_hand_meant) {
     screen.press({105, 130}); // it moves from under a finger that stays
     neighbour->setX(300);
     screen.release({107, 130});
-    EXPECT_EQ(notes->take(), "click:neighbour");
+    EXPECT_EQ(notes->take(), "");
 
     ground->addEventListener(TouchEvent::TOUCH_BEGIN,
                              Handler{ground, [](Event &event) { event.preventDefault(); }});

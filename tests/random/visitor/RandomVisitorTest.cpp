@@ -81,6 +81,7 @@ struct RandomVisitor : RandomWalk {
         const auto kind =
             oneOf<QString>({"slow", "slow", "exception", "exception", "refused", "cutoff", "garbage"});
         note(u"%1 will be %2"_s.arg(target, kind));
+        isServerWell = false;
         visit->server.faults().set(target, *demo::Faults::kind(kind));
     }
 
@@ -118,6 +119,28 @@ struct RandomVisitor : RandomWalk {
             visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
     }
 
+    // What was tapped has been answered by then. Nothing else may be left to happen.
+    void lookAtItForAMinute() {
+        const auto state = [this] {
+            const auto &core = visit->core();
+            QStringList all{view(), visit->find<AirPopInCoreView>() ? QString() : price()};
+            if (core.currentCart)
+                for (const auto &chosen : core.currentCart->getCriteria()) all << chosen->code;
+            return all.join(u' ').toStdString();
+        };
+        if (!isServerWell || !visit->waitFor([&] { return visit->isAtRest(); })) return;
+        visit->rest(2000); // what was answered slides in
+        const std::string before = state();
+        note(u"looks at it for a minute"_s);
+        visit->rest(60000);
+        EXPECT_EQ(state(), before) << "something happened by itself";
+    }
+
+    QString price() {
+        const auto &version = visit->core().currentVCD;
+        return version ? PriceHelper::getPrice(version->VCDPrice->price) : QString();
+    }
+
     // A car that somebody composed may be replaced or forgotten only once it is safe.
     void watchCars() {
         auto &bus = visit->context->moduleBus();
@@ -142,6 +165,8 @@ struct RandomVisitor : RandomWalk {
         const int dice = below(100);
         if (below(100) < 3)
             surpriseIt();
+        else if (below(100) < 3)
+            lookAtItForAMinute();
         else if (dice < 2)
             upsetTheServer();
         else if (dice < 6)
@@ -209,6 +234,7 @@ struct RandomVisitor : RandomWalk {
     SystemOpener system;
     const Start start = startOf(GetParam());
     std::optional<Staff> keyboard;
+    bool isServerWell = true;
     QDeadlineTimer slowAnswers;
     QSet<QString> seen;
     Ref<DConfiguration> configuration;

@@ -7,12 +7,14 @@
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/device/DeviceProfile.h"
 #include "platform/display/Stage.h"
+#include "platform/input/Taps.h"
 #include "platform/input/TextInputController.h"
 #include "platform/motion/Tween.h"
 
 namespace air {
 
-constexpr double FADE_TIME = 0.3;
+constexpr double FADE_TIME = 0.3;     // seconds
+constexpr double READING_TIME = 1000; // milliseconds until it can have been read
 
 AirPopInCoreView::AirPopInCoreView(const QString &id)
     : m_id(id) {
@@ -24,6 +26,7 @@ AirPopInCoreView::AirPopInCoreView(const QString &id)
     m_boxContainer->setVisible(false);
     addChild(m_backdrop);
     addChild(m_boxContainer);
+    addEventListener(MouseEvent::CLICK, Handler{this, &AirPopInCoreView::tapped}, true);
 }
 
 void AirPopInCoreView::addTemplate(const Ref<ITemplatePopIn> &content, bool backgroundCancelEnabled) {
@@ -34,7 +37,7 @@ void AirPopInCoreView::addTemplate(const Ref<ITemplatePopIn> &content, bool back
     m_boxContainer->addChild(m_template);
     m_closesBeside = backgroundCancelEnabled;
     if (m_closesBeside)
-        m_backdrop->addEventListener(MouseEvent::CLICK, Handler{this, &AirPopInCoreView::backdropClicked});
+        m_backdrop->addEventListener(MouseEvent::CLICK, Handler{this, &AirPopInCoreView::closeBeside});
 }
 
 void AirPopInCoreView::templateReady() {
@@ -82,12 +85,19 @@ void AirPopInCoreView::fadedIn() {
     removeChild(m_snapshot);
     disposeBitmap(m_snapshot);
     m_boxContainer->setVisible(true);
+    m_shownTime = Clock::now();
     m_backdrop->setVisible(true);
     m_template->onAnimationPopinInComplete();
     stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &AirPopInCoreView::keyPressed});
     // Elsewhere a keyboard would cover half of what there is to read.
     if (DeviceProfile::current().isDesktop()) TextInputController::goToNextField(*m_boxContainer, true);
     m_shown.dispatch();
+}
+
+// What comes too early was meant for what lies below.
+void AirPopInCoreView::tapped(MouseEvent &event) {
+    const bool isBeside = m_backdrop->contains(event.target().as<IDisplayObject>());
+    if (Clock::now() - m_shownTime < (isBeside ? READING_TIME : AIM_TIME)) event.stopPropagation();
 }
 
 void AirPopInCoreView::keyPressed(KeyboardEvent &event) {
@@ -98,10 +108,10 @@ void AirPopInCoreView::keyPressed(KeyboardEvent &event) {
     else if (key == FormKey::Confirm || !m_closesBeside)
         m_template->pressButton(key == FormKey::Confirm);
     else
-        backdropClicked();
+        closeBeside();
 }
 
-void AirPopInCoreView::backdropClicked() {
+void AirPopInCoreView::closeBeside() {
     m_template->popinVo()->callbackBackgroundClick();
     m_template->closeSignal().dispatch();
 }
@@ -109,7 +119,7 @@ void AirPopInCoreView::backdropClicked() {
 bool AirPopInCoreView::takeBackKey() {
     if (!m_backdrop->isVisible()) return true; // it comes or goes
     if (m_closesBeside)
-        backdropClicked();
+        closeBeside();
     else if (m_template->popinVo()->controls.size() == 1)
         m_template->pressButton(true);
     return true;

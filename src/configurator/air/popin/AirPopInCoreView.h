@@ -26,7 +26,8 @@ private:
     void templateReady();
     void center();
     void close();
-    void backdropClicked();
+    void closeBeside();
+    void tapped(MouseEvent &event);
     void keyPressed(KeyboardEvent &event);
     void becomePicture();
     void fade(double alpha, const Callback<> &finished);
@@ -40,6 +41,7 @@ private:
     Ref<ITemplatePopIn> m_template;
     Signal<> m_shown, m_removed;
     bool m_isClosing = false, m_closesBeside = false;
+    double m_shownTime = 0;
 };
 
 class AirPopInCoreMediator : public Mediator {

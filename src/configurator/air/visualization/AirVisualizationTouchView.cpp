@@ -1,7 +1,6 @@
 #include "configurator/air/visualization/AirVisualizationTouchView.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/air/core/layers/LayerEvents.h"
 #include "platform/input/InputTranslator.h"
 #include "platform/motion/Tween.h"
 
@@ -68,8 +67,6 @@ void AirVisualizationTouchMediator::mapListeners() {
     listen(*m_rootView, TouchEvent::TOUCH_BEGIN, &AirVisualizationTouchMediator::touchBeginHandler);
     listen(*m_rootView, MouseEvent::MOUSE_DOWN, &AirVisualizationTouchMediator::pressed);
     listen(*m_rootView, MouseEvent::CLICK, &AirVisualizationTouchMediator::touchTapHandler);
-    addModuleListener(AirLayerEvent::SHOW_INTERFACE,
-                      Handler{this, &AirVisualizationTouchMediator::menusCome});
 }
 
 // The finger only counts on what the module shows, not beside it.
@@ -98,15 +95,8 @@ void AirVisualizationTouchMediator::pressed(MouseEvent &event) {
     m_pressPoint = event.stagePoint;
 }
 
-// A tap that was meant for them, but came too early and fell on the car, doesn't send them away again.
-void AirVisualizationTouchMediator::menusCome() {
-    m_menusTime = Clock::now();
-    cancelDelayedCall(Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
-}
-
 void AirVisualizationTouchMediator::touchTapHandler(MouseEvent &event) {
-    if (Clock::now() - m_menusTime < MENUS_TIME) return;
-    if (isNear(event.stagePoint, m_pressPoint, 2 * tapReach()) && !m_isPinch)
+    if (isNear(event.stagePoint, m_pressPoint, tapReach()) && !m_isPinch)
         delayedCall(TAP_DELAY, Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
 }
 

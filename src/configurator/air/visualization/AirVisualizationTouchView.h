@@ -54,7 +54,6 @@ public:
 
 protected:
     static constexpr double TAP_DELAY = DOUBLE_CLICK_TIME / 1000; // seconds, in which a second tap may follow
-    static constexpr double MENUS_TIME = 800; // milliseconds, until menus that come stand under the finger
 
     virtual Ref<AirVisualizationTouchView> abstractView() const = 0;
     virtual void configure();
@@ -70,13 +69,11 @@ protected:
 
 private:
     void pressed(MouseEvent &event);
-    void menusCome();
     void touchOut(TouchEvent &event);
 
     Inject<Injector> m_injector;
     Ref<IDisplayObject> m_rootView; // the module's
     QPointF m_pressPoint;
-    double m_menusTime = -MENUS_TIME; // when they began to come
     bool m_isPinch = false, m_swapZoomEnabled = true;
 };
 

@@ -28,6 +28,12 @@ void ChooserView::toggle() {
 
 void ChooserView::closeAfter(double seconds) { delayedCall(seconds, Handler{this, &ChooserView::close}); }
 
+bool ChooserView::takeBackKey() {
+    const bool wasOpen = m_banner->isOpen();
+    if (wasOpen) close();
+    return wasOpen;
+}
+
 void ChooserView::close() {
     cancelDelayedCall(Handler{this, &ChooserView::close});
     m_banner->close();

@@ -2,13 +2,14 @@
 
 #include "configurator/air/component/expand/IAirExpandContainerBanner.h"
 #include "configurator/air/core/layers/IColumnContent.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/equipmentmotor/B2CEquipMotorModel.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
 
 namespace b2c {
 
 // One of the step's two banners.
-class ChooserView : public MortiseSprite, public IColumnContent {
+class ChooserView : public MortiseSprite, public IColumnContent, public IBackKeyTarget {
 public:
     void created() override;
     const Ref<IAirExpandContainerBanner> &banner() const { return m_banner; }
@@ -16,6 +17,7 @@ public:
     // Each takes the place of one that is still waiting. A banner without items doesn't open.
     void toggle();
     void closeAfter(double seconds);
+    bool takeBackKey() override;
 
     double height() const override { return m_banner->height(); }
 

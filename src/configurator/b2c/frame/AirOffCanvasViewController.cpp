@@ -20,13 +20,7 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
     m_catcher->addChild(m_catcherArea);
     m_catcher->addEventListener(MouseEvent::MOUSE_DOWN,
                                 Handler{this, &AirOffCanvasViewController::catcherPressed});
-    m_catcher->addEventListener(MouseEvent::CLICK,
-                                Handler{this, &AirOffCanvasViewController::catcherClicked});
-    m_panelLayer->setMouseEnabled(true); // for the picture, which takes no input itself
-    m_panelLayer->addEventListener(MouseEvent::MOUSE_DOWN,
-                                   Handler{this, &AirOffCanvasViewController::picturePressed});
-    m_panelLayer->addEventListener(MouseEvent::CLICK,
-                                   Handler{this, &AirOffCanvasViewController::pictureClicked});
+    m_catcher->addEventListener(MouseEvent::CLICK, Handler{this, [this] { m_catcher->closeAsked.dispatch(); }});
 
     m_left = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
     m_right = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
@@ -82,7 +76,6 @@ void AirOffCanvasViewController::follow(Side side) {
 
 void AirOffCanvasViewController::displayed(Side side) {
     follow(side);
-    m_openTime = Clock::now();
     m_catcherLayer->addChildAt(m_catcher, 0);
     m_application.leavePicture();
     m_displayed.dispatch(side == Side::Left);
@@ -111,69 +104,15 @@ void AirOffCanvasViewController::closed(bool left) {
     if (!callback) m_closed.dispatch(left);
 }
 
-// Taps
-
-// Panel and application move as pictures. A quick hand aims at where things have just stood, or else at where
-// they will.
-void AirOffCanvasViewController::picturePressed(MouseEvent &event) {
-    if (!m_application.isPicture()) return m_tapped->drop(); // what a press without a click has left
-    const auto moving = panelInUse();
-    const double aside = moving == m_left ? moving->width() : -moving->width();
-    const double before = moving->isOpened() ? 0 : aside;
-
-    m_panelLayer->setVisible(false);
-    m_application.setVisible(true);
-    for (const double x : {before, aside - before}) {
-        m_application.place(x);
-        m_tapped->hold(m_panelLayer->stage()->objectAt(event.stagePoint), event.stagePoint);
-        if (m_tapped->isHeld()) break;
-    }
-    m_application.setVisible(false);
-    m_panelLayer->setVisible(true);
-}
-
-void AirOffCanvasViewController::pictureClicked() { m_tapped->actOnceItCan(); }
-
-Ref<DisplayObjectContainer> AirOffCanvasViewController::belowCatcher(QPointF stagePoint) const {
-    m_catcher->setVisible(false);
-    const auto below = m_catcher->stage()->objectAt(stagePoint);
-    m_catcher->setVisible(true);
-    return below;
-}
-
 // The car can be turned beside a panel.
 void AirOffCanvasViewController::catcherPressed(MouseEvent &event) {
-    auto below = belowCatcher(event.stagePoint);
+    m_catcher->setVisible(false);
+    auto below = m_catcher->stage()->objectAt(event.stagePoint);
+    m_catcher->setVisible(true);
     while (below && !below.as<AirVisualizationTouchView>()) below = below->parent();
     if (!below) return;
     event.stopPropagation();
     below->dispatchEvent(make<MouseEvent>(event.type(), event.stagePoint, event.localPoint));
-}
-
-static bool isInFooter(Ref<DisplayObjectContainer> object) {
-    while (object && !object.as<IFooterModule>()) object = object->parent();
-    return bool(object);
-}
-
-// A quick hand still aims at where things stood before the panel came.
-void AirOffCanvasViewController::holdWhatStoodAt(QPointF stagePoint) {
-    const double way = m_application.way();
-    m_application.place(0);
-    m_tapped->hold(belowCatcher(stagePoint), stagePoint);
-    m_application.place(way);
-}
-
-void AirOffCanvasViewController::catcherClicked(MouseEvent &event) {
-    event.stopPropagation();
-    const auto below = belowCatcher(event.stagePoint);
-    if (m_application.hasInHeader(below) || isInFooter(below)) {
-        m_tappedFrame->hold(below, event.stagePoint);
-    } else if (Clock::now() - m_openTime < AIM_TIME) {
-        holdWhatStoodAt(event.stagePoint);
-        if (m_tapped->isHeld()) return m_tapped->actOnceItCan();
-    }
-    m_catcher->closeAsked.dispatch();
-    m_tappedFrame->actOnceItCan();
 }
 
 } // namespace b2c

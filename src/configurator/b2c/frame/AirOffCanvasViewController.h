@@ -4,14 +4,11 @@
 #include "configurator/b2c/frame/IOffCanvas.h"
 #include "configurator/b2c/frame/PushedApplication.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
-#include "platform/input/HeldTap.h"
 
 namespace b2c {
 
 // The two side panels. One at a time is open; it pushes the application aside, and a tap on the application
-// asks to close it; a drag turns the car there. Opening one closes the other first. A button that is tapped
-// while the application moves, or just after, acts once it can, and one of the header or the footer once the
-// panel has closed.
+// asks to close it; a drag turns the car there. Opening one closes the other first.
 class AirOffCanvasViewController : public IDisposable {
 public:
     AirOffCanvasViewController(const Ref<AirViewLayer> &panelLayer, const Ref<IAirViewLayer> &catcherLayer,
@@ -29,11 +26,10 @@ public:
 
 private:
     // Lies over the application while a panel is open.
-    struct Catcher : AirViewLayer, IBackKeyTarget, IGivesWay {
+    struct Catcher : AirViewLayer, IBackKeyTarget {
         const Signal<> closeAsked;
-        void giveWay() override { closeAsked.dispatch(); }
         bool takeBackKey() override {
-            giveWay();
+            closeAsked.dispatch();
             return true;
         }
     };
@@ -47,12 +43,7 @@ private:
     void follow(IOffCanvas::Side side);
     void displayed(IOffCanvas::Side side);
     void closed(bool left);
-    void picturePressed(MouseEvent &event);
-    void pictureClicked();
-    Ref<DisplayObjectContainer> belowCatcher(QPointF stagePoint) const;
-    void holdWhatStoodAt(QPointF stagePoint); // before the panel opened
     void catcherPressed(MouseEvent &event);
-    void catcherClicked(MouseEvent &event);
 
     const Ref<AirViewLayer> m_panelLayer;
     const Ref<IAirViewLayer> m_catcherLayer;
@@ -62,9 +53,6 @@ private:
     Ref<IOffCanvas> m_left, m_right;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
-    double m_openTime = 0;
-    const Ref<HeldTap> m_tapped = make<HeldTap>();      // on the moving picture
-    const Ref<HeldTap> m_tappedFrame = make<HeldTap>(); // through the catcher
 };
 
 } // namespace b2c

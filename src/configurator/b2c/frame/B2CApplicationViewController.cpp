@@ -6,7 +6,6 @@
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/resources/MortiseFactory.h"
 #include "mortise/core/utils/ColorUtil.h"
-#include "platform/display/HitTest.h"
 #include "platform/display/Stage.h"
 #include "platform/motion/Tween.h"
 #include "platform/window/Window.h"
@@ -29,9 +28,6 @@ B2CApplicationViewController::B2CApplicationViewController(const Ref<SplashScree
     m_animation->setMouseChildren(false);
     m_animation->addChild(m_inPicture);
     m_animation->addChild(m_outPicture);
-    m_container->addEventListener(MouseEvent::MOUSE_DOWN,
-                                  Handler{this, &B2CApplicationViewController::pressed});
-    m_container->addEventListener(MouseEvent::CLICK, Handler{this, [this] { m_earlyTap->actOnceItCan(); }});
     m_orientationWarning->setVisible(false);
     showLayers();
     resetSplashScreen();
@@ -184,15 +180,6 @@ void B2CApplicationViewController::slideFinished() {
     for (const auto &picture : {m_inPicture, m_outPicture}) // each is as large as the screen
         MortiseSprite::disposeBitmap(picture);
     std::exchange(m_slideFinished, nullptr)();
-}
-
-// What shows in the picture of the coming screen can be tapped: the button that it stands for acts as soon as
-// it is there. The slide may end under the finger, so the press decides what is meant.
-void B2CApplicationViewController::pressed(MouseEvent &event) {
-    if (event.target() != m_animation || !m_inPicture->hitTestPoint(event.stagePoint))
-        return m_earlyTap->drop();
-    const QPointF place = m_inPicture->globalToLocal(event.stagePoint);
-    m_earlyTap->hold(HitTest::find(*m_module, place), m_module->localToGlobal(place));
 }
 
 void B2CApplicationViewController::resetSplashScreen() {

@@ -8,8 +8,6 @@
 #include "configurator/b2c/frame/SplashScreen.h"
 #include "configurator/common/core/context/Modules.h"
 #include "platform/display/StageOrientation.h"
-#include "platform/input/HeldTap.h"
-#include "platform/input/InputEvents.h"
 
 namespace b2c {
 
@@ -94,7 +92,6 @@ private:
     void showPictures(bool shown);
     void showLayers();
     void slideFinished();
-    void pressed(MouseEvent &event);
 
     const Ref<AirViewLayer> m_container = make<AirViewLayer>(), m_offCanvas = make<AirViewLayer>(),
                             m_veil = make<AirViewLayer>(), m_popIn = make<AirViewLayer>(),
@@ -109,7 +106,6 @@ private:
     Ref<BitmapData> m_splashPicture; // until the first slide is over
     QRectF m_window;                 // the part of the animation layer that shows
     Callback<> m_slideFinished;
-    const Ref<HeldTap> m_earlyTap = make<HeldTap>(); // on the screen that slides in
     Ref<AirGlobalLoader> m_loader;
     const Ref<AirOffCanvasViewController> m_panels =
         make<AirOffCanvasViewController>(m_offCanvas, m_top, m_container, m_module, m_header,

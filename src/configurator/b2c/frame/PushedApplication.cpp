@@ -82,8 +82,8 @@ void PushedApplication::switchToPicture(double panelWidth) {
     const bool isDrawn = isPicture();
     m_panelLayer->addChild(m_picture); // above the panel
     if (isDrawn) return;
-    const double way = this->way();
-    place(0); // also what another step has taken since
+    const double way = m_application.all->x();
+    m_application.place(0); // also what another step has taken since
     addPagePictures(columnScale(-panelWidth));
     const auto &header = m_application.header;
     m_pictures.header = pictureOf(header, header->getBounds(header) & stageArea());
@@ -204,7 +204,7 @@ static void freePixels(const Ref<IDisplayObject> &object) {
 
 void PushedApplication::leavePicture() {
     if (!isPicture()) return;
-    place(m_parts->x());
+    m_application.place(m_parts->x());
     m_application.all->setVisible(true);
     m_panelLayer->removeChild(m_picture);
     freePixels(m_parts);

@@ -15,13 +15,6 @@ public:
     PushedApplication(const Ref<IAirViewLayer> &all, const Ref<IAirViewLayer> &page,
                       const Ref<IAirViewLayer> &header, const Ref<AirViewLayer> &panelLayer);
 
-    void place(double way) { m_application.place(way); } // to the right
-    double way() const { return m_application.all->x(); }
-    void setVisible(bool visible) { m_application.all->setVisible(visible); }
-    bool hasInHeader(const Ref<IDisplayObject> &object) const {
-        return m_application.header.as<DisplayObjectContainer>()->contains(object);
-    }
-
     // It lies over the panel, and uncovers it.
     bool isPicture() const { return bool(m_picture->parent()); }
     void switchToPicture(double panelWidth);

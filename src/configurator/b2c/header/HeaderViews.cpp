@@ -7,32 +7,24 @@
 
 namespace b2c {
 
-B2CAbstractHeaderStepView::B2CAbstractHeaderStepView() {
+B2CAbstractHeaderStepView::B2CAbstractHeaderStepView(const Ref<IDisplayObject> &menuButton)
+    : m_menuButton(menuButton) {
     addEventListener(MouseEvent::CLICK, Handler{this, &B2CAbstractHeaderStepView::clicked});
 }
 
 void B2CAbstractHeaderStepView::clicked(Event &event) {
     if (const auto item = event.target().as<B2CHeaderLabelExtendedItem>())
         selectItemSignal.dispatch(item->entry().id);
-    else if (event.target().as<IDisplayObject>() == m_backButton)
+    else if (event.target().is<B2CHeaderBackButton>())
         backClickedSignal.dispatch();
 }
 
 // The first row
 
-static Ref<IDisplayObject> makeMenuButton() {
-    const auto button = MortiseAssetsManager::getInstance().getAssetById(u"B2CHeaderHomeDesign"_s);
-    button->setMouseChildren(false);
-    button->setButtonMode(true);
-    return button;
-}
-
 void B2CHeaderFirstStepView::init(const B2CHeaderModel::Entries &entries) {
-    m_closeButton = addChild(makeMenuButton());
-    m_closeButton->addEventListener(MouseEvent::CLICK,
-                                    Handler{this, [this] { backClickedSignal.dispatch(); }});
     for (const auto &entry : entries) addChild(m_items.emplace_back(make<B2CHeaderFirstStepItem>(entry)));
-    m_backButton = addChild(make<B2CHeaderBackButton>());
+    m_backButton = make<B2CHeaderBackButton>();
+    addChild(m_backButton);
     changeBackButtonState(false);
 }
 
@@ -42,16 +34,15 @@ void B2CHeaderFirstStepView::updateStepById(AirModuleOrigin selected, double wid
                                     std::any_of(m_items.begin(), m_items.end(), [&](const auto &item) {
                                         return item->entry().id == selected;
                                     });
-    m_closeButton->setVisible(!isOnScreenOfItsOwn);
-    double x = isOnScreenOfItsOwn ? 0 : m_closeButton->width();
+    m_menuButton->setVisible(!isOnScreenOfItsOwn);
+    double x = isOnScreenOfItsOwn ? 0 : m_menuButton->width();
     for (const auto &item : m_items) {
         item->update();
         item->setX(x);
         if (item->isVisible()) x += item->itemWidth();
     }
-    const auto back = m_backButton.as<B2CHeaderBackButton>();
-    back->update(B2CHeaderModel::getBackButtonLabel());
-    back->setX(width - back->itemWidth());
+    m_backButton->update(B2CHeaderModel::getBackButtonLabel());
+    m_backButton->setX(width - m_backButton->itemWidth());
 }
 
 // The second row
@@ -59,11 +50,10 @@ void B2CHeaderFirstStepView::updateStepById(AirModuleOrigin selected, double wid
 void B2CHeaderSecondStepView::init(const B2CHeaderModel::Entries &entries) {
     for (const auto &entry : entries) // each below the one before, whose arrow juts out
         addChildAt(m_items.emplace_back(make<B2CHeaderSecondStepItem>(entry)), 0);
-    m_backButton = addChild(makeMenuButton());
 }
 
 void B2CHeaderSecondStepView::updateStepById(AirModuleOrigin selected, double width) {
-    double x = toInt(homeButton()->width() - byDensity(13)); // from under its arrow's tip
+    double x = toInt(m_menuButton->width() - byDensity(13)); // from under its arrow's tip
     double spare = width - x;
     int count = 0;
     std::vector<double> least;
@@ -111,26 +101,26 @@ void B2CHeaderView::init() {
         AirColorConst::BLACK, size.width(), size.height(), true, MortiseAssetsManager::CLEAR);
     addChild(bar);
 
+    const auto menuButton = assets.getAssetById(u"B2CHeaderHomeDesign"_s);
+    menuButton->setMouseChildren(false);
+    menuButton->setButtonMode(true);
+    const auto first = make<B2CHeaderFirstStepView>(menuButton);
+    const auto second = make<B2CHeaderSecondStepView>(menuButton);
+    menuButton->addEventListener(
+        MouseEvent::CLICK, Handler{this, [this, menu = first->backClickedSignal, steps = second->backClickedSignal] {
+                                       (m_isFirstRowShown ? menu : steps).dispatch();
+                                   }});
     addChild(m_rows);
-    m_rows->addChild(make<B2CHeaderFirstStepView>());
-    m_rows->addChild(make<B2CHeaderSecondStepView>())->setY(size.height());
+    m_rows->addChild(first);
+    m_rows->addChild(second)->setY(size.height());
     m_rows->setScrollRect(window(0));
+    addChild(menuButton);
     if (m_garageButton) addChild(m_garageButton);
 
     m_veil = assets.getBitmapBackground(AirColorConst::GREY_LIGHT, size.width(), size.height());
     m_veil->setAlpha(0.2);
     addChild(m_veil);
     setEnabled(true);
-    addEventListener(MouseEvent::CLICK, Handler{this, &B2CHeaderView::clicked});
-}
-
-// A button whose own click has disabled the bar has acted already.
-void B2CHeaderView::clicked(MouseEvent &event) {
-    if (isEnabled() || event.target().get() != this) return;
-    setEnabled(true);
-    m_tapped->hold(stage()->objectAt(event.stagePoint), event.stagePoint);
-    setEnabled(false);
-    m_tapped->actOnceItCan();
 }
 
 void B2CHeaderView::showRow(bool first) {

@@ -3,14 +3,13 @@
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/air/core/view/AirViewLayer.h"
 #include "configurator/b2c/header/HeaderItems.h"
-#include "platform/input/HeldTap.h"
 
 namespace b2c {
 
-// A row of entries with one button that leads to the other row. It answers to a press, not to its end.
+// A row of entries, beside the button that leads to the other row.
 class B2CAbstractHeaderStepView : public AirConfiguratorView {
 public:
-    B2CAbstractHeaderStepView();
+    explicit B2CAbstractHeaderStepView(const Ref<IDisplayObject> &menuButton);
 
     virtual void init(const B2CHeaderModel::Entries &entries) = 0;
     // Lays the row out as its entries now are, in the model's colour.
@@ -20,38 +19,40 @@ public:
     const Signal<> backClickedSignal;
 
 protected:
-    Ref<IDisplayObject> m_backButton;
+    const Ref<IDisplayObject> m_menuButton;
 
 private:
     void clicked(Event &event);
 };
 
-// Home, the range, the model's presentation; at the right end the way back into the configuration. Over a
-// step, the button that has opened the row stays under the finger, and closes it.
+// Home, the range, the model's presentation; at the right end the way back into the configuration.
 class B2CHeaderFirstStepView : public B2CAbstractHeaderStepView {
 public:
+    using B2CAbstractHeaderStepView::B2CAbstractHeaderStepView;
     void init(const B2CHeaderModel::Entries &entries) override;
     void updateStepById(AirModuleOrigin selected, double width) override;
     void changeBackButtonState(bool shown) { m_backButton->setVisible(shown); }
 
 private:
     std::vector<Ref<B2CHeaderFirstStepItem>> m_items;
-    Ref<IDisplayObject> m_closeButton;
+    Ref<B2CHeaderBackButton> m_backButton;
 };
 
-// The home button, then the steps of the configuration, which share the rest of the width.
+// The steps of the configuration, which share the width that the menu button leaves.
 class B2CHeaderSecondStepView : public B2CAbstractHeaderStepView {
 public:
+    using B2CAbstractHeaderStepView::B2CAbstractHeaderStepView;
     void init(const B2CHeaderModel::Entries &entries) override;
     void updateStepById(AirModuleOrigin selected, double width) override;
     Ref<B2CHeaderSecondStepItem> getItem(AirModuleOrigin step) const;
-    const Ref<IDisplayObject> &homeButton() const { return m_backButton; }
+    const Ref<IDisplayObject> &homeButton() const { return m_menuButton; }
 
 private:
     std::vector<Ref<B2CHeaderSecondStepItem>> m_items;
 };
 
-// The black bar. The two rows lie one below the other behind a window that is one row high.
+// The black bar. The two rows lie one below the other behind a window that is one row high; the menu button
+// stands before both, and opens and closes the first one.
 class B2CHeaderView : public AirConfiguratorView {
 public:
     void initGarageButton(); // before init()
@@ -67,13 +68,10 @@ public:
     const Signal<> clickGarageSignal;
 
 private:
-    void clicked(MouseEvent &event);
-
     const Ref<AirViewLayer> m_rows = make<AirViewLayer>();
     Ref<B2CHeaderGarageButton> m_garageButton;
     Ref<Bitmap> m_veil;
     bool m_isFirstRowShown = true;
-    const Ref<HeldTap> m_tapped = make<HeldTap>(); // while it was disabled
 };
 
 } // namespace b2c

@@ -74,7 +74,6 @@ public:
         m_help->init();
         const auto page = MortiseFactory::getInstance().getImplementation<IAirScroll>();
         page->init(MortiseAssetsManager::getInstance().stageHeight());
-        page->scrollProperties().SCROLL_THRESHOLD = fingerReach(); // its main buttons scroll with it
         m_module->addChild(m_views->viewLayerScroll = page);
         if (const auto document = m_cache->productPlan.as<ProductPlanDocument>())
             m_model->updateDatas(

@@ -53,10 +53,7 @@ Ref<IAirButton> B2CProductPlanTabsMediator::getCustomButton() {
 
 void B2CProductPlanTabsMediator::mapListeners() {
     addContextListener(Plan::GO_TOP_PAGE, Handler{this, [this] { m_views->layerScrollTo(0); }});
-    const auto pressed = [this](MouseEvent &event) {
-        m_view->recordStartPoint(event.stagePoint);
-        if (m_view->tabContainer()->takesTapAt(event.stagePoint)) event.preventDefault();
-    };
+    const auto pressed = [this](MouseEvent &event) { m_view->recordStartPoint(event.stagePoint); };
     const auto released = [this](MouseEvent &event) {
         if (m_view->hasSwypedDown(event.stagePoint)) m_view->close();
     };

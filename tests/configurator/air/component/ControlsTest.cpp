@@ -74,14 +74,14 @@ protected:
 TEST_F(ControlsTest, TabsSlideOpenAndShutAndAContentThatNeverComesBlocksNothing) {
     const auto container = tabs(true);
     const auto tap = [&](int tab, int frames = 60) {
-        screen.tap({200.0 + 300 * tab, container->y() + 40});
+        screen.quickTap({200.0 + 300 * tab, container->y() + 40});
         screen.frames(frames);
     };
     EXPECT_EQ(container->getTabsWidth(), 848);
     tap(2);
-    tap(0, 5);
-    tap(1, 120); // while the first is coming: the last one wins
-    EXPECT_EQ(heard(), "OPEN OPEN_COMPLETE OPEN OPEN_COMPLETE");
+    tap(1, 5);
+    tap(0); // moves off, and takes no tap
+    EXPECT_EQ(heard(), "OPEN OPEN_COMPLETE");
     EXPECT_EQ(container->y(), 60);
     EXPECT_EQ(screen.pixel(512, 200), 0xFFF2F2F2);
     tap(1);

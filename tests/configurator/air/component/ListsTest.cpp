@@ -250,7 +250,7 @@ TEST_F(VerticalListTest, AFingerThatStopsAGlideOrBeganElsewherePressesNoRow) {
     screen.frames();
     ASSERT_TRUE(scroll->isScrolling());
     const QPointF place = end->localToGlobal({40, 10});
-    screen.tap(place);
+    screen.quickTap(place);
     EXPECT_FALSE(scroll->isScrolling());
     EXPECT_EQ(take(), "");
 

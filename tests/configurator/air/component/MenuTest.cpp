@@ -148,7 +148,8 @@ TEST_P(Menus, TheSwitchChangesAtEveryTap) {
     rest();
     EXPECT_EQ(screen.pixel(20, lowerCell.y()) & 0xFFFFFF, 0x2F6F8Fu);
     screen.tap(lowerCell);
-    EXPECT_EQ(choices, (QList<bool>{false, true}));
+    screen.quickTap(lowerCell - QPointF(0, 70)); // its halves are two buttons
+    EXPECT_EQ(choices, (QList<bool>{false, true, false}));
 }
 
 TEST_P(Menus, AnItemSelectedWhileItBlinksStaysLit) {

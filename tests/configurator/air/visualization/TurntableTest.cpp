@@ -122,21 +122,6 @@ TEST_F(TurntableTest, WithoutPicturesThereIsNothingToTurn) {
     EXPECT_FALSE(images->canBeTurned()) << "what is there is another car";
 }
 
-TEST_F(TurntableTest, ATapThatCameTooEarlyForTheMenusLeavesThem) {
-    open();
-    load();
-    screen.tap({300, 300});
-    core->moduleBus->dispatch<AirLayerEvent>(AirLayerEvent::SHOW_INTERFACE);
-    screen.frames(10);
-    screen.tap({700, 300});
-    screen.frames(30);
-    EXPECT_FALSE(core->events.contains(AirLayerEvent::HIDE_INTERFACE));
-    screen.frames(20);
-    screen.tap({700, 300});
-    screen.frames(30);
-    EXPECT_TRUE(core->events.contains(AirLayerEvent::HIDE_INTERFACE));
-}
-
 TEST_F(TurntableTest, ATapClearsTheScreenAndADoubleTapZooms) {
     open();
     load();

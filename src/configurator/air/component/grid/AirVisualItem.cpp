@@ -12,7 +12,6 @@ namespace air {
 namespace {
 
 constexpr double UNFOLDING = 0.4;  // seconds
-constexpr double LABEL_REACH = 24; // pixels; a finger that went further on the label has dragged
 constexpr int LINES = 2;           // of a folded label
 constexpr double MOST_CUT = 1.5;   // a drawing's height by what is seen of it
 
@@ -67,7 +66,6 @@ void AirVisualItem::created() {
     picture->addChildAt(m_placeholder, 0);
     picture->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::pressed});
     picture->addEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::choose});
-    m_band->addEventListener(MouseEvent::MOUSE_DOWN, Handler{this, &AirVisualItem::labelPressed});
     m_band->addEventListener(MouseEvent::CLICK, Handler{this, &AirVisualItem::labelClicked});
     if (!m_stopPropagation) return;
     for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_UP})
@@ -253,10 +251,6 @@ void AirVisualItem::released() {
 
 void AirVisualItem::choose() {
     if (m_clickable && takesTaps()) clickSignal.dispatch(m_code);
-}
-
-void AirVisualItem::labelClicked(MouseEvent &event) {
-    if ((event.stagePoint - m_labelPress).manhattanLength() <= LABEL_REACH) labelClickSignal.dispatch(m_code);
 }
 
 void AirVisualItem::dispose() {

@@ -74,14 +74,12 @@ private:
     void fitImage();
     void pressed();
     void released(); // wherever that is
-    void labelPressed(MouseEvent &event) { m_labelPress = event.stagePoint; }
-    void labelClicked(MouseEvent &event);
+    void labelClicked() { labelClickSignal.dispatch(m_code); }
     void follow(bool on); // from a press to the release, wherever that is
     void pointerOver() { select(true); }
     void pointerOut() { select(false); }
 
     bool m_stopPropagation, m_clickable = true, m_isDrawing = false;
-    QPointF m_labelPress; // on the stage
     QSizeF m_size{0, 0};
     double m_bandHeight = HEIGHT_BASE_LABEL;
     QString m_code, m_style, m_priceStyle;

@@ -25,8 +25,6 @@ AirMenuVisualizationSlider::AirMenuVisualizationSlider(bool selected, double cel
     showIcons();
 
     setScrollRect(QRectF(0, 0, m_background->widthWithShadow(), m_background->heightWithShadow()));
-    setMouseChildren(false);
-    setButtonMode(true);
     addEventListener(MouseEvent::CLICK, Handler{this, &AirMenuVisualizationSlider::clicked});
 }
 
@@ -40,6 +38,12 @@ AirMenuVisualizationSlider::Icons AirMenuVisualizationSlider::addIcons(const QSt
                       makeMenuIcon(symbol, chosenColor, cell(exterior))};
     m_container->addChild(icons.plain);
     m_container->addChild(icons.chosen);
+    const QRectF area = cell(exterior);
+    const auto button = make<MortiseSprite>();
+    button->graphics().beginFill(0, 0);
+    button->graphics().drawRect(area.x(), area.y(), area.width(), area.height());
+    button->setButtonMode(true);
+    m_container->addChild(button);
     return icons;
 }
 

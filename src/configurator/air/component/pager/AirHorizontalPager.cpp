@@ -61,11 +61,11 @@ void AirHorizontalPager::turn(int step, QPointF arrowPlace) {
     m_arrow = {step, arrowPlace, Clock::now()};
 }
 
-// The page slides away with its arrow, but a quick finger goes on tapping where that was, also once the next
-// arrow is there: what has just come under it takes no click.
+// The page slides away with its arrow, but a quick finger goes on tapping where that was, also when there is no
+// page any more: what has come under it wasn't meant until it could be seen.
 bool AirHorizontalPager::turnsOn(QPointF point) {
     const Arrow arrow = m_arrow;
-    const bool isQuick = arrow.step != 0 && Clock::now() - arrow.time < REPEAT_TIME;
+    const bool isQuick = arrow.step != 0 && Clock::now() - arrow.time < 1000 * TURN_TIME + AIM_TIME;
     if (!isQuick || !isNear(point, arrow.place, fingerReach())) return false;
     if (m_slide.isRunning()) {
         m_slide.kill();
@@ -131,7 +131,7 @@ void AirHorizontalPager::touchBegun(TouchEvent &event) {
     if (stopPropagation) event.stopPropagation();
     if (m_finger->isDown() || pageCount() < 2 || globalToLocal(event.stagePoint).y() >= m_pageSize.height())
         return;
-    if (turnsOn(event.stagePoint)) return;
+    if (turnsOn(event.stagePoint)) return event.preventDefault();
     m_slide.kill(); // the strip stays where the finger caught it
     m_fingerX = event.stagePoint.x();
     m_finger->follow(stage(), event, Handler{this, &AirHorizontalPager::touchMoved},

@@ -1,7 +1,5 @@
 #include "configurator/air/component/tabs/AirTabBar.h"
 
-#include "platform/input/Taps.h"
-
 namespace air {
 
 void AirTabBar::build(const AirTabBarProperties &properties) {
@@ -68,40 +66,10 @@ Ref<AirTabBarButton> AirTabBar::tab(const QString &id) const {
 }
 
 void AirTabBar::clicked(Event &event) {
-    const auto tapped = event.target().as<AirTabBarButton>();
-    if (!tapped) return;
-    if (Clock::now() - m_tapTime >= REPEAT_TIME) m_tappedRow = m_row->getBounds(stage());
-    m_tapTime = Clock::now();
-    tap(tapped);
-}
-
-void AirTabBar::tap(const Ref<AirTabBarButton> &tab) {
-    m_tappedTab = tab;
-    m_isActive ? choose(tab) : void(m_nextTab = tab);
-}
-
-void AirTabBar::choose(const Ref<AirTabBarButton> &tab) {
-    if (tab == m_selectedTab && !m_properties.buttonToggleMode) return;
+    const auto tab = event.target().as<AirTabBarButton>();
+    if (!tab || (tab == m_selectedTab && !m_properties.buttonToggleMode)) return;
     m_selected.dispatch(tab->id(), tab->isSelected());
     select(tab->id());
-}
-
-void AirTabBar::setActive(bool active) {
-    m_isActive = active;
-    if (!active) return;
-    if (const auto next = std::exchange(m_nextTab, nullptr); next && next != m_selectedTab) choose(next);
-}
-
-bool AirTabBar::takesTapAt(QPointF stagePoint) {
-    const bool isQuick = Clock::now() - m_tapTime < REPEAT_TIME;
-    if (!isQuick || !m_tappedRow.contains(stagePoint) || m_row->getBounds(stage()) == m_tappedRow)
-        return false;
-    m_tapTime = Clock::now();
-    Ref<AirTabBarButton> tapped;
-    for (const auto &tab : m_tabs)
-        if (tab->x() <= stagePoint.x() - m_tappedRow.x()) tapped = tab;
-    if (tapped != m_tappedTab) tap(tapped); // else it is a double tap
-    return true;
 }
 
 void AirTabBar::select(const QString &id) {
@@ -125,7 +93,6 @@ void AirTabBar::selectTabById(const QString &id, double seconds, double delay, c
 }
 
 void AirTabBar::deselect() {
-    m_nextTab = nullptr;
     if (!m_selectedTab) return;
     m_selectedTab->select(false);
     if (!m_properties.buttonToggleMode) return;

@@ -25,10 +25,7 @@ public:
     double tabsWidth() const; // with the custom button
     double height() const override { return m_height; }
 
-    void setActive(bool active); // else the last tab tapped waits until it is again
-
-    // The bar moves off with the first tab, but a quick hand goes on along where it was: that takes the tap.
-    bool takesTapAt(QPointF stagePoint);
+    void setActive(bool active) { m_row->setMouseChildren(active); }
 
     void dispose() override;
 
@@ -37,16 +34,10 @@ private:
     double customButtonRoom() const;
     void drawOutline();
     void clicked(Event &event);
-    void tap(const Ref<AirTabBarButton> &tab);
-    void choose(const Ref<AirTabBarButton> &tab);
 
     AirTabBarProperties m_properties;
     QList<Ref<AirTabBarButton>> m_tabs;
-    Ref<AirTabBarButton> m_selectedTab, m_nextTab;
-    bool m_isActive = true;
-    double m_tapTime = -1e9;
-    QRectF m_tappedRow; // where it was on the stage for the first of some quick taps
-    Ref<AirTabBarButton> m_tappedTab;
+    Ref<AirTabBarButton> m_selectedTab;
     Ref<IAirButton> m_customButton;
     const Ref<MortiseSprite> m_row = make<MortiseSprite>();
     Ref<Bitmap> m_band;

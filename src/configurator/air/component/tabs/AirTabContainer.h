@@ -52,7 +52,6 @@ public:
     void open();
     void close();
     void deselect() { m_bar->deselect(); } // only the bar's look
-    bool takesTapAt(QPointF stagePoint) { return m_bar->takesTapAt(stagePoint); }
 
     // An AirTabContentState and the content that reports it; from build() on.
     const AirTabAbstractContent::StateSignal &stateStatusSignal() const {
