@@ -1,6 +1,7 @@
 #include "configurator/b2c/equipmentmotor/EquipMotorCommands.h"
 
 #include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/air/core/criterion/KeptCriteria.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
@@ -40,6 +41,7 @@ public:
 // Each list comes from the cache, or else from the server.
 class AirEquipMotorStartupCommand : public Command {
     Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<KeptCriteria> m_criteria;
 
 public:
     void execute() override {
@@ -52,6 +54,7 @@ public:
             dispatchToModules<ParseMotorsDataEvent>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST, motors);
         else
             dispatch<GetMotorsDataEvent>(GetMotorsDataEvent::GET_MOTORS_DATA_EVENT);
+        m_criteria->renewLevels();
     }
 };
 
