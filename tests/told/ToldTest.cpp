@@ -149,7 +149,7 @@ TEST_F(Told, WhatBecomesOfACar) {
         {"picks another level",
          [&] { return step.choose(step.levels(), "LITTORAL"); },
          {"selectData(ARDISE/RIVE, LITTORAL, " + LEVEL_TYPES + ", true, true)",
-          "loadVisualizationData(ARDISE/LITTORAL)"}},
+          "loadVisualizationData(ARDISE/LITTORAL)", "loadEquipmentLevels(ARDISE/LITTORAL)"}},
         {"goes to the options",
          [&] { return visit->tapStep(Step::B2C_OPTIONS); },
          {"loadOptionsAndPacks(ARDISE/LITTORAL)"}},

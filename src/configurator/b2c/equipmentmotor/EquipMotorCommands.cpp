@@ -123,8 +123,11 @@ public:
 // After a confirmed change. A chooser that holds a choice asks for the new prices itself; after a mere filter
 // none does.
 class RefreshListsCommand : public StepCommand {
+    Inject<KeptCriteria> m_criteria;
+
 public:
     void execute() override {
+        m_criteria->renewLevels();
         levels().configurationChanged();
         dispatch<RefreshEquipmentsDataCompleteEvent>(
             RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);
