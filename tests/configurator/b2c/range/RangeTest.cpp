@@ -59,9 +59,9 @@ TEST_F(Range, tells_each_models_lowest_price_and_leaves_the_open_car_alone) {
     visit->server.faults().set("initConfiguration", FaultKind::Refused); // is tried again
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
     const auto isPriced = [](const auto &tile) { return tile->hasPrice(); };
-    ASSERT_TRUE(visit->waitFor(
-        [&] { return std::count_if(tiles.begin(), tiles.end(), isPriced) == tiles.size() - 1; }))
-        << "the server refused one";
+    ASSERT_TRUE(visit->waitFor([&] {
+        return std::count_if(tiles.begin(), tiles.end(), isPriced) == tiles.size() - 1;
+    })) << "the server refused one";
     EXPECT_TRUE(visit->findText("10 571", tiles[0]) || visit->findText("16 290", tiles[1]));
     EXPECT_TRUE(visit->popIns.empty());
     EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration, open);

@@ -147,8 +147,7 @@ void KeptCriteria::askForMore() {
         return ask(m_visuals, &Cache::visualizations);
     if (lacks && !m_cache->motors) return ask(m_motors, &Cache::motors);
     if (lacks && !m_cache->option) return ask(m_options, &Cache::option);
-    if (m_areLevelsSeen && picturesAnotherCar(m_cache->equipments))
-        return ask(m_levels, &Cache::equipments);
+    if (m_areLevelsSeen && picturesAnotherCar(m_cache->equipments)) return ask(m_levels, &Cache::equipments);
     m_isLookSeen = m_areLevelsSeen = false;
 }
 
