@@ -45,12 +45,12 @@ struct Item {
     QString family;
     double price = 0; // with tax, in the price list's own currency
 
-    int from = 0, until = 99; // the first and last equipment level that offers it
-    int standardFrom = 99;    // the first level that has it without extra charge
-    QStringList motors;       // energies or gearboxes, one of which the motor must have
-    QStringList brings;       // comes with these
-    QStringList excludes;     // can't be had together with these
-    QString slot;             // of the items of one slot, a car has one at most
+    int from = 0;          // the first equipment level that offers it; the larger do too
+    int standardFrom = 99; // the first level that has it without extra charge
+    QStringList motors;    // energies or gearboxes, one of which the motor must have
+    QStringList brings;    // comes with these
+    QStringList excludes;  // can't be had together with these
+    QString slot;          // of the items of one slot, a car has one at most
     bool packOnly = false;
     bool byDefault = false; // there when nothing else of its slot was chosen
     int popularity = 0;
@@ -64,7 +64,7 @@ struct Item {
     bool followsBattery = false;   // the tariffs of most services share
 
     bool hasSheet() const { return !text.isEmpty() || kind == Kind::Pack; }
-    bool isOfferedOn(const Item &level) const { return from <= level.from && level.from <= until; }
+    bool isOfferedOn(const Item &level) const { return from <= level.from; }
     bool isVisual() const { return kind >= Kind::Colour && kind <= Kind::Universe; }
     bool isTariff() const { return kind == Kind::Rental || kind == Kind::Cash; }
     bool isExtra() const { return kind > Kind::Technical && !isTariff(); } // adds to the car's price

@@ -175,7 +175,6 @@ void CatalogueReader::readOptions() {
             filter.family = value["code"].toString();
             filter.icon = draft->item.icon;
             filter.from = draft->item.standardFrom;
-            filter.until = draft->item.until;
             m_drafts << Draft{filter, draft->data};
         }
     }
@@ -236,7 +235,6 @@ Item CatalogueReader::item(const QJsonObject &data, Kind kind) const {
     item.family = data["family"].toString();
     item.price = data["price"].toDouble();
     if (data.contains("from")) item.from = level(data["from"].toString());
-    if (data.contains("until")) item.until = level(data["until"].toString());
     if (data.contains("standardFrom")) item.standardFrom = level(data["standardFrom"].toString());
     item.motors = texts(data["motors"]);
     item.brings = texts(data["requires"]) + texts(data["options"]);
@@ -311,7 +309,7 @@ void CatalogueReader::fill(Model &model, const QJsonObject &data) {
         entry.kind = Kind::Level;
         entry.name = m_levelNames[i];
         entry.price = levels[m_levels[i]].toDouble();
-        entry.from = entry.until = i;
+        entry.from = i;
         entry.slot = "level";
         model.items << entry;
     }
@@ -340,7 +338,7 @@ void CatalogueReader::fill(Model &model, const QJsonObject &data) {
         const auto wanted = [&](const QString &need) { return technical.contains(need); };
         if (!entry.motors.isEmpty() && std::none_of(entry.motors.begin(), entry.motors.end(), wanted))
             continue;
-        if (entry.from > highest || entry.until < lowest || !isOffered(draft.data, model)) continue;
+        if (entry.from > highest || !isOffered(draft.data, model)) continue;
         model.items << entry;
         if (entry.code == model.pictureColour) model.items.last().standardFrom = lowest;
     }

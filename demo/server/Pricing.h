@@ -23,7 +23,7 @@ public:
     double money(double listPrice) const;
     double beforeTax(double amount) const;
     // What the item costs on this version: nothing when it is standard there or comes in a pack.
-    double price(const Version &version, const Item &item) const;
+    double price(const Version &version, const Item &item) const { return money(version.price(item)); }
     Amounts amounts(const Version &version) const;
     // The same level and motor without anything else: what choosers compare.
     Amounts baseAmounts(const Model &model, const Item &level, const Item &motor) const;

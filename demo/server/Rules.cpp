@@ -4,9 +4,7 @@ namespace demo {
 
 namespace {
 
-bool isStandardOn(const Item &item, const Item &level) {
-    return item.standardFrom <= level.from && level.from <= item.until;
-}
+bool isStandardOn(const Item &item, const Item &level) { return item.standardFrom <= level.from; }
 
 bool shareSlot(const Item &a, const Item &b) { return !a.slot.isEmpty() && a.slot == b.slot; }
 
@@ -31,10 +29,8 @@ bool isAlwaysThere(const Item &item) {
            item.kind == Kind::Upholstery;
 }
 
-// With another choice, at its own price.
-bool cameAlong(const Version &version, const Item &item) {
-    return version.included.contains(item.code) && !version.inPack.contains(item.code) &&
-           !version.isStandard(item);
+double charge(const Version &version, const Item &item) {
+    return item.isExtra() && version.has(item.code) ? version.price(item) : 0;
 }
 
 bool haveOtherPrices(const Version &one, const Version &other) {
@@ -50,6 +46,19 @@ const Item *Version::chosenOf(Kind kind) const {
 }
 
 bool Version::isStandard(const Item &item) const { return isStandardOn(item, *level); }
+
+// Nobody pays for an option of a pack that his level has anyway.
+double Version::price(const Item &item) const {
+    if (isStandard(item) || inPack.contains(item.code)) return 0;
+    if (item.kind != Kind::Pack) return item.price;
+    double all = 0, extra = 0;
+    for (const QString &code : item.brings) {
+        const Item &option = *model->item(code);
+        all += option.price;
+        if (!isStandard(option)) extra += option.price;
+    }
+    return std::round(item.price * extra / all / 10) * 10;
+}
 
 Rules::Rules(const Model &model)
     : m_model(model) {
@@ -152,35 +161,33 @@ Version Rules::build(const Items &wishes) const {
     for (const Item *item : standard)
         if (bundle(*item).cars[car] && !all.contains(item) && goesWith(all, *item)) all << item;
     for (const Item *item : std::as_const(all)) {
-        for (const Item *brought : bundle(*item).items) {
-            if (brought == item) continue;
-            version.included << brought->code;
-            if (item->kind == Kind::Pack && item->brings.contains(brought->code))
-                version.inPack << brought->code;
-        }
-        if (standard.contains(item) && !isAlwaysThere(*item)) version.included << item->code;
+        for (const Item *part : bundle(*item).items) version.included << part->code;
+        if (item->kind == Kind::Pack)
+            for (const QString &code : item->brings) version.inPack << code;
     }
     for (const Item &item : m_model.items) {
-        if (version.included.contains(item.code)) continue;
-        // An energy or a gearbox holds once there is a motor, a filter once there is a level. What was ticked
-        // itself stays a choice, so that it can be unticked.
+        // An energy or a gearbox holds once there is a motor, a filter once there is a level.
         const bool isDecided = all.contains(item.motors.isEmpty() ? level : motor);
-        if (all.contains(&item))
-            version.chosen << item.code;
-        else if (item.kind == Kind::Technical && isDecided && bundle(item).cars[car])
+        if (item.kind == Kind::Technical && isDecided && bundle(item).cars[car])
             version.included << item.code;
+        // What the visitor asked for himself stays a choice, whatever else brings it too.
+        if (!wished.items.contains(&item) && !(isAlwaysThere(item) && all.contains(&item))) continue;
+        version.chosen << item.code;
+        version.included.remove(item.code);
     }
     return version;
 }
 
-// The known ones without what came by itself with the level, unless the level is there for its sake.
+// The known ones without the look that came by itself with the level, unless the level is there for its sake.
 Rules::Items Rules::ownChoices(const QStringList &codes) const {
     Items all;
     for (const QString &code : codes)
         if (const Item *item = m_model.item(code)) all << item;
     const Item *level = levelOf(all);
     Items own = all;
-    own.removeIf([&](const Item *item) { return m_standard.constFind(level)->contains(item); });
+    own.removeIf([&](const Item *item) {
+        return isAlwaysThere(*item) && m_standard.constFind(level)->contains(item);
+    });
     return levelOf(own) == level ? own : all;
 }
 
@@ -213,13 +220,7 @@ Rules::Items Rules::conflicts(const Items &own, const Item &added) const {
         else
             left.cars = cars;
     }
-    const Item &level = *m_cars[cheapest(left.cars)].level;
-    gone.removeIf([&](const Item *item) {
-        const bool isReplaced = item->givesWay() && shareSlot(*item, added);
-        // What only smaller levels offer: the larger have better.
-        const bool isOutgrown = item->kind != Kind::Level && item->until < level.from;
-        return isReplaced || isOutgrown;
-    });
+    gone.removeIf([&](const Item *item) { return item->givesWay() && shareSlot(*item, added); });
     return gone;
 }
 
@@ -239,8 +240,7 @@ Change Rules::select(const QStringList &codes, const QStringList &added) const {
     Version &after = change.version;
     for (const QString &code : added) {
         const Item *item = m_model.item(code);
-        // Something already there stays as it is; only a filter that holds anyway can still be ticked.
-        if (!item || (after.has(code) && item->kind != Kind::Technical)) continue;
+        if (!item || after.chosen.contains(code)) continue;
         const Items own = ownChoices(after.chosen);
         for (const Item *gone : conflicts(own, *item)) change.conflicts << gone->code;
         const bool hadMotor = after.chosenOf(Kind::Motor);
@@ -253,12 +253,12 @@ Change Rules::select(const QStringList &codes, const QStringList &added) const {
             after = resolve(running(after.chosen, *item));
     for (const Item &item : m_model.items) {
         if (item.kind == Kind::Technical || added.contains(item.code)) continue;
+        const double formerly = charge(before, item);
         // What somebody pays for goes with the choice that brought it.
-        if (!change.conflicts.isEmpty() && cameAlong(before, item) && !after.has(item.code))
-            change.conflicts << item.code;
-        if (before.has(item.code)) continue;
-        const bool replacesMotor = item.kind == Kind::Motor && after.chosen.contains(item.code);
-        if (replacesMotor || cameAlong(after, item)) change.implied << item.code;
+        const bool cameAlong = formerly > 0 && before.included.contains(item.code);
+        if (!change.conflicts.isEmpty() && cameAlong && !after.has(item.code)) change.conflicts << item.code;
+        const bool replacesMotor = &item == after.chosenOf(Kind::Motor) && !before.has(item.code);
+        if (replacesMotor || charge(after, item) > formerly) change.implied << item.code;
     }
     change.newPrices = haveOtherPrices(before, after);
     return change;

@@ -13,24 +13,26 @@ struct Version {
     const Model *model = nullptr;
     const Item *level = nullptr, *motor = nullptr; // one that wasn't chosen is the cheapest that fits
     QStringList chosen;     // in the price list's order; always with colour, rims and upholstery
-    QSet<QString> included; // what comes with the level or with something chosen
-    QSet<QString> inPack;   // of these, what a pack pays for
+    QSet<QString> included; // what only comes with the level or with something chosen
+    QSet<QString> inPack;   // what a pack pays for, chosen or not
     QSet<QString> defaults; // what the level has unless something else is chosen
 
     bool has(const QString &code) const { return chosen.contains(code) || included.contains(code); }
     const Item *chosenOf(Kind kind) const;
     bool isStandard(const Item &item) const;
+    double price(const Item &item) const; // in the price list's currency; 0 when it is standard or in a pack
 };
 
 struct Change {
     Version version;
     QStringList conflicts;  // chosen before, gone now
-    QStringList implied;    // neither chosen nor there before, and not standard
+    QStringList implied;    // not asked for, but charged now or at a higher price; also another motor
     bool newPrices = false; // another level, motor or pack: prices and standard equipment may differ
 };
 
 // Decides what goes with what on one model. It knows nothing of requests: a configuration goes in each time.
-// The codes may name what came by itself with the level; that never stands in the way of a choice.
+// The codes are the visitor's own choices. Only the look may have come by itself with the level; then it
+// never stands in the way of a choice.
 class Rules {
 public:
     explicit Rules(const Model &model);

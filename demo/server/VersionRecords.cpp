@@ -350,8 +350,7 @@ void VersionRecords::describe(DEquipmentLevel &record, const Version &version, c
             if (equipment.family == family.code && isNew(equipment.level))
                 add(words(family.name), words(equipment.name));
         for (const Item &option : model.items)
-            if (option.kind == Kind::Option && option.family == family.code && isNew(option.standardFrom) &&
-                option.until >= item.from)
+            if (option.kind == Kind::Option && option.family == family.code && isNew(option.standardFrom))
                 add(words(family.name), words(option.name));
     }
     record.standardEquipments = groups;

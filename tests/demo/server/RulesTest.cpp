@@ -60,8 +60,8 @@ INSTANTIATE_TEST_SUITE_P(
              "LITTORAL"},
         Case{"a universe brings its parts", "MIREN", "ESCALE Z75 MIRRORCORAL", "REGATE", "MIRRORCORAL",
              "STRIPEROOF MIRRORBLACK DASHBLUE", "ESCALE"},
-        Case{"the better level has it as standard", "MIREN", "RIVE Z75 AIRCON", "LITTORAL", "", "",
-             "LITTORAL"},
+        Case{"the smaller level charges for it", "ARDISE", "GRANDCAP Z130A TAILGATE SCREEN7 PACKVIGIE",
+             "LITTORAL", "", "HANDSFREE PACKVIGIE", "LITTORAL"},
         Case{"the smaller level lacks it", "ARDISE", "GRANDCAP Z130A HEADUP", "LITTORAL", "HEADUP", "",
              "LITTORAL"},
         Case{"what came with the old level goes with it", "ARDISE", "GRANDCAP Z130A ETRAVE17 CARBONE", "RIVE",
@@ -85,7 +85,7 @@ void checkCar(const Version &version, const QHash<QString, State> &states) {
         EXPECT_EQ(state == State::Chosen, version.chosen.contains(item.code)) << name;
         EXPECT_EQ(state == State::Implied, version.included.contains(item.code)) << name;
         if (!version.has(item.code)) continue;
-        EXPECT_TRUE(item.from <= version.level->from && version.level->from <= item.until) << name;
+        EXPECT_TRUE(item.kind == Kind::Level || item.isOfferedOn(*version.level)) << name;
         EXPECT_TRUE(item.motors.isEmpty() || std::ranges::any_of(item.motors, suits)) << name;
         for (const QString &code : item.brings) EXPECT_TRUE(version.has(code)) << name << " lacks a part";
         for (const QString &code : item.excludes)
@@ -131,10 +131,7 @@ TEST(RulesTest, AnyRoadEndsInACarThatCanBeBuilt) {
             }
             states = rules.states(version);
             checkCar(version, states);
-            // The application's codes may still name what has become standard since.
             codes = version.chosen;
-            for (const QString &code : std::as_const(version.included))
-                if (model.item(code)->kind != Kind::Technical) codes << code;
             std::shuffle(codes.begin(), codes.end(), random);
             const Version again = rules.resolve(codes);
             EXPECT_EQ(text(again.chosen), text(version.chosen));
@@ -145,10 +142,44 @@ TEST(RulesTest, AnyRoadEndsInACarThatCanBeBuilt) {
     }
 }
 
-TEST(RulesTest, AStandardItemThatWasReplacedStaysAway) {
-    const Version version = Rules(*catalogue().model("ARDISE"))
-                                .resolve(codes("ESCALE Z130A AIRCON COOLBOX")); // it needs AUTOCLIM
-    EXPECT_TRUE(version.has("AUTOCLIM") && !version.has("AIRCON"));
+// On any road, also where a level, a pack or another choice covers for a while what the visitor has chosen.
+// Rims and upholstery can't be told from those that came with the level.
+TEST(RulesTest, WhatIsChargedIsNamedAndWhatWasChosenIsKept) {
+    const auto charge = [](const Version &car, const Item &item) {
+        return item.isExtra() && car.has(item.code) ? car.price(item) : 0;
+    };
+    const auto wishes = [](const Version &car) {
+        QStringList codes = car.chosen;
+        codes.removeIf([&](const QString &code) {
+            const Kind kind = car.model->item(code)->kind;
+            return kind == Kind::Rim || kind == Kind::Upholstery;
+        });
+        return text(codes);
+    };
+    std::mt19937 random(7);
+    for (const Model &model : catalogue().models) {
+        const Rules rules(model);
+        Version car = rules.opening({});
+        for (int step = 0; step < 50; ++step) {
+            const Item &item = model.items[random() % model.items.size()];
+            if (car.chosen.contains(item.code) || item.isTariff()) continue;
+            SCOPED_TRACE(text(QStringList{model.code} + car.chosen + QStringList{"and", item.code}));
+            const Change change = rules.select(car.chosen, {item.code});
+            for (const Item &other : model.items)
+                if (&other != &item && charge(change.version, other) > charge(car, other))
+                    ASSERT_TRUE(change.implied.contains(other.code)) << other.code.toStdString();
+            if (change.conflicts.isEmpty()) {
+                const auto former = std::ranges::find_if(car.chosen, [&](const QString &code) {
+                    return !item.slot.isEmpty() && model.item(code)->slot == item.slot;
+                });
+                const Change back = former == car.chosen.end()
+                                        ? rules.remove(change.version.chosen, {item.code})
+                                        : rules.select(change.version.chosen, {*former});
+                ASSERT_EQ(wishes(back.version), wishes(car));
+            }
+            car = change.version;
+        }
+    }
 }
 
 TEST(RulesTest, APictureShowsWhatItsLineNames) {

@@ -149,7 +149,10 @@ public:
 class AirCreatePopInImpliedCommand : public AskCommand {
 public:
     void execute() override {
-        const auto vo = question(u"new-implied-items"_s, broughtBesidesLevel(*m_event->selectionResult));
+        // A trim level brings nothing: it charges for what the car has anyway.
+        const bool isLevel = m_event->criterionToResolve->type == DDataType::EQUIPMENT_LEVEL;
+        const auto vo = question(isLevel ? u"charged-items"_s : u"new-implied-items"_s,
+                                 broughtBesidesLevel(*m_event->selectionResult));
         if (nameReplaced(*vo, vo->secondaryCriterions)) vo->secondaryMessage.clear(); // "To be added:"
         addControls(*vo, true);
         show<IPopInImpliedTemplateView>(vo);

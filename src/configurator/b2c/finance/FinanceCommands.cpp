@@ -102,6 +102,7 @@ class AirValidateFinanceCommand : public AirReloadFinanceOfferCommand {
 public:
     void execute() override {
         m_coreModel->currentCart->setFinanced(true);
+        m_coreModel->isVisitorsCar = true;
         if (!m_event->choices.isEmpty()) {
             m_model->simulatorParamsValidated = m_event->choices;
             return AirReloadFinanceOfferCommand::execute(); // what they cost today

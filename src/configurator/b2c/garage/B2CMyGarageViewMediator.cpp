@@ -65,9 +65,10 @@ void B2CMyGarageViewMediator::deleted(GarageModelEvent &event) {
 
 // Saving the car in progress may take a while, and the list may change meanwhile.
 void B2CMyGarageViewMediator::open(int index) {
-    const auto load = [this, car = m_garage->listConfigs().value(index)] {
-        dispatchToModules<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG,
-                                            int(m_garage->listConfigs().indexOf(car)));
+    const auto load = [this, uri = m_garage->listConfigs().value(index).uri] {
+        const auto &cars = m_garage->listConfigs();
+        const auto car = std::ranges::find(cars, uri, &GarageConfigVo::uri);
+        dispatchToModules<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG, int(car - cars.begin()));
     };
     dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::ASK_TO_SAVE, Handler{this, load});
     AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_LOAD_GARAGE);

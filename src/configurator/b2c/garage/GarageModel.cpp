@@ -60,8 +60,13 @@ bool GarageModel::write(const QList<GarageConfigVo> &configs) {
 
 void GarageModel::addConfig(const GarageConfigVo &car) {
     readOnce();
-    dispatchToModules<GarageModelEvent>(write(m_configs + QList{car}) ? GarageModelEvent::SAVE_CONFIG_COMPLETE
-                                                                      : GarageModelEvent::SAVE_CONFIG_ERROR);
+    QList<GarageConfigVo> cars = m_configs;
+    if (const GarageConfigVo *entry = entryOf(car))
+        cars[entry - m_configs.constData()].financing = car.financing;
+    else
+        cars << car;
+    dispatchToModules<GarageModelEvent>(write(cars) ? GarageModelEvent::SAVE_CONFIG_COMPLETE
+                                                    : GarageModelEvent::SAVE_CONFIG_ERROR);
 }
 
 void GarageModel::deleteConfig(int index) {
@@ -75,6 +80,11 @@ void GarageModel::deleteConfig(int index) {
 }
 
 // The rules
+
+const GarageConfigVo *GarageModel::entryOf(const GarageConfigVo &car) const {
+    const auto entry = std::ranges::find(m_configs, car.vcdLine, &GarageConfigVo::vcdLine);
+    return entry == m_configs.end() ? nullptr : &*entry;
+}
 
 bool GarageModel::isFull() const {
     static const QRegularExpression digits(uR"(^\s*\d+)"_s);

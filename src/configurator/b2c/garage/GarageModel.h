@@ -15,11 +15,12 @@ class GarageModel : public ConfiguratorActor {
 public:
     void getConfigs(); // reads the file anew; a damaged one starts over with what is left
     void readOnce();   // reads it unless that was done; says nothing of a failure
-    void addConfig(const GarageConfigVo &car);
+    void addConfig(const GarageConfigVo &car); // one that is there takes the new offer, and no more
     void deleteConfig(int index);
 
     // Newest first, then those added since the last read. Of a damaged file, what is left.
     const QList<GarageConfigVo> &listConfigs() const { return m_configs; }
+    const GarageConfigVo *entryOf(const GarageConfigVo &car) const; // whatever its offer; none is null
     bool isFull() const;
     bool isDamaged() const { return m_file == GarageService::State::Damaged; }
 

@@ -50,6 +50,21 @@ protected:
                                                          }});
     }
 
+    // Whether to keep the car: before it is left, or since the visitor wants it.
+    Ref<AirPopInVO> question(const QString &message, const Action &keep, const Action &discard,
+                             const Action &cancel) {
+        if (!somebodyWaits())
+            return popIn(Texts::POPIN_TITLE, message,
+                         {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, keep)}, cancel);
+        return popIn(Texts::POPIN_SAVE_ASK_TITLE, message,
+                     {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_KEEP, keep)},
+                     cancel);
+    }
+
+    static QString savedAs(const QString &key, const QString &name) {
+        return ConfiguratorBundleUtil::getString(key, {u"<b>%1</b>"_s.arg(name.toHtmlEscaped())});
+    }
+
     void askForLink() const {
         dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr,
                                                  AirLeadsConst::GARAGE,
@@ -81,9 +96,8 @@ class DisplayPopAlreadySavedCmd : public SaveFlowCommand {
 
 public:
     void execute() override {
-        const QString name = u"<b>%1</b>"_s.arg(m_event->nameConfigSaved.toHtmlEscaped());
         tell(Texts::POPIN_ALREADY_SAVED_TITLE,
-             ConfiguratorBundleUtil::getString(Texts::POPIN_ALREADY_SAVED_DESCRIPTION, {name}));
+             savedAs(Texts::POPIN_ALREADY_SAVED_DESCRIPTION, m_event->nameConfigSaved));
     }
 };
 
@@ -110,9 +124,8 @@ class SaveConfigPopinCommand : public SaveFlowCommand {
 public:
     void execute() override {
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF);
-        const bool isLeaving = somebodyWaits();
         m_form = make<AirSaveGaragePopin>(
-            text(isLeaving ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
+            text(somebodyWaits() ? Texts::POPIN_SAVE_ASK_DESCRIPTION : Texts::POPIN_DESCRIPTION),
             text(Texts::POPIN_INPUT_PLACEHOLDER), m_garage->givenName);
         const Action cancel = [this] {
             if (!close()) return;
@@ -123,12 +136,7 @@ public:
             if (close()) giveUp();
         };
         const Action keep = [this] { confirm(); };
-        const Buttons buttons =
-            isLeaving
-                ? Buttons{greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_KEEP, keep)}
-                : Buttons{cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, keep)};
-        const auto vo =
-            popIn(isLeaving ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE, {}, buttons, cancel);
+        const auto vo = question({}, keep, discard, cancel);
         vo->viewCustom = m_form;
         vo->autoClose = false;
         show(vo);
@@ -153,6 +161,17 @@ private:
     bool m_isAnswered = false;
 };
 
+// The car is in the garage, with another offer or none.
+class SaveFinancingPopinCommand : public SaveFlowCommand {
+public:
+    void execute() override {
+        const QString name = m_garage->entryOf(m_garage->currentConfig({}))->name;
+        const Action keep = [this, name] { save(name); }, discard = [this] { giveUp(); };
+        const Action cancel = [this] { stay(); };
+        show(question(savedAs(Texts::POPIN_FINANCING_DESCRIPTION, name), keep, discard, cancel));
+    }
+};
+
 class CheckSaveConfigCmd : public SaveFlowCommand {
 public:
     void execute() override {
@@ -160,14 +179,15 @@ public:
         if (!m_garage->isValidConf()) return leave();
         m_garage->readOnce();
         const GarageConfigVo current = m_garage->currentConfig({});
-        for (const GarageConfigVo &car : m_garage->listConfigs())
-            if (car.vcdLine == current.vcdLine && car.financing == current.financing)
-                return alreadySaved(car);
+        const GarageConfigVo *entry = m_garage->entryOf(current);
+        if (entry && entry->financing == current.financing) return alreadySaved(*entry);
 
-        if (m_garage->isFull())
+        if (!entry && m_garage->isFull())
             m_commands->execute<DisplayPopinSaveMaxCmd>();
         else if (m_garage->autoSave)
             m_commands->execute<SaveConfigCommand>();
+        else if (entry)
+            m_commands->execute<SaveFinancingPopinCommand>();
         else
             m_commands->execute<SaveConfigPopinCommand>();
     }

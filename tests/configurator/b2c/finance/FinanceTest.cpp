@@ -312,20 +312,27 @@ TEST_F(Finance, WhatIsKeptOnThePageIsFinancedUntilItIsCrossedOut) {
     EXPECT_TRUE(visit->waitFor([&] { return !visit->isFinanced(); }));
 }
 
-TEST_F(Finance, ACarComesOutOfTheGarageWithTheOfferThatWasKept) {
+TEST_F(Finance, ACarComesOutOfTheGarageWithTheOfferThatWasKeptLast) {
     startFinanced();
-    visit->get<FinanceModel>()->simulatorParamsValidated[KestraParam::DURATION] = "24";
+    QString &duration = visit->get<FinanceModel>()->simulatorParamsValidated[KestraParam::DURATION];
+    duration = "24";
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     visit->rest(500);
     visit->find<IAirTextInput>()->setValue("Mine");
     ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString(GarageBundleModel::POPIN_VALIDATE)));
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->get<GarageModel>()->listConfigs().isEmpty(); }));
+    const auto &cars = visit->get<GarageModel>()->listConfigs();
+    ASSERT_TRUE(visit->waitFor([&] { return !cars.isEmpty(); }));
 
-    ASSERT_TRUE(visit->openModel("MIREN") && visit->offerComes());
+    duration = "36"; // with nothing else chosen
+    ASSERT_TRUE(visit->tapModel("MIREN"));
+    ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString(GarageBundleModel::BUTTON_KEEP)));
+    ASSERT_TRUE(visit->reachLevels() && visit->offerComes());
     EXPECT_FALSE(visit->isFinanced());
+    ASSERT_EQ(cars.size(), 1);
+    EXPECT_EQ(cars[0].name, "Mine");
     visit->send<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG, 0);
     ASSERT_TRUE(visit->waitFor([&] { return visit->isFinanced(); }));
-    EXPECT_TRUE(visit->waitFor([&] { return visit->offer().duration == "24"; }));
+    EXPECT_TRUE(visit->waitFor([&] { return visit->offer().duration == "36"; }));
 }
 
 TEST_F(Finance, ADesktopAsksNobody) {

@@ -293,7 +293,7 @@ TEST_F(OptionsTest, AnOptionIsChosenOnItsSheet) {
     ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
     const auto sheets = visit->findAll<AirOptionsPopinMultimediaView>();
     ASSERT_EQ(sheets.size(), 1);
-    EXPECT_TRUE(visit->findText("Climatisation manuelle", sheets.first()));
+    EXPECT_TRUE(visit->findText("Climatisation", sheets.first()));
     answer(AirPopInControlsVO::CONFIRM);
     ASSERT_TRUE(tunnelsEnd(1));
     EXPECT_EQ(cart(), QStringList{"AIRCON"});
