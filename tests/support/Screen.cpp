@@ -21,6 +21,11 @@ void Screen::tap(QPointF point) {
     quickTap(point);
 }
 
+void Screen::tapBeside(QPointF point) {
+    frames(60);
+    tap(point);
+}
+
 void Screen::quickTap(QPointF point) {
     press(point);
     release(point);

@@ -111,7 +111,7 @@ TEST_F(PopInTest, ACloseThatComesTwiceCountsOnce) {
     vo->callbackBackgroundClick = closeAgain; // and the tap beside the box closes too
     show(vo, AirPopInEvent::SHOW_CUSTOM);
     EXPECT_EQ(log, QStringList{"display"});
-    app->screen.tap({5, 5});
+    app->screen.tapBeside({5, 5});
     app->screen.frames(10);
     EXPECT_EQ(numOpen(), 1); // on its way out
     app->screen.frames(10);
@@ -123,10 +123,25 @@ TEST_F(PopInTest, ATapBesideTheBoxReachesNothingBelow) {
     app->screen.tap({5, 5});
     EXPECT_EQ(tapsBelow, 1);
     show(message());
-    app->screen.tap({5, 5});
+    app->screen.tapBeside({5, 5});
     app->screen.frames(20);
     EXPECT_EQ(tapsBelow, 1);
     EXPECT_EQ(numOpen(), 1); // nor does it close this one
+}
+
+TEST_F(PopInTest, NoTapIsForAQuestionThatHasJustCome) {
+    int pressed = 0;
+    const auto vo = message("Text", Handler{app, [&] { ++pressed; }});
+    vo->backgroundCancelEnabled = true;
+    const auto frame = show(vo);
+    app->screen.quickTap(buttonOf(frame));
+    app->screen.frames(25);
+    app->screen.quickTap({5, 5});
+    app->screen.frames(25);
+    EXPECT_EQ(pressed, 0);
+    EXPECT_EQ(numOpen(), 1);
+    press(frame);
+    EXPECT_EQ(pressed, 1);
 }
 
 TEST_F(PopInTest, AllCloseAtOnceFromTheButtonOfOne) {

@@ -29,7 +29,7 @@ TEST(Quit, TheBackKeyAsksAndTakesItsQuestionBack) {
         [&] { back(); },
         [&] { EXPECT_TRUE(visit->press(stayLabel)); },
         [&] {
-            visit->screen.tap({5, 5});
+            visit->screen.tapBeside({5, 5});
         },
         [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); },
         [&] {

@@ -165,7 +165,7 @@ TEST_F(Electric, leaving_with_changed_terms_asks_once) {
             visit->popIns.back()->message.contains("<b>36\u00a0mois</b> et <b>10 000\u00a0km/an</b> à "
                                                    "<b>48\u00a0mois</b> et <b>10 000\u00a0km/an</b>"));
         visit->rest(900);
-        answer == "backdrop" ? visit->screen.tap({20, 400}) : visit->answer(answer);
+        answer == "backdrop" ? visit->screen.tapBeside({20, 400}) : visit->answer(answer);
         ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
         EXPECT_EQ(visit->rentals(), QStringList{answer == "validate" ? LONGER : USUAL});
         EXPECT_EQ(visit->core().elvoCurrentDuration, answer == "validate" ? 48u : 36u);

@@ -176,7 +176,7 @@ TEST_F(Garage, says_what_it_could_not_write_and_changes_nothing) {
     use(0, Open);
     giveName("Mine");
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
-    visit->screen.tap({5, 400});
+    visit->screen.tapBeside({5, 400});
     visit->rest(1000);
     EXPECT_EQ(tiles(), 2);
 
@@ -281,13 +281,13 @@ TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     giveName("Mine");
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
     EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1) << "nobody needs a restart";
-    visit->screen.tap({5, 400});
+    visit->screen.tapBeside({5, 400});
     visit->rest(1000);
     EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");
     ASSERT_TRUE(visit->tapModel("PETREL"));
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
     EXPECT_EQ(visit->find<AirSaveGaragePopin>()->inputValue(), "Mine") << "he need not type it again";
-    visit->screen.tap({5, 400});
+    visit->screen.tapBeside({5, 400});
     visit->rest(1000);
 
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
@@ -321,7 +321,7 @@ TEST_F(Garage, a_tap_beside_its_question_changes_nothing_and_loses_no_name) {
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE));
     visit->see("garage-ask");
     visit->find<IAirTextInput>()->setValue("Mine");
-    visit->screen.tap({5, 400});
+    visit->screen.tapBeside({5, 400});
     visit->rest(1000);
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
     EXPECT_EQ(visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey, "MIREN");

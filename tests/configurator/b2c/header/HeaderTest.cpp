@@ -18,8 +18,9 @@ TEST(Header, ItsStepsFillTheRowAndOneTapGoesThere) {
             end = item->x();
         }
 
+        const QPointF next = visit->entry(Step::VISUALIZATION)->localToGlobal({60, 20});
         visit->tap(visit->entry(Step::EQUIPMENTS_MOTORS)); // the second tap replaces it
-        visit->tap(visit->entry(Step::VISUALIZATION));
+        visit->screen.quickTap(next);
         EXPECT_EQ(visit->markedStep(), Step(Step::VISUALIZATION));
         visit->rest(150);
         EXPECT_FALSE(visit->header()->isEnabled());
@@ -70,32 +71,23 @@ TEST(Header, AnswersAgainWhenAViewOfTheStepUndoesAHeldMove) {
     }
 }
 
-TEST(Header, FollowsTheLastTapWhateverStillMoves) {
+TEST(Header, TakesNoTapForLater) {
     const auto visit = FramedVisit::atOptions();
+    const auto tapQuickly = [&](Step step) {
+        visit->screen.quickTap(visit->entry(step)->localToGlobal({60, 20}));
+    };
     ASSERT_TRUE(visit->openTimeline());
-    visit->tap(visit->entry(Step::VISUALIZATION)); // closes the list, and goes there
-    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    visit->tap(visit->entry(Step::VISUALIZATION)); // beside the list, which it closes
+    visit->rest(1000);
+    EXPECT_EQ(visit->step(), Step(Step::B2C_OPTIONS));
 
-    visit->tap(visit->entry(Step::B2C_OPTIONS));
+    visit->tap(visit->entry(Step::VISUALIZATION));
     visit->rest(600); // it slides in
-    visit->tap(visit->entry(Step::EQUIPMENTS_MOTORS));
-    ASSERT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
-
-    const auto place = visit->entry(Step::B2C_OPTIONS)->localToGlobal({60, 20});
-    visit->rest(400);
-    visit->tap(visit->tab());
-    visit->rest(150); // the list opens
-    visit->screen.quickTap(place);
-    EXPECT_TRUE(visit->shows(Step::B2C_OPTIONS));
-
-    visit->hold("loadRecap");
-    const auto at = [&](Step step) { return visit->entry(step)->localToGlobal({60, 20}); };
-    visit->tap(visit->entry(Step::RECAP));
-    visit->rest(700); // by now the header is seen to wait
-    visit->screen.quickTap(at(Step::VISUALIZATION));
-    visit->rest(200);
-    visit->screen.quickTap(at(Step::EQUIPMENTS_MOTORS));
-    visit->release();
+    tapQuickly(Step::EQUIPMENTS_MOTORS);
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    visit->rest(1000);
+    EXPECT_EQ(visit->step(), Step(Step::VISUALIZATION));
+    tapQuickly(Step::EQUIPMENTS_MOTORS);
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
 }
 

@@ -88,7 +88,7 @@ TEST_F(Leads, ATestDriveTypedIntoThePageReachesTheMakerWithTheVisitorsCar) {
     ASSERT_TRUE(visit->choose("ALARM"));
     press("Réserver un essai");
     ASSERT_TRUE(visit->showsPage("/leads/try"));
-    visit->screen.tap({5, 5});
+    visit->screen.tapBeside({5, 5});
     visit->rest(500);
     ASSERT_TRUE(visit->nativeView()) << "a tap beside it closes nothing";
     ASSERT_TRUE(visit->fill("name", "Ada Martin") && visit->fill("email", "ada@example.org"));
@@ -304,7 +304,7 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     press("Fermer");
     EXPECT_FALSE(visit->findText("C’est envoyé") || visit->find<AirGlobalLoader>());
     EXPECT_EQ(visit->findAll<IAirTextInput>().at(0)->value(), "Ada") << "he need not type it again";
-    visit->screen.tap({5, 5});
+    visit->screen.tapBeside({5, 5});
     visit->rest(500);
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 

@@ -205,7 +205,7 @@ TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {
     const std::function<void()> ways[] = {
         [&] { answer(AirPopInControlsVO::CANCEL); },
         [&] {
-            visit->screen.tap({5, 400});
+            visit->screen.tapBeside({5, 400});
         },
         [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE); },
         [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); }};
@@ -309,7 +309,7 @@ TEST_F(OptionsTest, EveryWayOutOfASheetIsOneStepBack) {
     const auto back = [&] { visit->get<HistoryNavigationModel>()->goBack(); };
     const std::function<void()> ways[] = {[&] { answer(AirPopInControlsVO::CANCEL); },
                                           [&] {
-                                              visit->screen.tap({5, 400});
+                                              visit->screen.tapBeside({5, 400});
                                           },
                                           back};
     for (const auto &leave : ways) {

@@ -58,7 +58,7 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     ASSERT_EQ(sent.size(), 1);
     EXPECT_EQ(sent[0].identifier, "p0412");
     EXPECT_FALSE(sent[0].mnemo.isNull());
-    visit->screen.tap({20, 700});
+    visit->screen.tapBeside({20, 700});
     visit->rest(600);
 
     fill("name", "Mme Aubry");
