@@ -41,9 +41,7 @@ protected:
     };
 
     void setBatch(Batch state);
-    void askForList(const HttpRequest &list, const VistrelBatch::Answer &answer) {
-        m_list->load(list, answer);
-    }
+    void askForList(const HttpRequest &list, const VistrelBatch::Answer &answer);
     // The set is as large as told; only the pictures of the requests are loaded. In between, whoever waits
     // for the set can be told of it.
     void prepareImages(int count, const QList<Request> &requests);
@@ -56,11 +54,18 @@ protected:
     virtual void imagesFinished(bool anyLoaded) = 0;
 
     AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
-    VistrelVo currentVersion(QSizeF size) const; // as the rendering server takes it
+    // As the rendering server takes it. It may refuse our own size: then all that is missing is asked for
+    // once more in the one that every server knows, which stays once something has come in it.
+    VistrelVo currentVersion(QSizeF ownSize, QSizeF knownSize);
 
     bool m_onlyFirst = false; // this load brings the first picture alone
 
 private:
+    enum class Size { Own, Tried, Known };
+    bool canTryKnownSize() const { return m_size == Size::Own && !m_knownSize.isEmpty(); }
+    QString inKnownSize(QString address) const;
+    void askInKnownSize();
+
     void ended(const Ref<MortiseLoaderResult> &result);
     void loadMissing();
     void disposeQueue();
@@ -74,7 +79,9 @@ private:
     Batch m_batch = Batch::None;
     int m_queueId = 0; // none
     int m_waiting = 0; // pictures that have not ended yet
-    bool m_anyLoaded = false, m_complete = false;
+    bool m_anyLoaded = false, m_complete = false, m_isRefused = false;
+    Size m_size = Size::Own;
+    QSizeF m_knownSize; // empty where it is our own, or the server has told the addresses itself
     double m_pause = SHORTEST_PAUSE;
     Clock::CallToken m_nextTry;
 };

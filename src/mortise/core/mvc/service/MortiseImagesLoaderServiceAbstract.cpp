@@ -162,6 +162,7 @@ void MortiseImagesLoaderServiceAbstract::progressLoaderHandler(int index, double
 
 void MortiseImagesLoaderServiceAbstract::errorLoadHandler(int index, const QString &message) {
     const Image image = m_images.value(index);
+    image.result->httpStatus = image.loader->httpStatus();
     downloadEnded(image, 0);
     if (Queue *queue = queueOf(image)) {
         queue->result->isError = true;
