@@ -6,6 +6,8 @@
 
 namespace b2c {
 
+constexpr double HALF_LIGHT = 0.5;
+
 void B2CVisualizationViewController::init() {
     if (std::exchange(m_isInit, true)) return;
     m_externalLayer->addChild(make<AirExternalVisualizationModule>());
@@ -22,8 +24,8 @@ void B2CVisualizationViewController::init() {
 void B2CVisualizationViewController::placeLoaders() {
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto &place = AirPositionLoaderModel::getInstance();
-    m_loaderLayer->setX(isCabinAwaited() ? half(assets.stageWidth()) : place.LOADER_MARGIN_RIGHT);
-    m_loaderLayer->setY(isCabinAwaited() ? half(assets.stageHeight()) : place.LOADER_MARGIN_BOTTOM);
+    m_loaderLayer->setX(isInHalfLight() ? half(assets.stageWidth()) : place.LOADER_MARGIN_RIGHT);
+    m_loaderLayer->setY(isInHalfLight() ? half(assets.stageHeight()) : place.LOADER_MARGIN_BOTTOM);
 }
 
 void B2CVisualizationViewController::addModules() {
@@ -58,11 +60,15 @@ void B2CVisualizationViewController::uncover() {
     if (m_animationLayer->numChildren() == 0) return;
     const bool stays = isCabinAwaited();
     tween(m_animationLayer->getChildAt(0), AirSwapVisualizationEvent::SWAP_SECONDS)
-        .alpha(stays ? 0.5 : 0)
+        .alpha(stays ? HALF_LIGHT : 0)
         .ease(ease::sineInOut)
-        .onComplete(Handler{this, [this, stays] {
-                                if (!stays) m_animationLayer->removeChildren();
-                            }});
+        .onComplete(
+            Handler{this, [this, stays] { stays ? showLoaders() : m_animationLayer->removeChildren(); }});
+}
+
+bool B2CVisualizationViewController::isInHalfLight() const {
+    return isCabinAwaited() && m_animationLayer->numChildren() > 0 &&
+           m_animationLayer->getChildAt(0)->alpha() <= HALF_LIGHT;
 }
 
 void B2CVisualizationViewController::sideReady() {
@@ -99,7 +105,7 @@ void B2CVisualizationViewController::showLoaders() {
     const bool isCarComing = m_isExternalLoading && m_side == m_externalLayer;
     if (isCarComing && m_hasNewView)
         m_loaderLayer->addChild(m_compass);
-    else if (isCarComing || m_isInternalLoading || m_isToolboxLoading || isCabinAwaited())
+    else if (isCarComing || m_isInternalLoading || m_isToolboxLoading || isInHalfLight())
         m_loaderLayer->addChild(m_spinner);
 }
 

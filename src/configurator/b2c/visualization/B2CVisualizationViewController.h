@@ -41,6 +41,7 @@ private:
     void coverWithPicture();
     void uncover();
     bool isCabinAwaited() const { return m_side == m_internalLayer && !m_hasCabin; }
+    bool isInHalfLight() const;
     void showLoaders();
 
     const Ref<AirViewLayer> m_visual = make<AirViewLayer>(), m_animationLayer = make<AirViewLayer>();

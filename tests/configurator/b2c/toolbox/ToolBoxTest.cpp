@@ -100,7 +100,7 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_EQ(checked(), QStringList{"CORAIL"});
     EXPECT_EQ(row("CORAIL")->localToGlobal({0, 0}), place);
     EXPECT_EQ(model().externalVisualizationCursorPosition, angle);
-    const QColor paint = visit->see("toolbox-ten-taps").pixelColor(680, 385);
+    const QColor paint = visit->see("toolbox-ten-taps").pixelColor(640, 330);
     EXPECT_GT(paint.red(), 2 * paint.green()) << paint.name().toStdString();
     EXPECT_TRUE(visit->findText(PriceHelper::getFormatedPrice(priceBefore + 790)));
 
