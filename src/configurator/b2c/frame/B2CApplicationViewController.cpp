@@ -104,14 +104,17 @@ void B2CApplicationViewController::initialize() {
 
 // The slide
 
+// The pixels are kept from one slide to the next: fresh memory costs more than the drawing.
 static void drawInto(const Ref<Bitmap> &picture, const Ref<IDisplayObject> &object) {
     const QSize size = stageSize();
     auto pixels = picture->bitmapData();
-    if (!pixels || pixels->rect().size() != size) {
+    if (pixels && pixels->rect().size() == size &&
+        pixels->image().devicePixelRatio() == BitmapData::fineness()) {
+        pixels->fillRect(pixels->rect(), 0xFFFFFFFF);
+    } else {
         MortiseSprite::disposeBitmap(picture);
         picture->setBitmapData(pixels = make<BitmapData>(size.width(), size.height(), false));
     }
-    pixels->fillRect(pixels->rect(), 0xFFFFFFFF);
     pixels->draw(object, {.clip = QRectF(pixels->rect())});
 }
 
@@ -181,8 +184,6 @@ void B2CApplicationViewController::slideFinished() {
     showPictures(false);
     m_splash = nullptr;
     m_splashPicture = nullptr;
-    for (const auto &picture : {m_inPicture, m_outPicture}) // each is as large as the screen
-        MortiseSprite::disposeBitmap(picture);
     std::exchange(m_slideFinished, nullptr)();
 }
 

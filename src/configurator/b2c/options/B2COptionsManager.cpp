@@ -9,8 +9,7 @@ namespace b2c {
 
 namespace {
 
-constexpr double CACHED_PARSE_DELAY = 500; // milliseconds
-constexpr double ESTIMATED_BYTES = 500;    // of a picture
+constexpr double ESTIMATED_BYTES = 500; // of a picture
 
 QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
     QList<HeaderNavigationVO> entries;
@@ -19,17 +18,6 @@ QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
 }
 
 } // namespace
-
-bool B2COptionsManager::parseKept() {
-    if (!m_cache->option || m_cache->isOptionOld) return false;
-    m_delayedParse =
-        Clock::after(CACHED_PARSE_DELAY, Handler{this, [this] {
-                                                     using Parse = ParseOptionsDataEvent;
-                                                     dispatchToModules<Parse>(Parse::PARSE_OPTIONS_REQUEST,
-                                                                              m_cache->option);
-                                                 }});
-    return true;
-}
 
 void B2COptionsManager::parseData(const Ref<DOptionData> &data) {
     sortIntoCategories(data);
@@ -129,7 +117,6 @@ Ref<DOption> B2COptionsManager::getItemByCode(const QString &code) const {
 }
 
 void B2COptionsManager::dispose() {
-    m_delayedParse = nullptr;
     m_loader->disposeQueue(m_queue);
     m_gridItems = nullptr;
     AbstractCoreManager::dispose();

@@ -46,7 +46,6 @@ public:
     static inline const QString ALL_OPTIONS_CODE = u"ALL_OPTIONS"_s;
     static inline const QString ALL_ACCESSORIES_CODE = u"ALL_ACCESSORIES"_s;
 
-    bool parseKept(); // asks for the parse of what is kept, a little later; false where that won't do
     void parseData(const Ref<DOptionData> &data);
     // Builds the grid items of the category. After a choice they keep their places: the next tap is on its
     // way.
@@ -107,7 +106,6 @@ private:
 
     Inject<IAirImagesLoaderService> m_loader;
     Inject<B2COptionsFactoryModel> m_layout;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
     Inject<IConfiguratorCoreModel> m_coreModel;
 
     Ref<DOptionData> m_data;
@@ -118,7 +116,6 @@ private:
     QStringList m_baseCategories; // families only
     QStringList m_categories;
 
-    Clock::CallToken m_delayedParse;
     Options m_items; // of the category
     List<GridItemVO> m_gridItems;
     int m_queue = 0; // of their pictures

@@ -27,7 +27,7 @@ public:
 
 class B2COptionsAnimationCompleteCommand : public Command {
     Inject<DisplayObjectContainer> m_module;
-    Inject<B2COptionsManager> m_manager;
+    Inject<AirServicesModulesDataCacheModel> m_cache;
 
 public:
     void execute() override {
@@ -41,7 +41,10 @@ public:
         help->placeBesideFooter();
         dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
 
-        if (!m_manager->parseKept())
+        if (m_cache->option && !m_cache->isOptionOld)
+            dispatchToModules<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST,
+                                                     m_cache->option);
+        else
             dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
     }
 };

@@ -9,8 +9,7 @@
 
 namespace b2c {
 
-constexpr double PATIENCE = 1500;    // milliseconds: then the names come, and the pictures follow
-constexpr double PRICES_DELAY = 400; // who taps at once costs the server nothing
+constexpr double PATIENCE = 1500; // milliseconds: then the names come, and the pictures follow
 
 void B2CCarChooserViewMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
@@ -32,7 +31,7 @@ void B2CCarChooserViewMediator::mapListeners() {
                        Handler{this, &B2CCarChooserViewMediator::reportReady});
     addContextListener(AirImageLoadEvent::ALL_QUEUE_COMPLETE, Handler{this, [this] { m_view->cacheGrid(); }});
     addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
-                      Handler{this, &B2CCarChooserViewMediator::loadPricesSoon});
+                      Handler{this, &B2CCarChooserViewMediator::loadPrices});
     // A model that opens takes this screen away. If the wait ends and it is still here, the model did not.
     addModuleListener(AirGlobalLoaderEvent::HIDE_LOADER, Handler{this, [this] {
                                                                      if (m_isOpening) takeChoiceBack();
@@ -52,11 +51,8 @@ void B2CCarChooserViewMediator::reportReady() {
     if (std::exchange(m_patience, nullptr)) dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
 }
 
-void B2CCarChooserViewMediator::loadPricesSoon() {
-    const auto load = [this] {
-        if (!m_chosen) m_prices->load(m_view->models());
-    };
-    m_pricesDelay = Clock::after(PRICES_DELAY, Handler{this, load});
+void B2CCarChooserViewMediator::loadPrices() {
+    if (!m_chosen) m_prices->load(m_view->models());
 }
 
 void B2CCarChooserViewMediator::tileTapped(Ref<B2CChooserGridItem> tile) {
@@ -79,7 +75,7 @@ void B2CCarChooserViewMediator::openChosenModel() {
 void B2CCarChooserViewMediator::takeChoiceBack() {
     m_isOpening = false;
     std::exchange(m_chosen, nullptr)->unselect();
-    loadPricesSoon();
+    loadPrices();
 }
 
 } // namespace b2c

@@ -23,13 +23,12 @@ protected:
 
 private:
     void reportReady();
-    void loadPricesSoon();
+    void loadPrices();
     void tileTapped(Ref<B2CChooserGridItem> tile);
     void openChosenModel();
     void takeChoiceBack();
 
-    Clock::CallToken m_patience; // until it has reported ready
-    Clock::CallToken m_pricesDelay;
+    Clock::CallToken m_patience;      // until it has reported ready
     Ref<B2CChooserGridItem> m_chosen; // no other tap counts meanwhile
     bool m_isOpening = false;         // the server has been asked for it
 };

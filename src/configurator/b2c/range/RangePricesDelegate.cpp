@@ -28,17 +28,25 @@ void KnownPrices::created() {
 
 void RangePricesDelegate::load(const QStringList &modelKeys) {
     m_waiting = modelKeys;
-    m_waiting.removeIf([this](const QString &key) { return m_told.contains(key); });
-    if (!m_isLoading) loadNext();
+    m_waiting.removeIf([this](const QString &key) { return m_asked.contains(key); });
+    loadNext();
 }
 
 void RangePricesDelegate::loadNext() {
-    m_isLoading = !m_waiting.isEmpty();
-    if (!m_isLoading) return;
-    const QString key = m_waiting.takeFirst();
-    call<DConfiguratorInfos>(
-        u"initConfiguration"_s, {key}, [this, key](const auto &model) { loadLevels(key, model); },
-        Handler{this, [this, key](const Fault &fault) { failed(key, fault); }});
+    constexpr int AT_ONCE = 4; // of six connections: a model that is tapped finds one free
+    while (!m_nextTry && m_loading < AT_ONCE && !m_waiting.isEmpty()) {
+        const QString key = m_waiting.takeFirst();
+        m_asked << key;
+        ++m_loading;
+        call<DConfiguratorInfos>(
+            u"initConfiguration"_s, {key}, [this, key](const auto &model) { loadLevels(key, model); },
+            Handler{this, [this, key](const Fault &fault) { failed(key, fault); }});
+    }
+}
+
+void RangePricesDelegate::ended() {
+    --m_loading;
+    loadNext();
 }
 
 // The opening answer gives the tariff and the way to write a price; its own version need not be the cheapest.
@@ -58,16 +66,20 @@ void RangePricesDelegate::loadLevels(const QString &modelKey, const Ref<DConfigu
 }
 
 void RangePricesDelegate::tell(const QString &modelKey, const QString &price) {
-    m_told << modelKey;
     if (std::exchange(m_known->byModel[modelKey], price) != price) priceSignal.dispatch(modelKey, price);
-    loadNext();
+    ended();
 }
 
 void RangePricesDelegate::failed(const QString &modelKey, const Fault &fault) {
     constexpr double PAUSE = 10000; // milliseconds: the server is out of reach
     if (ConfiguratorRemoteObject::isRefusal(fault)) return tell(modelKey, {});
-    m_waiting.prepend(modelKey);
-    m_nextTry = Clock::after(PAUSE, Handler{this, &RangePricesDelegate::loadNext});
+    m_asked.remove(modelKey);
+    m_waiting << modelKey;
+    m_nextTry = Clock::after(PAUSE, Handler{this, [this] {
+                                                m_nextTry = nullptr;
+                                                loadNext();
+                                            }});
+    ended();
 }
 
 } // namespace b2c

@@ -14,7 +14,7 @@ public:
     QHash<QString, QString> byModel;
 };
 
-// The range comes without prices. This asks for them model by model, one call at a time, and leaves the
+// The range comes without prices. This asks for them side by side, in the order given, and leaves the
 // configuration in progress alone. A model that the server refuses has none.
 class RangePricesDelegate : public AbstractConfiguratorAMFDelegateImpl {
 public:
@@ -26,14 +26,15 @@ public:
 
 private:
     void loadNext();
+    void ended();
     void tell(const QString &modelKey, const QString &price);
     void loadLevels(const QString &modelKey, const Ref<DConfiguratorInfos> &model);
     void failed(const QString &modelKey, const Fault &fault);
 
     Inject<KnownPrices> m_known;
     QStringList m_waiting;
-    QSet<QString> m_told;
-    bool m_isLoading = false;
+    QSet<QString> m_asked; // told, or on their way
+    int m_loading = 0;
     Clock::CallToken m_nextTry;
 };
 

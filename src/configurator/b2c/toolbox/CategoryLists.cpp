@@ -42,6 +42,8 @@ void B2CAbstractToolBoxView::updateDatas(const List<GridItemVO> &items, const QS
 void B2CAbstractToolBoxViewMediator::onRegister() {
     manager()->title = Bundle::getString(titleKey());
     MortiseSignalModuleMediator::onRegister();
+    manager()->renewThumbnails();
+    m_criteria->renewLook();
     if (!m_view->isBuild()) return m_view->updateTitle(manager()->title);
 
     // States and thumbnails that came while it was closed.
@@ -64,6 +66,8 @@ void B2CAbstractToolBoxViewMediator::mapListeners() {
     manager()->addEventListener(ParseEvent::DATA_COMPLETE, Handler{this, &Self::fill});
     addContextListener(RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT,
                        Handler{this, &Self::refresh});
+    addModuleListener(RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT,
+                      Handler{this, [this] { manager()->renewThumbnails(); }});
     // What needs another trim level is asked for a second time, together with that one.
     addModuleListener(
         CriterionEvent::ADD_CRITERION_EVENT,

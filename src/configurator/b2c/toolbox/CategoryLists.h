@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/list/IAirVerticalList.h"
+#include "configurator/air/core/criterion/KeptCriteria.h"
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/b2c/toolbox/ToolBoxConstants.h"
 #include "configurator/b2c/toolbox/ToolBoxGridModel.h"
@@ -56,6 +57,8 @@ protected:
     Inject<ToolBoxGridModel> m_grids;
 
 private:
+    Inject<KeptCriteria> m_criteria;
+
     void itemClicked(const QString &code);
     void endRowClicked(const QString &code);
 };

@@ -2,6 +2,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/analytics/GridStatusRelay.h"
+#include "configurator/air/core/criterion/KeptCriteria.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationModel.h"
@@ -29,17 +30,6 @@ public:
     }
 };
 
-class RenewThumbnailsCommand : public Command {
-    Inject<ToolBoxGridModel> m_grids;
-
-public:
-    void execute() override {
-        m_grids->colorsManager->loadThumbnailsLater();
-        m_grids->rimsManager->loadThumbnailsLater();
-        m_grids->saddleriesManager->loadThumbnailsLater();
-    }
-};
-
 // A tapped row has looked chosen since the tap, whatever came of it.
 class AirToolBoxCancelConflictCommand : public Command {
 public:
@@ -50,13 +40,14 @@ public:
 
 class B2CToolBoxStartupCommand : public Command {
     Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<KeptCriteria> m_criteria;
 
 public:
     void execute() override {
-        if (const auto kept = m_cache->visualizations)
-            dispatchToModules<Parse>(Parse::PARSE_DATA, kept);
-        else
-            dispatch<GetVisualizationDataEvent>(GetVisualizationDataEvent::GET_VISU_DATA);
+        const auto kept = m_cache->visualizations;
+        if (!kept) return dispatch<GetVisualizationDataEvent>(GetVisualizationDataEvent::GET_VISU_DATA);
+        dispatchToModules<Parse>(Parse::PARSE_DATA, kept);
+        m_criteria->renewLook();
     }
 };
 
@@ -147,7 +138,6 @@ void mapToolBoxDataCommands(Context &toolbox) {
     context.map<AirSelectCriterionEvent, AirSelectCriterionCommand>(AirSelectCriterionEvent::SELECT);
     context.map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(AirDeselectCriterionEvent::DESELECT);
     module.map<Event, RefreshVisualDataCommand>(RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
-    module.map<Event, RenewThumbnailsCommand>(Refreshed::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
     module.map<Event, AirToolBoxCancelConflictCommand>(AirSelectCriterionEvent::CANCEL_CONFLICT);
     module.map<Event, AirToolBoxCancelConflictCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
     context.map<AirToolBoxGridStatusEvent, AirToolBoxGridStatusCommand>(AirToolBoxGridStatusEvent::STATUS);

@@ -63,6 +63,10 @@ void ToolBoxGridManager::loadThumbnailsLater() {
                                  Handler{this, &ToolBoxGridManager::loadThumbnails});
 }
 
+void ToolBoxGridManager::renewThumbnails() {
+    if (!m_delayedLoad) loadThumbnails();
+}
+
 void ToolBoxGridManager::loadThumbnails() {
     loadPictures(m_gridCriteria, Handler{this, &ToolBoxGridManager::showThumbnail},
                  Handler{this, [this] { dispatch<AirImageLoadEvent>(AirImageLoadEvent::QUEUE_COMPLETE); }});

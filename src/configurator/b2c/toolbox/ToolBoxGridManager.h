@@ -20,7 +20,7 @@ public:
     Ref<GridItemVO> gridItem(const QString &code) const;
 
     virtual void refreshData(); // the criteria have their new states and prices
-    void loadThumbnailsLater(); // those that the rendering server draws: the car itself comes first
+    void renewThumbnails();     // for a list that is seen: those that are kept may show another car
     void dispose() override;
 
     QString title;
@@ -32,6 +32,7 @@ protected:
     void buildGrid(const List<DCriterion> &criteria);
     void releaseGrid();
     void loadThumbnails();
+    void loadThumbnailsLater(); // those that the rendering server draws: the car itself comes first
 
     // In place of the load before. What fails comes as no picture.
     using Arrival = Callback<Ref<DCriterion>, Ref<Bitmap>>;

@@ -41,6 +41,9 @@ void KeptCriteria::takeCart() {
             }
         }
     cart->take(content);
+    if (const auto &version = m_answer->vcd) // what is chosen looks as on the car
+        for (const auto &criterion : content)
+            if (criterion->vcdString) criterion->vcdString = version->vcdLine;
     noteUnnamed(known);
     m_coreModel->takeSelectionFromCart();
 }
@@ -124,20 +127,28 @@ void KeptCriteria::takePictures(const Cache &news) {
         RefreshVisualDataCompleteEvent::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
 }
 
+void KeptCriteria::renewLook() {
+    m_isLookSeen = true;
+    askForMore();
+}
+
+void KeptCriteria::renewLevels() {
+    m_areLevelsSeen = true;
+    askForMore();
+}
+
 // Another level brings its own rims and upholstery, also before any step has loaded their lists, and after
 // another colour the levels and rims that are kept picture the former car. Nobody waits for any of it, so a
 // fault is no matter: it is asked for again.
 void KeptCriteria::askForMore() {
     if (m_isAsking) return;
     const bool lacks = lacksNames();
-    if (m_cache->visualizations ? picturesAnotherCar(m_cache->visualizations) : lacks)
-        ask(m_visuals, &Cache::visualizations);
-    else if (lacks && !m_cache->motors)
-        ask(m_motors, &Cache::motors);
-    else if (lacks && !m_cache->option)
-        ask(m_options, &Cache::option);
-    else if (picturesAnotherCar(m_cache->equipments))
-        ask(m_levels, &Cache::equipments);
+    if (m_cache->visualizations ? m_isLookSeen && picturesAnotherCar(m_cache->visualizations) : lacks)
+        return ask(m_visuals, &Cache::visualizations);
+    if (lacks && !m_cache->motors) return ask(m_motors, &Cache::motors);
+    if (lacks && !m_cache->option) return ask(m_options, &Cache::option);
+    if (m_areLevelsSeen && picturesAnotherCar(m_cache->equipments)) return ask(m_levels, &Cache::equipments);
+    m_isLookSeen = m_areLevelsSeen = false;
 }
 
 template <class Delegate, class Record>

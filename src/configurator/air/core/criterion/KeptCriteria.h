@@ -15,6 +15,8 @@ class KeptCriteria : public ConfiguratorModuleActor {
 public:
     void apply(const Ref<DSelectionResult> &answer);
     void listCame();                    // it may name what the cart could not
+    void renewLook();                   // colours, rims and upholstery are about to be seen: as this car's
+    void renewLevels();                 // and so are the levels
     void startAnew(bool isVisitorsCar); // another configuration has been opened
 
     void dispose() override;
@@ -46,6 +48,7 @@ private:
     Clock::CallToken m_nextTry;
     bool m_lacksExtra = false; // it has a paid one that no list has named yet
     bool m_isAsking = false;
+    bool m_isLookSeen = false, m_areLevelsSeen = false; // until their pictures are this car's
 };
 
 } // namespace air
