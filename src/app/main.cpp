@@ -46,6 +46,10 @@ int leaveToRunningOne(const SingleInstance &instance, const QStringList &address
 } // namespace
 
 int main(int argc, char **argv) {
+    if (const QStringList arguments(argv + 1, argv + argc); arguments.contains("--help")) { // without a display
+        const QCoreApplication console(argc, argv);
+        app::StartOptions(console.arguments());
+    }
     QGuiApplication application(argc, argv);
     application.setApplicationName(u"corvane-configurator"_s);
     application.setApplicationDisplayName(u"Configurator"_s);

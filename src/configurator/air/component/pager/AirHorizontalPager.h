@@ -61,6 +61,7 @@ private:
     };
     Arrow m_arrow;        // that was tapped for the last slide
     double m_fingerX = 0; // where the strip last followed it, or where it came down
+    double m_wheelTime = -INFINITY; // when it last moved
 };
 
 } // namespace air
