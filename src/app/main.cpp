@@ -46,7 +46,7 @@ int leaveToRunningOne(const SingleInstance &instance, const QStringList &address
 } // namespace
 
 int main(int argc, char **argv) {
-    if (const QStringList arguments(argv + 1, argv + argc); arguments.contains("--help")) { // without a display
+    if (QStringList(argv + 1, argv + argc).contains("--help")) { // which needs no display
         const QCoreApplication console(argc, argv);
         app::StartOptions(console.arguments());
     }

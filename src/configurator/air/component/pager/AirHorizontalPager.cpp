@@ -6,9 +6,9 @@
 namespace air {
 
 namespace {
-constexpr double FLICK = 50; // pixels a second; a faster finger turns the page, however short its way
+constexpr double FLICK = 50;        // pixels a second; a faster finger turns the page, however short its way
 constexpr double WHEEL_PAUSE = 200; // milliseconds without the wheel, or a touchpad's swipe, end its gesture
-}
+} // namespace
 
 AirHorizontalPager::AirHorizontalPager(double pagesWidth, double pagesHeight)
     : m_pageSize(pagesWidth, pagesHeight) {

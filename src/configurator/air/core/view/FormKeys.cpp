@@ -29,13 +29,15 @@ bool isWrittenIn(const DisplayObject &object) {
     if (const auto *field = dynamic_cast<const TextField *>(&object))
         return field->isEditable() && !field->text().isEmpty();
     const auto &children = object.children();
-    return std::any_of(children.begin(), children.end(), [](const auto &child) { return isWrittenIn(*child); });
+    return std::any_of(children.begin(), children.end(),
+                       [](const auto &child) { return isWrittenIn(*child); });
 }
 
 // What lies open within the form, such as a list, is left first. What was written stays.
 bool hasUseForEscape(const DisplayObjectContainer &form) {
     const auto &children = form.DisplayObjectContainer::children();
-    return std::any_of(children.begin(), children.end(), [](const auto &child) { return passBackKey(child); }) ||
+    return std::any_of(children.begin(), children.end(),
+                       [](const auto &child) { return passBackKey(child); }) ||
            isWrittenIn(form);
 }
 
