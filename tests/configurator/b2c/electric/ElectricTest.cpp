@@ -324,7 +324,9 @@ TEST_F(Electric, more_than_six_services_go_on_pages) {
     visit->send<ParseServicesElvoDataEvent>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT, groups);
     ASSERT_TRUE(visit->arrives());
     const auto isShown = [&](const char *code) {
-        return bool(visit->findText(perMonth(), visit->cell(code)));
+        const auto cell = visit->cell(code);
+        const double x = cell ? cell->localToGlobal({}).x() : -1;
+        return x > 0 && x < visit->options.size.width();
     };
     EXPECT_TRUE(isShown("S1") && !isShown("S8"));
     visit->press(ConfiguratorBundleUtil::getString("nexil.components.grid.next"));
