@@ -67,6 +67,7 @@ Ref<DServiceBaremeObject> group(const QString &code, const QList<std::pair<int, 
     for (const auto &[months, mileage] : terms) {
         const auto tariff = make<DServiceBareme>();
         tariff->code = u"%1-%2-%3"_s.arg(code).arg(months).arg(mileage);
+        tariff->name = code;
         tariff->length = months;
         tariff->mileage = mileage;
         result->criteria.add(tariff);
@@ -324,9 +325,7 @@ TEST_F(Electric, more_than_six_services_go_on_pages) {
     visit->send<ParseServicesElvoDataEvent>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT, groups);
     ASSERT_TRUE(visit->arrives());
     const auto isShown = [&](const char *code) {
-        const auto cell = visit->cell(code);
-        const double x = cell ? cell->localToGlobal({}).x() : -1;
-        return x > 0 && x < visit->options.size.width();
+        return bool(visit->findText(code, visit->cell(code)));
     };
     EXPECT_TRUE(isShown("S1") && !isShown("S8"));
     visit->press(ConfiguratorBundleUtil::getString("nexil.components.grid.next"));
