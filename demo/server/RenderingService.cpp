@@ -281,7 +281,8 @@ HttpResponse RenderingService::visualOfLink(const HttpRequest &request) const {
         QRegularExpression("^EXT(\\d{3,4})(?:X(\\d{3,4}))?$").match(request.value("profile"));
     const int width = profile.hasMatch() ? profile.captured(1).toInt() : 1024;
     const int height = profile.captured(2).isEmpty() ? width * 3 / 4 : profile.captured(2).toInt();
-    const QSize size = QSize(width, height) * 1.5; // screens have become finer than the profiles
+    // The wide profile serves large screens too.
+    const QSize size = QSize(width, height) * (profile.captured(2).isEmpty() ? 1 : 1.5);
     QJsonArray addresses;
     // Once around the car, from its best side.
     constexpr int FrontThreeQuarter = 17;
