@@ -6,6 +6,7 @@
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopInCommand.h"
 #include "configurator/air/core/settings/AirConfigValues.h"
+#include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "platform/window/Window.h"
@@ -16,10 +17,12 @@ namespace {
 
 constexpr double PATIENCE = 5000; // milliseconds; then the window goes, whatever the server does
 
-// The car in progress is kept as in any other way out of it, but nobody is asked. An order that is on its way
-// may arrive first; where it fails the window stays, so that the visitor can read that.
+// The car in progress is kept as in any other way out of it. Nobody is asked, unless the garage is full. An
+// order that is on its way may arrive first; where it fails the window stays, so that the visitor can read
+// that.
 class CloseCommand : public PopInCommand {
     Inject<AirSendExportAMFDelegateImpl> m_order;
+    Inject<GarageModel> m_garage;
 
 public:
     void execute() override {
@@ -36,14 +39,15 @@ private:
     void orderEnded(AirRecapExportServiceEvent &event) {
         if (event.code == u"OK") return keepCar();
         closePopIn();
-        m_patience = nullptr;
-        release();
+        stay();
     }
 
     void keepCar() {
+        if (m_garage->isFull()) m_patience = nullptr;
         const Handler end{this, &CloseCommand::end};
         moduleBus()->addEventListener(GarageModelEvent::SAVE_CONFIG_COMPLETE, end);
-        dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, end);
+        dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, end,
+                                                   Handler{this, &CloseCommand::stay});
     }
 
     void giveUpWaiting() {
@@ -52,6 +56,11 @@ private:
         dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
                                                  AirLeadsConst::GARAGE);
         end();
+    }
+
+    void stay() {
+        m_patience = nullptr;
+        release();
     }
 
     void end() {
