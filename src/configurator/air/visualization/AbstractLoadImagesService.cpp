@@ -89,13 +89,8 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     }
     if (!m_complete || queue != m_queueId) return; // or a new load has begun meanwhile
     if (m_isRefused) return askInKnownSize();
-    if (m_missing.isEmpty()) m_pause = SHORTEST_PAUSE;
+    if (m_missing.isEmpty()) m_retry.reset();
     imagesFinished(m_anyLoaded);
-}
-
-void AbstractLoadImagesService::tryAgainLater() {
-    m_nextTry = Clock::after(m_pause, Handler{this, &AbstractLoadImagesService::loadMissing});
-    m_pause = std::min(2 * m_pause, LONGEST_PAUSE);
 }
 
 void AbstractLoadImagesService::loadMissing() {
@@ -109,7 +104,7 @@ void AbstractLoadImagesService::disposeQueue() {
 }
 
 void AbstractLoadImagesService::stop() {
-    m_nextTry = nullptr;
+    m_retry.cancel();
     m_list->cancel();
     disposeQueue();
     if (m_batch == Batch::Requested) m_batch = Batch::None;
@@ -117,7 +112,7 @@ void AbstractLoadImagesService::stop() {
 
 void AbstractLoadImagesService::disposeImages() {
     disposeQueue();
-    m_nextTry = nullptr;
+    m_retry.cancel();
     m_missing.clear();
     m_batch = Batch::None;
     std::fill(m_images.begin(), m_images.end(), nullptr);

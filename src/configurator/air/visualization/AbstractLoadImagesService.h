@@ -4,6 +4,7 @@
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/air/visualization/VistrelBatch.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
+#include "platform/core/Retry.h"
 
 namespace air {
 
@@ -12,7 +13,6 @@ namespace air {
 class AbstractLoadImagesService : public ConfiguratorActor {
 public:
     static inline int patience = 15000; // milliseconds without a byte, for each picture
-    static constexpr double SHORTEST_PAUSE = 5000, LONGEST_PAUSE = 20000; // milliseconds between two tries
 
     void created() override;
     virtual void load() = 0; // in place of the set before
@@ -25,7 +25,8 @@ public:
     bool batchComplete() const { return m_batch == Batch::Complete; }   // the list is there
     bool batchFailed() const { return m_batch == Batch::Failed; }
     bool hasGaps() const { return batchFailed() || (m_complete && !m_missing.isEmpty()); }
-    void tryAgainLater(); // for what is missing, ever less often until a set is whole
+    // For what is missing, ever less often until a set is whole.
+    void tryAgainLater() { m_retry.later(Handler{this, &AbstractLoadImagesService::loadMissing}); }
 
     QString tournetteId; // the next load's
 
@@ -82,8 +83,7 @@ private:
     bool m_anyLoaded = false, m_complete = false, m_isRefused = false;
     Size m_size = Size::Own;
     QSizeF m_knownSize; // empty where it is our own, or the server has told the addresses itself
-    double m_pause = SHORTEST_PAUSE;
-    Clock::CallToken m_nextTry;
+    Retry m_retry{5000, 20000};
 };
 
 } // namespace air
