@@ -14,7 +14,7 @@ tour() {
 }
 
 say "The program from outside, and its steps"
-bench 'LaunchToHome|LeftAlone|StepDrawn'
+bench 'LaunchToHome|LeftAlone|StepDrawn|TapToWhole'
 bench TwoHundredChanges
 say "The main road, which has no web page"
 tour desktop 'MainRoad.*'

@@ -10,7 +10,7 @@ fail() {
 }
 
 build_packages=(clang lld cmake ninja-build ccache qt6-base-dev qt6-svg-dev libgl-dev qt6-image-formats-plugins
-    fonts-open-sans qt6-webengine-dev qml6-module-qtwebengine qml6-module-qtqml-workerscript
+    fonts-open-sans fonts-noto-color-emoji qt6-webengine-dev qml6-module-qtwebengine qml6-module-qtqml-workerscript
     qt6-multimedia-dev gstreamer1.0-plugins-good gstreamer1.0-libav libswscale-dev desktop-file-utils)
 test_packages=(clang-format libclang-rt-dev llvm libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth
     qt6-qpa-plugins libgl1-mesa-dri)

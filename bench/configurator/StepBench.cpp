@@ -1,5 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include <QElapsedTimer>
+#include <QThread>
+
 #include "Measure.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "support/Memory.h"
@@ -59,6 +62,35 @@ BENCHMARK_CAPTURE(StepDrawn, electric, Step::B2C_ELVO)->Apply(fewTimes);
 BENCHMARK_CAPTURE(StepDrawn, recap, Step::RECAP)->Apply(fewTimes);
 // Only tablets have it. Its page comes later, from another process; the first time starts the web engine.
 BENCHMARK_CAPTURE(StepDrawn, finance, Step::B2C_FINANCE, u"android-tablet"_s)->Apply(fewTimes);
+
+// What the visitor waits: from the wish, which is a tap's, until nothing large changes any more. This is real
+// time, with its slide and its pauses; believe it on a machine that does nothing else.
+void TapToWhole(benchmark::State &state, Step step) {
+    const auto visit = visitWithACar();
+    if (!visit) return state.SkipWithError("the car never came");
+    const auto look = [&] { return visit->screen.picture().scaled(320, 180); };
+    for (auto _ : state) {
+        visit->goTo(step == Step::CAR_FAMILIES_CHOOSER ? Step::B2C_HOME : Step::EQUIPMENTS_MOTORS);
+        visit->rest(5000);
+        QImage before = look();
+        QElapsedTimer timer;
+        timer.start();
+        qint64 whole = 0;
+        visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
+        for (double frame = Clock::FRAME; timer.elapsed() < whole + 2000; frame += Clock::FRAME) {
+            visit->rest(Clock::FRAME);
+            const QImage now = look();
+            if (support::differing(std::exchange(before, now), now) > 40) whole = timer.elapsed();
+            QThread::msleep(std::max(0, toInt(frame) - int(timer.elapsed())));
+        }
+        state.SetIterationTime(double(whole) / 1000);
+        state.counters.try_emplace("ms the first time", whole);
+    }
+}
+BENCHMARK_CAPTURE(TapToWhole, range, Step::CAR_FAMILIES_CHOOSER)->Apply(fewTimes);
+BENCHMARK_CAPTURE(TapToWhole, 360, Step::VISUALIZATION)->Apply(fewTimes);
+BENCHMARK_CAPTURE(TapToWhole, options, Step::B2C_OPTIONS)->Apply(fewTimes);
+BENCHMARK_CAPTURE(TapToWhole, recap, Step::RECAP)->Apply(fewTimes);
 
 // Memory is read on the 360° step with all its pictures, after the first rounds have filled the caches.
 void TwoHundredChanges(benchmark::State &state) {

@@ -81,12 +81,14 @@ Mesh bars(const BodyProfile &p) {
 
 Mesh roofBox(const BodyProfile &p) {
     const Vec3 half{0.92f, 0.39f, 0.17f};
-    const Vec3 centre = betweenBars(p) + Vec3{0, 0, half.z - 0.01f};
+    const Vec3 centre = betweenBars(p) + Vec3{0, 0, half.z};
     const Field box = [=](Vec3 q) {
         const Vec3 d = q - centre;
         const float slim = 1 - 0.35f * smoothstep(-0.2f, half.x, d.x); // lower and narrower ahead
-        const float lid = pebble({d.x, d.y / mix(1, slim, 0.5f), (d.z + half.z) / slim - half.z}, half);
-        return roundMax(lid, 0.02f - half.z - d.z, 0.02f);
+        const float up = (d.z + half.z) / slim; // widest near its flat floor, on the bars
+        const float lid =
+            pebble({d.x, d.y / mix(1, slim, 0.5f), up - 0.4f * half.z}, {half.x, half.y, 1.6f * half.z});
+        return roundMax(lid, -half.z - d.z, 0.02f);
     };
     const Vec3 reach = half + Vec3{0.04f, 0.04f, 0.04f};
     return polygonise(box, {centre - reach, centre + reach}, 0.02f, Material::GlossBlack);
@@ -141,6 +143,49 @@ Mesh towbar(const BodyProfile &p, const BodyField &field) {
     return mesh;
 }
 
+// Two jaws across the car on each bar.
+Mesh skiRack(const BodyProfile &p) {
+    const float reach = 0.34f, z = betweenBars(p).z + 0.03f;
+    Mesh mesh;
+    for (const float back : {FrontBar, RearBar}) {
+        const float x = mix(p.roofFront(), p.roofRear(), back);
+        for (const float up : {0.0f, 0.075f})
+            mesh.append(tube({{x, -reach, z + up}, {x, 0, z + up}, {x, reach, z + up}}, 0.026f,
+                             Material::GlossBlack, 0.7f));
+        for (const float side : {-reach, reach})
+            mesh.append(tube({{x, side, z - 0.015f}, {x, side, z + 0.04f}, {x, side, z + 0.09f}}, 0.022f,
+                             Material::Chrome));
+    }
+    return mesh;
+}
+
+// A frame on the towbar's ball: a rail for each of two bikes, and a hoop that holds them.
+Mesh bikeRack(const BodyProfile &p, const BodyField &field) {
+    const float z = p.clearance + 0.27f, x = field.rear(0, p.clearance + 0.20f) - 0.09f;
+    const float reach = 0.62f, hoop = 0.26f;
+    Mesh mesh;
+    for (const float back : {0.16f, 0.38f})
+        mesh.append(tube({{x - back, -reach, z + 0.03f},
+                          {x - back, 0.08f - reach, z},
+                          {x - back, reach - 0.08f, z},
+                          {x - back, reach, z + 0.03f}},
+                         0.034f, Material::GlossBlack, 0.6f));
+    for (const float side : {-0.22f, 0.22f})
+        mesh.append(
+            tube({{x + 0.02f, side, z - 0.02f}, {x - 0.2f, side, z - 0.03f}, {x - 0.46f, side, z - 0.02f}},
+                 0.020f, Material::Chrome));
+    mesh.append(tube({{x, 0, z - 0.08f}, {x - 0.03f, 0, z - 0.04f}, {x - 0.10f, 0, z - 0.02f}}, 0.040f,
+                     Material::GlossBlack));
+    mesh.append(tube({{x - 0.06f, -hoop, z},
+                      {x - 0.05f, -hoop, z + 0.55f},
+                      {x - 0.05f, -hoop + 0.08f, z + 0.66f},
+                      {x - 0.05f, hoop - 0.08f, z + 0.66f},
+                      {x - 0.05f, hoop, z + 0.55f},
+                      {x - 0.06f, hoop, z}},
+                     0.018f, Material::Chrome));
+    return mesh;
+}
+
 Mesh mudflaps(const BodyProfile &p) {
     const Vec3 half{0.014f, 0.105f, 0.10f}, reach = half + Vec3{0.02f, 0.02f, 0.02f};
     Mesh mesh;
@@ -176,6 +221,8 @@ Mesh makeFitting(Fitting fitting, const BodyProfile &profile, const BodyField &f
     case Fitting::Spoiler: return profile.spoiler > 0 ? roofBlade(profile, field) : bootLip(profile, field);
     case Fitting::Towbar: return towbar(profile, field);
     case Fitting::Mudflaps: return mudflaps(profile);
+    case Fitting::SkiRack: return skiRack(profile);
+    case Fitting::BikeRack: return bikeRack(profile, field);
     default: return {};
     }
 }

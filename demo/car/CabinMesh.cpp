@@ -38,7 +38,8 @@ float rearBench(Vec3 p) {
     const float wave = 0.014f * std::cos(p.y * Turn / SeatAside / 2);
     const float cushion = box(p - Vec3{0.17f, 0, -0.09f + 0.08f * p.x - wave}, {0.26f, 0.64f, 0.09f}, 0.06f);
     const Vec3 b = onBackrest({}, p);
-    const float back = box(b - Vec3{0, 0.30f, -0.06f - wave}, {0.64f, 0.32f, 0.06f}, 0.05f);
+    const float shoulder = 0.10f * (1 - smoothstep(0.36f, 0.60f, b.y)); // to the doors, below their windows
+    const float back = box(b - Vec3{0, 0.30f, -0.06f - wave}, {0.64f + shoulder, 0.32f, 0.06f}, 0.05f);
     const float place = b.x - std::clamp(std::round(b.x / SeatAside), -1.0f, 1.0f) * SeatAside;
     const float head = box({place, b.y - 0.685f, b.z + 0.06f}, {0.125f, 0.065f, 0.04f}, 0.035f);
     return std::min(roundMin(cushion, back, 0.04f), head);
@@ -79,7 +80,7 @@ void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const C
     static const Curve panel{{0.0f, 0.745f},  {0.25f, 0.735f}, {0.45f, 0.715f},
                              {0.62f, 0.695f}, {0.82f, 0.735f}, {1.0f, 0.775f}};
     const auto place = [&](float u, float v) {
-        const float x = mix(plan.rearHip.x - 0.25f, plan.dashboard.x + 0.12f, u);
+        const float x = mix(plan.rearHip.x - 0.45f, plan.dashboard.x + 0.12f, u);
         const float top = field.waist(x, 0.75f) + 0.01f, z = mix(plan.floor, top, v);
         // Each door has an armrest to grip and a pocket below.
         const float door = x > p.doorMiddle ? p.doorMiddle + 0.42f : p.doorMiddle - 0.45f;
@@ -152,7 +153,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     static const Mesh seat =
         polygonise(frontSeat, {{-0.42f, -0.30f, -0.20f}, {0.52f, 0.30f, 0.86f}}, 0.015f, Material::Seat);
     static const Mesh bench =
-        polygonise(rearBench, {{-0.42f, -0.68f, -0.20f}, {0.48f, 0.68f, 0.80f}}, 0.017f, Material::Seat);
+        polygonise(rearBench, {{-0.42f, -0.78f, -0.20f}, {0.48f, 0.78f, 0.80f}}, 0.017f, Material::Seat);
     static const Mesh front =
         polygonise(dashboard, {{-0.50f, -0.77f, -0.51f}, {0.11f, 0.77f, 0.0f}}, 0.0125f, Material::Dashboard);
 

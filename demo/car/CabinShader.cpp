@@ -38,17 +38,30 @@ Shade CabinShader::surface(const Hit &hit) const {
     lining.normal = -hit.normal;
     const float above = hit.position.z - m_field.waist(hit.position.x, hit.position.y);
     Surface cloth{{0.60f, 0.59f, 0.57f}, {}, 0.5f, 0, {}};
-    // The front seats' belts hang along the middle pillars, each from its anchor.
-    const float aside = std::abs(hit.position.x - m_p.doorMiddle);
-    const float below = m_p.roof(hit.position.x) - 0.16f - hit.position.z;
-    const float anchor = norm(std::max(aside - 0.018f, 0.0f), below) - 0.020f;
-    const float belt = std::min(std::max(aside - 0.023f, -below), anchor);
-    cloth.diffuse = mix(Vec3{0.035f, 0.035f, 0.038f}, cloth.diffuse, clamp01(0.5f + belt / hit.pixel));
+    cloth.diffuse = withBelt(cloth.diffuse, hit);
     if (above < 0.03f) cloth.diffuse = {0.02f, 0.02f, 0.022f};
     const float roof = clamp01(0.5f + m_field.roofGlass(hit.position, m_look).glass / hit.pixel);
     const Vec3 sky = roof > 0 ? behind(hit.position, hit.ray, 0, 0).colour * (0.8f * roof) : Vec3{};
     return {m_cabin.lit(cloth, lining) * (1 - glass - roof) + sky,
             1 - glass * 0.92f * m_field.clearness(hit.position.x, m_look)};
+}
+
+// The front seats' belts hang along the middle pillars, each from the slot of its guide.
+Vec3 CabinShader::withBelt(Vec3 pillar, const Hit &hit) const {
+    const float x = hit.position.x - m_p.doorMiddle, aside = std::abs(x);
+    const float below = m_p.roof(hit.position.x) - 0.16f - hit.position.z;
+    const auto paint = [&](Vec3 ground, Vec3 colour, float distance) {
+        return mix(colour, ground, clamp01(0.5f + distance / hit.pixel));
+    };
+    const float rib = 0.5f + 0.5f * std::cos(x * Turn / 0.0092f), hem = smoothstep(0.017f, 0.021f, aside);
+    const Vec3 webbing = Vec3{0.075f, 0.077f, 0.083f} * (1 - 0.35f * rib - 0.3f * hem);
+    const float guide =
+        norm(std::max(aside - 0.022f, 0.0f), std::max(std::abs(below) - 0.006f, 0.0f)) - 0.010f;
+    const float slot = std::max(aside - 0.025f, std::abs(below - 0.004f) - 0.002f);
+    const Vec3 plastic = Vec3{0.30f, 0.30f, 0.30f} * (1 + 0.3f * smoothstep(-0.006f, 0, guide));
+    Vec3 colour = paint(pillar, pillar * 0.75f, std::max(aside - 0.029f, 0.004f - below)); // its shadow
+    colour = paint(colour, webbing, std::max(aside - 0.023f, -below));
+    return paint(paint(colour, plastic, guide), {0.03f, 0.03f, 0.03f}, slot);
 }
 
 Shade CabinShader::behind(Vec3 eye, Vec3 ray, float, float) const {

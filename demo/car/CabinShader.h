@@ -14,6 +14,7 @@ public:
 
 private:
     Vec3 showroom(Vec3 eye, Vec3 ray) const;
+    Vec3 withBelt(Vec3 pillar, const Hit &hit) const;
 
     const CarLook &m_look;
     const BodyProfile &m_p;

@@ -31,6 +31,8 @@ enum class Fitting {
     Spoiler,
     Towbar,
     Mudflaps,
+    SkiRack,
+    BikeRack,
     GlassRoof,
     Sunroof,
     PrivacyGlass,

@@ -77,9 +77,9 @@ QStringList namesKnownToRenderer(const QString &property) {
         {"touch", {"Pinstripes", "Stripes", "Compass", "Mirrors", "WindowTrim", "Inserts"}},
         {"material", {"Cloth", "Leather", "Suede"}},
         {"fitting",
-         {"RoofRails", "RoofBars", "RoofBox", "Spoiler", "Towbar", "Mudflaps", "GlassRoof", "Sunroof",
-          "PrivacyGlass", "FogLamps", "ChromeGrille", "SillGuards", "Touchscreen", "Navigation",
-          "StitchedMats", "RubberMats"}},
+         {"RoofRails", "RoofBars", "RoofBox", "Spoiler", "Towbar", "Mudflaps", "SkiRack", "BikeRack",
+          "GlassRoof", "Sunroof", "PrivacyGlass", "FogLamps", "ChromeGrille", "SillGuards", "Touchscreen",
+          "Navigation", "StitchedMats", "RubberMats"}},
     };
     return names.value(property);
 }

@@ -35,7 +35,7 @@ QString written(double number, int decimals, const Market &market) {
 QJsonObject shown(const Financing &terms, const Market &market, const QString &currency) {
     const auto money = [&](double amount) -> QString {
         const QString digits = written(amount, amount == std::round(amount) ? 0 : 2, market);
-        return market.currencyLeads ? currency + QChar::Nbsp + digits : digits + QChar::Nbsp + currency;
+        return market.currencyLeads ? currency + digits : digits + QChar::Nbsp + currency;
     };
     return {{"price", money(terms.price)},
             {"deposit", money(terms.deposit)},

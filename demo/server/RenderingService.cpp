@@ -80,6 +80,12 @@ QImage closeUp(QImage picture) {
     return picture;
 }
 
+bool isCommonSize(const HttpRequest &request, const QSize &size) {
+    if (request.path == "/ImageCubeFromBookmark") return size == QSize(1024, 1024);
+    return request.value("bookmarkSet") != "TOURNETTE" || size == QSize(1024, 768) ||
+           size == QSize(1280, 800);
+}
+
 // What is to be seen, and from where; false for a face that no cube has.
 bool aim(Shot &shot, const HttpRequest &request) {
     const QString set = request.value("bookmarkSet");
@@ -157,6 +163,7 @@ void RenderingService::sendPicture(const HttpRequest &request, const HttpReply &
     const QSize size(request.value("width").toInt(), request.value("height").toInt());
     if (!version.model || size.isEmpty() || size.width() > MaxSide || size.height() > MaxSide)
         return reply(HttpResponse::notFound());
+    if (m_isStrict && !isCommonSize(request, size)) return reply({400, "text/plain", "No such size"});
 
     Shot shot;
     shot.size = size;
@@ -274,12 +281,14 @@ HttpResponse RenderingService::visualOfLink(const HttpRequest &request) const {
         QRegularExpression("^EXT(\\d{3,4})(?:X(\\d{3,4}))?$").match(request.value("profile"));
     const int width = profile.hasMatch() ? profile.captured(1).toInt() : 1024;
     const int height = profile.captured(2).isEmpty() ? width * 3 / 4 : profile.captured(2).toInt();
+    // The wide profile serves large screens too.
+    const QSize size = QSize(width, height) * (profile.captured(2).isEmpty() ? 1 : 1.5);
     QJsonArray addresses;
     // Once around the car, from its best side.
     constexpr int FrontThreeQuarter = 17;
     for (int i = 0; i < Bookmarks; ++i)
         addresses << addressOf(version, QString("Ext_%1").arg((FrontThreeQuarter - 1 + i) % Bookmarks + 1),
-                               {width, height}, version.model->decors.value(0));
+                               size, version.model->decors.value(0));
     return json({{"status", QJsonObject{{"code", "OK"}}}, {"response", addresses}});
 }
 

@@ -15,7 +15,8 @@ public:
                      PictureStore &store);
 
     void setAddress(const QString &address) { m_address = address; }
-    void setLabels(bool labels) { m_labels = labels; } // write bookmark and face into each picture
+    void setLabels(bool labels) { m_labels = labels; }   // write bookmark and face into each picture
+    void setStrict(bool strict) { m_isStrict = strict; } // refuse turntables and cabins in uncommon sizes
     bool handle(const HttpRequest &request, const HttpReply &reply) const; // false: not its address
 
     void drawRange(const Model &model, const HttpReply &reply) const; // the model in the range chooser
@@ -39,7 +40,7 @@ private:
     const ConfiguratorService &m_configurator;
     PictureStore &m_store;
     QString m_address;
-    bool m_labels = false;
+    bool m_labels = false, m_isStrict = false;
 };
 
 QByteArray encode(const QImage &image, const char *format, int quality = -1);

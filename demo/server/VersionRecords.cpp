@@ -70,7 +70,7 @@ QString VersionRecords::money(double amount, int decimals, const QString &curren
     const qsizetype whole = decimals > 0 ? digits.indexOf(m_market.decimal) : digits.size();
     for (qsizetype i = whole - 3; i > 0; i -= 3) digits.insert(i, m_market.thousands);
     const QString sign = currency.isEmpty() ? m_market.currency : currency;
-    return m_market.currencyLeads ? sign + ' ' + digits : digits + ' ' + sign;
+    return m_market.currencyLeads ? sign + digits : digits + ' ' + sign;
 }
 
 // An offer ends with the month after this one, so that none has ever expired.

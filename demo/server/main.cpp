@@ -40,6 +40,7 @@ int main(int argc, char **argv) {
          QStandardPaths::writableLocation(QStandardPaths::CacheLocation)},
         {"delay", "Milliseconds that an answer takes at least.", "number", "60"},
         {"labels", "Write bookmark and face into the pictures of the car."},
+        {"strict", "Draw the car, and its cabin, in the common sizes only."},
         {"locale", "The one to offer first: fr_FR, en_UK or de_DE.", "locale"},
         {"with-parent", "End when the program that started this one has ended."},
     });
@@ -49,6 +50,7 @@ int main(int argc, char **argv) {
         demo::DemoServer server({options.value("data"), options.value("cache"),
                                  options.value("delay").toInt(), options.isSet("labels"),
                                  options.value("locale")});
+        server.setStrict(options.isSet("strict"));
         if (!server.start(quint16(options.value("port").toUInt())))
             throw platform::Error("No port can be had");
         QTimer watch;

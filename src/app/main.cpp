@@ -46,6 +46,10 @@ int leaveToRunningOne(const SingleInstance &instance, const QStringList &address
 } // namespace
 
 int main(int argc, char **argv) {
+    if (QStringList(argv + 1, argv + argc).contains("--help")) { // which needs no display
+        const QCoreApplication console(argc, argv);
+        app::StartOptions(console.arguments());
+    }
     QGuiApplication application(argc, argv);
     application.setApplicationName(u"corvane-configurator"_s);
     application.setApplicationDisplayName(u"Configurator"_s);

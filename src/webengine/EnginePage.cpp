@@ -1,6 +1,6 @@
 #include "webengine/EnginePage.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QLoggingCategory>
 #include <QPointer>
 #include <QQmlComponent>
@@ -119,13 +119,22 @@ void EnginePage::dialogAsked(const QJSValue &dialog, const QString &message, boo
     });
 }
 
-// A field that is written in has a use for Escape, and a list that has dropped down.
-bool EnginePage::needsEscape() const {
-    const auto lists = findChildren<QWindow *>();
-    if (std::any_of(lists.begin(), lists.end(), std::mem_fn(&QWindow::isVisible))) return true;
+void EnginePage::loadEnded(bool succeeded) {
+    m_isWrittenIn = false;
+    tell(&Host::loadEnded, succeeded);
+}
+
+bool EnginePage::isInField() const {
     QInputMethodQueryEvent query(Qt::ImEnabled);
     QCoreApplication::sendEvent(focusObject(), &query);
     return query.value(Qt::ImEnabled).toBool();
+}
+
+// A field has a use for Escape, and a list that has dropped down. What was written would go with the page.
+bool EnginePage::needsEscape() const {
+    const auto lists = findChildren<QWindow *>();
+    return m_isWrittenIn || isInField() ||
+           std::any_of(lists.begin(), lists.end(), std::mem_fn(&QWindow::isVisible));
 }
 
 // These keys leave the page, which has the keyboard once it was touched. A device's back key always does.
@@ -142,13 +151,11 @@ bool EnginePage::isTakenAsBackKey(QEvent &event) const {
 bool EnginePage::event(QEvent *event) {
     if (isTakenAsBackKey(*event)) return true;
     switch (event->type()) {
-    case QEvent::Enter: m_isUnderPointer = true; break;
-    case QEvent::Leave: m_isUnderPointer = false; break;
-    case QEvent::FocusOut: // a window manager takes the focus for a moment, which closes a drop-down list
-        if (m_isUnderPointer) return true;
+    case QEvent::FocusOut: // the host gives it back at once: without it a drop-down list would close
+        if (m_host && QGuiApplication::focusWindow() == QWindow::parent()) return true;
         break;
     case QEvent::KeyPress:
-    case QEvent::InputMethod:
+    case QEvent::InputMethod: m_isWrittenIn |= isInField(); [[fallthrough]];
     case QEvent::MouseButtonPress:
     case QEvent::TouchBegin: tell(&Host::userActed, true); break;
     case QEvent::Wheel: tell(&Host::userActed, false); break;

@@ -31,7 +31,7 @@ public:
     Q_INVOKABLE void followLink(const QUrl &address);
     Q_INVOKABLE void loadStarted() { tell(&Host::loadStarted); }
     Q_INVOKABLE void loadStopped() { tell(&Host::loadStopped); }
-    Q_INVOKABLE void loadEnded(bool succeeded) { tell(&Host::loadEnded, succeeded); }
+    Q_INVOKABLE void loadEnded(bool succeeded);
     Q_INVOKABLE void addressChanged(const QUrl &address) { tell(&Host::addressChanged, address); }
     Q_INVOKABLE void downloadAsked(const QUrl &address) { tell(&Host::fileAsked, address); }
     Q_INVOKABLE void messagePosted(const QString &message) { tell(&Host::posted, message); }
@@ -46,6 +46,7 @@ private:
     template <class Method, class... Args> void tell(Method method, const Args &...arguments) {
         if (m_host) (m_host->*method)(arguments...);
     }
+    bool isInField() const;
     bool needsEscape() const;
     bool isTakenAsBackKey(QEvent &event) const;
     void order(const char *function, const QJSValueList &arguments = {});
@@ -54,7 +55,7 @@ private:
     Host *m_host;
     QQmlEngine m_qml;
     QQuickItem *m_view = nullptr;
-    bool m_expectsOwnHtml = false, m_isUnderPointer = false;
+    bool m_expectsOwnHtml = false, m_isWrittenIn = false;
     int m_numScripts = 0;
     QHash<int, std::function<void(const QVariant &)>> m_results;
     QHash<int, QJSValue> m_dialogs; // that wait for their answer

@@ -29,13 +29,15 @@ const QMap<QString, UpholsteryMaterial> upholsteries{{"cloth", UpholsteryMateria
                                                      {"leather", UpholsteryMaterial::Leather},
                                                      {"suede", UpholsteryMaterial::Suede}};
 
-const QMap<QString, Fitting> fittings{
-    {"rails", Fitting::RoofRails},      {"bars", Fitting::RoofBars},        {"box", Fitting::RoofBox},
-    {"spoiler", Fitting::Spoiler},      {"towbar", Fitting::Towbar},        {"flaps", Fitting::Mudflaps},
-    {"mats", Fitting::StitchedMats},    {"rubber", Fitting::RubberMats},    {"glassroof", Fitting::GlassRoof},
-    {"sunroof", Fitting::Sunroof},      {"fog", Fitting::FogLamps},         {"chrome", Fitting::ChromeGrille},
-    {"sills", Fitting::SillGuards},     {"privacy", Fitting::PrivacyGlass}, {"touch", Fitting::Touchscreen},
-    {"navigation", Fitting::Navigation}};
+const QMap<QString, Fitting> fittings{{"rails", Fitting::RoofRails},     {"bars", Fitting::RoofBars},
+                                      {"box", Fitting::RoofBox},         {"spoiler", Fitting::Spoiler},
+                                      {"towbar", Fitting::Towbar},       {"flaps", Fitting::Mudflaps},
+                                      {"skis", Fitting::SkiRack},        {"bikes", Fitting::BikeRack},
+                                      {"mats", Fitting::StitchedMats},   {"rubber", Fitting::RubberMats},
+                                      {"glassroof", Fitting::GlassRoof}, {"sunroof", Fitting::Sunroof},
+                                      {"fog", Fitting::FogLamps},        {"chrome", Fitting::ChromeGrille},
+                                      {"sills", Fitting::SillGuards},    {"privacy", Fitting::PrivacyGlass},
+                                      {"touch", Fitting::Touchscreen},   {"navigation", Fitting::Navigation}};
 
 const QMap<QString, Background> backgrounds{
     {"transparent", Background::Transparent}, {"white", Background::White}, {"studio", Background::Studio}};

@@ -42,12 +42,14 @@ bool WebView::startEngine() {
     if (!m_page) return false;
     m_pageWindow = &m_page->window();
     if (hasFingers) m_pageWindow->installEventFilter(new MouseFinger(m_pageWindow));
+    QObject::connect(qGuiApp, &QGuiApplication::focusWindowChanged, m_pageWindow,
+                     Callback<>(Handler{this, &WebView::takeKeyboard}));
     takePlace();
     return true;
 }
 
 void WebView::dispose() {
-    returnFocus();
+    returnKeyboard();
     if (page()) page()->end();
     m_pageWindow = nullptr;
     m_patience = m_refresh = nullptr;
@@ -205,6 +207,7 @@ void WebView::takePlace() {
     m_pageWindow->setParent(&window->surface());
     m_pageWindow->setGeometry(QRect(m_isLive ? held.topLeft() : PARKING, held.size()));
     m_pageWindow->setVisible(true);
+    takeKeyboard();
 }
 
 void WebView::park() {
@@ -212,10 +215,17 @@ void WebView::park() {
     takeSnapshot();
     invalidate();
     m_pageWindow->setPosition(PARKING);
-    returnFocus();
+    returnKeyboard();
 }
 
-void WebView::returnFocus() {
+// A window manager knows only the whole window. It gives that the keyboard at each click, also on the page,
+// and when the visitor comes back to the application.
+void WebView::takeKeyboard() {
+    if (m_isLive && page() && QGuiApplication::focusWindow() == m_pageWindow->parent())
+        m_pageWindow->requestActivate();
+}
+
+void WebView::returnKeyboard() {
     if (page() && QGuiApplication::focusWindow() == m_pageWindow) m_pageWindow->parent()->requestActivate();
 }
 

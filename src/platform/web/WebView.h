@@ -30,8 +30,9 @@ private:
 };
 
 // An http or https page in the display tree. While it stands free, a native view lies over it and takes the
-// input; covered, faded or drawn into a picture, it is a snapshot. Off the stage it still runs its scripts.
-// Scaling it zooms the page. Views share nothing, and what the visitor left in one ends with dispose().
+// input, the keyboard's too; covered, faded or drawn into a picture, it is a snapshot. Off the stage it still
+// runs its scripts. Scaling it zooms the page. Views share nothing, and what the visitor left in one ends
+// with dispose().
 class WebView : public DisplayObject, public IDisposable, private WebPageHost {
 public:
     static constexpr double PATIENCE = 30000; // milliseconds for a page to load
@@ -97,7 +98,8 @@ private:
     void fail(Failure failure);
     void takePlace();
     void park();
-    void returnFocus();
+    void takeKeyboard();
+    void returnKeyboard();
     void takeSnapshot() const;
     void refreshSnapshot();
 

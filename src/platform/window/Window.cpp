@@ -1,5 +1,7 @@
 #include "platform/window/Window.h"
 
+#include <QScreen>
+
 #include "platform/window/Surface.h"
 
 namespace platform {
@@ -55,7 +57,13 @@ Window::State Window::state() const {
     return states & Qt::WindowMaximized ? State::Maximized : State::Normal;
 }
 
-void Window::maximize() { m_surface->ask(Qt::WindowMaximized); }
+void Window::maximize() {
+    // It comes back to a size that leaves room for its frame.
+    const QRect screen = m_surface->screen()->availableGeometry();
+    const int x = screen.width() / 10, y = screen.height() / 10;
+    if (m_surface->windowStates() == Qt::WindowNoState) m_surface->setGeometry(screen.adjusted(x, y, -x, -y));
+    m_surface->ask(Qt::WindowMaximized);
+}
 
 void Window::bringToFront() {
     if (state() == State::Minimized)

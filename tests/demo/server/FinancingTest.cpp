@@ -37,8 +37,8 @@ TEST(Financing, OffersSpeakTheCountrysLanguageAndMoney) {
         return offer["Text"].toString().simplified();
     };
     EXPECT_TRUE(said("fr", "€").contains("empruntez 16 000 €, remboursés en 48 mensualités de 367,02 €"));
-    EXPECT_TRUE(said("gb", "£").contains("48 monthly payments of £ 367.02"));
-    EXPECT_TRUE(said("gb", "€", "lease").contains("a price of € 23,000 and 15,000 miles"));
+    EXPECT_TRUE(said("gb", "£").contains("48 monthly payments of £367.02"));
+    EXPECT_TRUE(said("gb", "€", "lease").contains("a price of €23,000 and 15,000 miles"));
     EXPECT_TRUE(said("fr", "", "lease").contains("Option d’achat finale : 8 400 €"));
     EXPECT_TRUE(company.offer({{"Price", "NaN"}}).isEmpty());
 }

@@ -13,17 +13,20 @@ namespace air {
 
 namespace {
 
-// What the picture leaves free at its sides and below goes on in the colours of its edges.
+// What the picture leaves free at its sides is covered by its edges, where no car stands: they become wider.
+// Below it goes on in the colours of its last line.
 void drawAcross(QImage &screen, const QImage &picture, const QRect &place) {
+    constexpr double EDGE = 0.1;
     QPainter painter(&screen);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    if (place.x() > 0) {
-        const QRect side(0, place.y(), place.x() + 2, place.height());
-        painter.drawImage(side, picture.copy(0, 0, 1, picture.height()));
-        painter.drawImage(side.translated(screen.width() - side.width(), 0),
-                          picture.copy(picture.width() - 1, 0, 1, picture.height()));
-    }
     painter.drawImage(place, picture);
+    if (place.x() > 0) {
+        const int edge = toInt(EDGE * picture.width());
+        const QRect side(0, place.y(), place.x() + toInt(EDGE * place.width()), place.height());
+        painter.drawImage(side, picture, QRect(0, 0, edge, picture.height()));
+        painter.drawImage(side.translated(screen.width() - side.width(), 0), picture,
+                          QRect(picture.width() - edge, 0, edge, picture.height()));
+    }
     if (const int last = place.y() + place.height() - 2; last + 2 < screen.height())
         painter.drawImage(QRect(0, last, screen.width(), screen.height() - last),
                           screen.copy(0, last, screen.width(), 1));
@@ -51,7 +54,7 @@ void AirDragVisuView::setShowAll(bool showAll) {
     const auto &assets = MortiseAssetsManager::getInstance();
     m_screen = {assets.stageWidth(),
                 showAll ? assets.stageHeight() : AirConfiguratorVarsSingleton::getInstance().heightVisu};
-    m_container->setScrollRect(QRectF(QPointF(), m_screen));
+    m_container->setScrollRect(showAll ? std::nullopt : std::optional(QRectF(QPointF(), m_screen)));
 }
 
 void AirDragVisuView::updateImage(const QImage &picture) {
@@ -96,7 +99,7 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     scaled ? drawAcross(m_fitted, picture, place) : drawOnGrey(m_fitted, picture, place);
     m_fitted.setDevicePixelRatio(fineness);
     m_picture->bitmapData()->setImage(m_fitted);
-    placeMirror();
+    placeMirrors();
 }
 
 void AirDragVisuView::releasePixels() {
@@ -108,10 +111,17 @@ void AirDragVisuView::lift(double distance) { m_scene->setY(-toInt(distance)); }
 
 void AirDragVisuView::stepBack(double scale) { m_scale = scale; }
 
-// It shares the picture's pixels.
-void AirDragVisuView::placeMirror() {
-    if (!m_mirror) m_scene->addChild(m_mirror = make<Bitmap>(m_picture->bitmapData()));
-    m_mirror->setMatrix({1, 0, 0, -1, 0, 2 * m_picture->height()});
+// At both sides and below. They share the picture's pixels.
+void AirDragVisuView::placeMirrors() {
+    if (m_scene->numChildren() > 1) return;
+    const double right = 2 * m_picture->width(), bottom = 2 * m_picture->height();
+    for (const QTransform &place : {QTransform(-1, 0, 0, 1, 0, 0), QTransform(-1, 0, 0, 1, right, 0),
+                                    QTransform(1, 0, 0, -1, 0, bottom), QTransform(-1, 0, 0, -1, 0, bottom),
+                                    QTransform(-1, 0, 0, -1, right, bottom)}) {
+        const auto mirror = make<Bitmap>(m_picture->bitmapData(), true);
+        mirror->setMatrix(place);
+        m_scene->addChild(mirror);
+    }
 }
 
 void AirDragVisuView::startMouseDrag() {

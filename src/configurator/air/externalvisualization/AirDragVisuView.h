@@ -22,7 +22,7 @@ public:
     void showNotice(bool shown);             // that pictures are missing
     void liftNotice(double distance) { m_noticeLayer->setY(-toInt(distance)); }
 
-    // The car makes way for what covers a part of the screen. A mirror image fills the edge that this bares.
+    // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
     void lift(double distance);
     void stepBack(double scale); // smaller, towards the top; before the first picture
 
@@ -55,7 +55,7 @@ protected:
 
 private:
     void show(const QImage &picture, bool scaled);
-    void placeMirror();
+    void placeMirrors();
     void render(bool eachFrame);
     void zoomTo(double scale, QPointF place, const Callback<> &complete);
     void place(QPointF place); // kept over the whole screen
@@ -65,8 +65,7 @@ private:
     double m_scale = 1;
     Ref<Sprite> m_container = make<Sprite>();
     Ref<Bitmap> m_picture = make<Bitmap>(make<BitmapData>(1, 1, false), true);
-    Ref<Sprite> m_scene = make<Sprite>(); // the picture and its mirror image
-    Ref<Bitmap> m_mirror;
+    Ref<Sprite> m_scene = make<Sprite>(); // the picture and its mirror images
     const Ref<Sprite> m_noticeLayer = make<Sprite>();
     QImage m_fitted; // every picture is drawn into this one
     Ref<DragViewController> m_rotation, m_pan;

@@ -1,5 +1,7 @@
 #include "configurator/air/visualization/AbstractLoadImagesService.h"
 
+#include <QRegularExpression>
+
 namespace air {
 
 namespace {
@@ -13,6 +15,29 @@ void AbstractLoadImagesService::setBatch(Batch state) {
     if (state == Batch::Requested) m_complete = false;
 }
 
+void AbstractLoadImagesService::askForList(const HttpRequest &list, const VistrelBatch::Answer &answer) {
+    const auto answered = [=, this](const QStringList &addresses) {
+        if (!addresses.isEmpty() || !m_list->isRefused() || !canTryKnownSize()) return answer(addresses);
+        m_size = Size::Tried;
+        askForList({.url = inKnownSize(list.url)}, answer);
+    };
+    m_list->load(list, Handler{this, answered});
+}
+
+QString AbstractLoadImagesService::inKnownSize(QString address) const {
+    static const QRegularExpression width(u"(?<=[?&]width=)[0-9]+"_s), height(u"(?<=[?&]height=)[0-9]+"_s);
+    return address.replace(width, QString::number(toInt(m_knownSize.width())))
+        .replace(height, QString::number(toInt(m_knownSize.height())));
+}
+
+void AbstractLoadImagesService::askInKnownSize() {
+    m_size = Size::Tried;
+    QList<Request> requests = m_missing.values();
+    for (Request &request : requests) request.address = inKnownSize(request.address);
+    askFor(requests);
+    startImages();
+}
+
 void AbstractLoadImagesService::prepareImages(int count, const QList<Request> &requests) {
     disposeImages();
     m_images.assign(static_cast<size_t>(count), {});
@@ -23,7 +48,7 @@ void AbstractLoadImagesService::prepareImages(int count, const QList<Request> &r
 
 void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
     disposeQueue();
-    m_complete = false;
+    m_complete = m_isRefused = false;
     m_waiting = static_cast<int>(requests.size());
     m_queueId = loader()->createQueue();
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
@@ -50,23 +75,22 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     const auto image = m_images[result->id.toUInt()];
     const int queue = m_queueId;
     m_complete = --m_waiting == 0;
-    if (result->isError) {
+    if (result->isError && canTryKnownSize() && VistrelBatch::isRefusal(result->httpStatus)) {
+        m_isRefused = true;
+    } else if (result->isError) {
         imageFailed(image);
     } else {
         image->packed = result->packed;
         image->progress = 1;
         m_anyLoaded = true;
+        if (m_size == Size::Tried) m_size = Size::Known;
         m_missing.remove(image->index);
         imageLoaded(image);
     }
     if (!m_complete || queue != m_queueId) return; // or a new load has begun meanwhile
-    if (m_missing.isEmpty()) m_pause = SHORTEST_PAUSE;
+    if (m_isRefused) return askInKnownSize();
+    if (m_missing.isEmpty()) m_retry.reset();
     imagesFinished(m_anyLoaded);
-}
-
-void AbstractLoadImagesService::tryAgainLater() {
-    m_nextTry = Clock::after(m_pause, Handler{this, &AbstractLoadImagesService::loadMissing});
-    m_pause = std::min(2 * m_pause, LONGEST_PAUSE);
 }
 
 void AbstractLoadImagesService::loadMissing() {
@@ -80,7 +104,7 @@ void AbstractLoadImagesService::disposeQueue() {
 }
 
 void AbstractLoadImagesService::stop() {
-    m_nextTry = nullptr;
+    m_retry.cancel();
     m_list->cancel();
     disposeQueue();
     if (m_batch == Batch::Requested) m_batch = Batch::None;
@@ -88,7 +112,7 @@ void AbstractLoadImagesService::stop() {
 
 void AbstractLoadImagesService::disposeImages() {
     disposeQueue();
-    m_nextTry = nullptr;
+    m_retry.cancel();
     m_missing.clear();
     m_batch = Batch::None;
     std::fill(m_images.begin(), m_images.end(), nullptr);
@@ -100,7 +124,10 @@ void AbstractLoadImagesService::dispose() {
     ConfiguratorActor::dispose();
 }
 
-VistrelVo AbstractLoadImagesService::currentVersion(QSizeF size) const {
+VistrelVo AbstractLoadImagesService::currentVersion(QSizeF ownSize, QSizeF knownSize) {
+    m_knownSize = knownSize == ownSize ? QSizeF() : knownSize;
+    if (m_size == Size::Tried) m_size = Size::Own;
+    const QSizeF size = m_size == Size::Known ? knownSize : ownSize;
     VistrelVo picture{.width = toInt(size.width()), .height = toInt(size.height())};
     picture.vcd = m_coreModel->getCurrentVcdLine();
     if (m_coreModel->decorEnabled()) picture.decorDatabaseId = m_coreModel->getCurrentDecorDatabaseId();

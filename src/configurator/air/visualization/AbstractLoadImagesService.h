@@ -4,6 +4,7 @@
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/air/visualization/VistrelBatch.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
+#include "platform/core/Retry.h"
 
 namespace air {
 
@@ -12,7 +13,6 @@ namespace air {
 class AbstractLoadImagesService : public ConfiguratorActor {
 public:
     static inline int patience = 15000; // milliseconds without a byte, for each picture
-    static constexpr double SHORTEST_PAUSE = 5000, LONGEST_PAUSE = 20000; // milliseconds between two tries
 
     void created() override;
     virtual void load() = 0; // in place of the set before
@@ -25,7 +25,8 @@ public:
     bool batchComplete() const { return m_batch == Batch::Complete; }   // the list is there
     bool batchFailed() const { return m_batch == Batch::Failed; }
     bool hasGaps() const { return batchFailed() || (m_complete && !m_missing.isEmpty()); }
-    void tryAgainLater(); // for what is missing, ever less often until a set is whole
+    // For what is missing, ever less often until a set is whole.
+    void tryAgainLater() { m_retry.later(Handler{this, &AbstractLoadImagesService::loadMissing}); }
 
     QString tournetteId; // the next load's
 
@@ -41,9 +42,7 @@ protected:
     };
 
     void setBatch(Batch state);
-    void askForList(const HttpRequest &list, const VistrelBatch::Answer &answer) {
-        m_list->load(list, answer);
-    }
+    void askForList(const HttpRequest &list, const VistrelBatch::Answer &answer);
     // The set is as large as told; only the pictures of the requests are loaded. In between, whoever waits
     // for the set can be told of it.
     void prepareImages(int count, const QList<Request> &requests);
@@ -56,11 +55,18 @@ protected:
     virtual void imagesFinished(bool anyLoaded) = 0;
 
     AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
-    VistrelVo currentVersion(QSizeF size) const; // as the rendering server takes it
+    // As the rendering server takes it. It may refuse our own size: then all that is missing is asked for
+    // once more in the one that every server knows, which stays once something has come in it.
+    VistrelVo currentVersion(QSizeF ownSize, QSizeF knownSize);
 
     bool m_onlyFirst = false; // this load brings the first picture alone
 
 private:
+    enum class Size { Own, Tried, Known };
+    bool canTryKnownSize() const { return m_size == Size::Own && !m_knownSize.isEmpty(); }
+    QString inKnownSize(QString address) const;
+    void askInKnownSize();
+
     void ended(const Ref<MortiseLoaderResult> &result);
     void loadMissing();
     void disposeQueue();
@@ -74,9 +80,10 @@ private:
     Batch m_batch = Batch::None;
     int m_queueId = 0; // none
     int m_waiting = 0; // pictures that have not ended yet
-    bool m_anyLoaded = false, m_complete = false;
-    double m_pause = SHORTEST_PAUSE;
-    Clock::CallToken m_nextTry;
+    bool m_anyLoaded = false, m_complete = false, m_isRefused = false;
+    Size m_size = Size::Own;
+    QSizeF m_knownSize; // empty where it is our own, or the server has told the addresses itself
+    Retry m_retry{5000, 20000};
 };
 
 } // namespace air

@@ -13,7 +13,8 @@ void AirLoadInternalVisualizationImagesService::load() {
     setBatch(Batch::Requested);
 
     const auto &bookmarks = BookmarkCoreModel::getInstance();
-    VistrelVo picture = currentVersion(AirConfiguratorVarsSingleton::getInstance().internalImages);
+    VistrelVo picture =
+        currentVersion(AirConfiguratorVarsSingleton::getInstance().internalImages, {1024, 1024});
     picture.bookmarkSet = bookmarks.interior.bookMarkSet;
     picture.bookmark = bookmarks.defaultInteriorBookMark;
     askForList(VistrelUrlManager::getCubeBookmarkXMLUrl(picture),

@@ -20,15 +20,6 @@ namespace {
 
 constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
 
-// A profile has the same size for every screen of its shape, and a large one shows more.
-QString inPixelsOf(QSizeF size, QString address) {
-    static const QRegularExpression width(u"(?<=[?&]width=)[0-9]+"_s), height(u"(?<=[?&]height=)[0-9]+"_s);
-    if (width.match(address).captured().toDouble() < size.width())
-        address.replace(width, QString::number(toInt(size.width())))
-            .replace(height, QString::number(toInt(size.height())));
-    return address;
-}
-
 // The car of a link, on no ground. Phones show it from one side alone.
 QString withoutGround(QString address, bool isPhone) {
     const auto replaceFirst = [&](const char *pattern, const char *by) {
@@ -104,7 +95,8 @@ void ExternalImagesService::imagesFinished(bool anyLoaded) {
 void AirLoadExternalVisualizationImagesService::load() {
     model().externalVisualizationImageStarted = true;
     beginBatch();
-    VistrelVo picture = currentVersion(AirConfiguratorVarsSingleton::getInstance().externalImages);
+    VistrelVo picture = currentVersion(AirConfiguratorVarsSingleton::getInstance().externalImages,
+                                       m_resolution->formatSelected());
     picture.bookmarkSet = ConfiguratorVarsSingleton::getInstance().externalBookmarkSet;
     askForList(VistrelUrlManager::getBookmarkXMLUrl(picture),
                Handler{this, &AirLoadExternalVisualizationImagesService::batchLoaded});
@@ -210,9 +202,7 @@ void AirLoadExtVisualizationImagesFromURIService::visualLoaded(const QByteArray 
     const QJsonArray pictures = visual[QLatin1String("response")].toArray();
     if (code != u"OK" || pictures.isEmpty()) return fail();
     const bool isPhone = model().platform == AirPlatformConst::PHONE;
-    const QSizeF size = AirConfiguratorVarsSingleton::getInstance().externalImages;
-    for (const auto &picture : pictures)
-        m_pictures << inPixelsOf(size, withoutGround(picture.toString(), isPhone));
+    for (const auto &picture : pictures) m_pictures << withoutGround(picture.toString(), isPhone);
     showVisual();
 }
 

@@ -38,6 +38,7 @@ protected:
 private:
     void batchLoaded(const QStringList &addresses);
 
+    Inject<AirResolutionImageModel> m_resolution;
     QList<Request> m_neighbours; // of a picture that comes alone, in case it doesn't
 };
 

@@ -16,11 +16,16 @@ public:
     using Answer = Callback<const QStringList &>;
     void load(const HttpRequest &request, const Answer &answer);
     void cancel() { m_loader->cancel(); }
+    bool isRefused() const { return isRefusal(m_loader->httpStatus()); }
+    static bool isRefusal(int httpStatus) { return httpStatus / 100 == 4; }
     void dispose() override;
 
 private:
     void received(const QByteArray &list);
-    void failed() { m_answer({}); }
+    void failed() {
+        const Answer answer = m_answer; // it may load again
+        answer({});
+    }
 
     const Ref<AirCacheManager> m_cache;
     const Ref<HttpLoader> m_loader = make<HttpLoader>();

@@ -16,6 +16,7 @@
 #include "configurator/air/popin/PopInBindings.h"
 #include "configurator/air/restart/RestartBindings.h"
 #include "configurator/air/visualization/PicturesBindings.h"
+#include "configurator/b2c/application/CloseCommand.h"
 #include "configurator/b2c/apppopins/AppPopinsBindings.h"
 #include "configurator/b2c/banner/BannerBindings.h"
 #include "configurator/b2c/electric/ElectricBindings.h"
@@ -102,6 +103,7 @@ void bindFeatures(Context &root) {
     bindLeads(root);
     bindRating(root);
     bindAppPopins(root);
+    bindClosing(root);
 }
 
 } // namespace b2c

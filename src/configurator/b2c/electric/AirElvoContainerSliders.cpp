@@ -137,7 +137,7 @@ void AirElvoContainerSliders::setValues(double mileageByYear, double duration) {
 }
 
 void AirElvoContainerSliders::setTotalPrice(const QString &price) {
-    showText(m_price, {ElvoTexts::perMonth(price.isEmpty() ? u"-"_s : price), u"batteryPanelPrice"_s});
+    showText(m_price, {price.isEmpty() ? u"-"_s : ElvoTexts::perMonth(price), u"batteryPanelPrice"_s});
 }
 
 // With room for the shadow at the sides and below.

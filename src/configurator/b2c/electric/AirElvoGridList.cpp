@@ -24,7 +24,7 @@ void AirElvoGridVisualItem::setup(const ElvoGridItemVO &item) {
     setPriceStyle(item.stylePrice);
     setPrice(ElvoTexts::perMonth(inColor(item.price ? item.getFormattedPrice() : u"-"_s,
                                          ConfiguratorVarsSingleton::getInstance().modelColor)));
-    setPriceVisible(true);
+    setPriceVisible(bool(item.price)); // it keeps its line, so that neighbours are level
     setArrowVisible(false);
     setLabel(item.name.toHtmlEscaped());
     setState(item.state);

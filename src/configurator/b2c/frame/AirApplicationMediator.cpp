@@ -30,11 +30,12 @@ void AirApplicationMediator::onRegister() {
         Handler{this, [this] { dispatchToModules<AirHelpEvent>(AirHelpEvent::ALL_IS_HIDED); }});
 }
 
+// Nobody can turn a monitor: there the window shows the stage smaller.
 void AirApplicationMediator::resized() {
     const QSize shape = Window::opened() ? Window::opened()->size() : m_view->stage()->size();
     const auto device = AirNexilPlatformUtil::getInstance(); // also knows a package that was made for phones
     const bool isPhone = device ? device->isPhone() : DeviceProfile::current().isPhone;
-    const bool upright = shape.width() <= shape.height() && !isPhone;
+    const bool upright = shape.width() <= shape.height() && !isPhone && !DeviceProfile::current().isDesktop();
     dispatch<AirDesktopOrientionChangeEvent>(AirDesktopOrientionChangeEvent::ORIENTATION_CHANGE, upright);
 }
 

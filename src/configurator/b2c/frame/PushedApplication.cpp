@@ -3,13 +3,19 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/layers/PageColumn.h"
-#include "configurator/air/visualization/AirVisualizationTouchView.h"
+#include "configurator/air/core/settings/AirScreenHelper.h"
+#include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/common/core/context/Modules.h"
 #include "mortise/core/display/WholePixels.h"
 
 namespace b2c {
 
 constexpr double MARGIN = 16, MENU_GAP = 8;
+
+static QRectF stageArea() {
+    const auto &assets = MortiseAssetsManager::getInstance();
+    return QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
+}
 
 // A page without the car goes only half the way to the left, into the middle of what is left, and not off the
 // edge.
@@ -32,7 +38,7 @@ PushedApplication::PushedApplication(const Ref<IAirViewLayer> &all, const Ref<IA
 
 // Its lower edge stays where it is.
 void PushedApplication::Parts::placeFooter(double way) const {
-    const double room = MortiseAssetsManager::getInstance().stageWidth() - std::abs(way);
+    const double room = stageArea().width() - std::abs(way);
     const double scale = hasCar ? std::min(1.0, (room - 2 * MARGIN) / PageColumn::width()) : columnScale(way);
     const double left =
         hasCar ? std::max(0.0, -way) + (room - scale * PageColumn::width()) / 2 : PageColumn::left();
@@ -40,6 +46,17 @@ void PushedApplication::Parts::placeFooter(double way) const {
     footer->setScaleY(scale);
     footer->setX(toInt(left - scale * PageColumn::left()));
     footer->setY((1 - scale) * footer->getBounds().bottom());
+}
+
+// Its picture becomes as narrow as the room, around a place on the ground that keeps it off the menu's names.
+void PushedApplication::Parts::placeCar(double way) const {
+    constexpr double OFF_THE_MENU = 0.4, GROUND = 0.65;
+    const QSizeF stage = stageArea().size();
+    const double scale = std::min(1.0, (stage.width() - std::abs(way)) / AirScreenHelper::widthOfCar(stage));
+    car->setScaleX(scale);
+    car->setScaleY(scale);
+    car->setX((1 - scale) * stage.width() * (way > 0 ? OFF_THE_MENU : 1 - OFF_THE_MENU));
+    car->setY(std::min((1 - scale) * stage.height() * GROUND, PageFrame::headerHeight())); // covered above
 }
 
 void PushedApplication::Parts::place(double way) const {
@@ -51,14 +68,10 @@ void PushedApplication::Parts::place(double way) const {
         content->setScaleY(columnScale(way));
     }
     if (footer) placeFooter(way);
+    if (car) placeCar(way);
 }
 
 // The pictures
-
-static QRectF stageArea() {
-    const auto &assets = MortiseAssetsManager::getInstance();
-    return QRectF(0, 0, assets.stageWidth(), assets.stageHeight());
-}
 
 static Ref<Bitmap> pictureOf(const Ref<IDisplayObject> &object, const QRectF &seen, bool transparent = true,
                              const QTransform &place = {}) {
@@ -84,7 +97,7 @@ void PushedApplication::switchToPicture(double panelWidth) {
     if (isDrawn) return;
     const double way = m_application.all->x();
     m_application.place(0); // also what another step has taken since
-    addPagePictures(columnScale(-panelWidth));
+    addPagePictures(panelWidth);
     const auto &header = m_application.header;
     m_pictures.header = pictureOf(header, header->getBounds(header) & stageArea());
     m_parts->addChild(m_pictures.header);
@@ -99,10 +112,12 @@ static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObje
     for (const auto &child : object->displayObject().children()) findColumn(child, found);
 }
 
-static bool holdsCar(const Ref<IDisplayObject> &object) {
-    if (!object->isVisible()) return false;
-    return object.is<AirVisualizationTouchView>() ||
-           std::ranges::any_of(object->displayObject().children(), holdsCar);
+static Ref<AirVisualizationTouchView> findCar(const Ref<IDisplayObject> &object) {
+    if (!object->isVisible()) return {};
+    if (const auto car = object.as<AirVisualizationTouchView>()) return car;
+    for (const auto &child : object->displayObject().children())
+        if (const auto car = findCar(child)) return car;
+    return {};
 }
 
 // The footer's view: the module itself stands where its step has put it.
@@ -144,12 +159,15 @@ static Ref<Sprite> inModule(const Ref<IDisplayObject> &picture) {
     return module;
 }
 
-void PushedApplication::addPagePictures(double smallest) {
+void PushedApplication::addPagePictures(double panelWidth) {
+    const double smallest = columnScale(-panelWidth); // size of its column
     const auto &page = m_application.page;
     const auto pictures = make<Sprite>();
     m_pictures = {.all = m_parts, .page = pictures};
     m_application.column.clear();
-    m_application.hasCar = m_pictures.hasCar = holdsCar(page);
+    const auto car = findCar(page);
+    m_application.hasCar = m_pictures.hasCar = bool(car);
+    m_application.car = car.as<AirDragVisuView>();
 
     // What keeps its place in the page is drawn with it: a frame costs what its pictures cover.
     m_application.footer = m_pictures.hasCar || smallest < 1 ? findFooter(page) : nullptr;
@@ -162,7 +180,16 @@ void PushedApplication::addPagePictures(double smallest) {
         m_pictures.footer = pictureOfColumn(footer, page, 1);
         footer->setVisible(false);
     }
-    pictures->addChild(pictureOf(page, stageArea(), false));
+    const auto ground = make<Sprite>();
+    if (m_application.car) m_pictures.car = ground;
+    const auto picture = // with what shows once the car is smaller
+        pictureOf(page,
+                  m_application.car ? stageArea().adjusted(-panelWidth / 2, 0, panelWidth / 2, panelWidth)
+                                    : stageArea(),
+                  false);
+    picture->setSmoothing(bool(m_application.car));
+    ground->addChild(picture);
+    pictures->addChild(ground);
     for (const auto &content : m_application.column) content->setVisible(true);
     for (const auto &picture : m_pictures.column) pictures->addChild(picture);
     if (m_pictures.footer) {

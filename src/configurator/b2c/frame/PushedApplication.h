@@ -7,7 +7,7 @@ namespace b2c {
 // The application beside a side panel. While it moves, pictures of its parts stand in for it, drawn once.
 //
 // The menus at the edges go as far as the panel is wide, and the header loses only its end. A page with the
-// car goes the whole way too, clear of the menu and its names, and its footer fits itself into what is left.
+// car goes the whole way too, and car and footer fit themselves into what is left.
 // Any other goes half the way, into the middle of what is left, and what would then lie under the menus
 // becomes smaller (IColumnContent), with the footer.
 class PushedApplication {
@@ -26,14 +26,16 @@ private:
     struct Parts {
         void place(double way) const; // to the right
         void placeFooter(double way) const;
+        void placeCar(double way) const;
 
         Ref<IDisplayObject> all, page, header;
-        bool hasCar = false;               // to turn
+        bool hasCar = false;               // to turn, from outside or inside
+        Ref<IDisplayObject> car;           // from outside
         QList<Ref<IDisplayObject>> column; // in the page, where it becomes smaller
         Ref<IDisplayObject> footer;        // in the page, where it has to move
     };
 
-    void addPagePictures(double smallest); // the smallest size of its column
+    void addPagePictures(double panelWidth);
     void addMenuPictures();
 
     const Ref<AirViewLayer> m_panelLayer;

@@ -93,8 +93,9 @@ public:
                                         }};
         const auto vo = make<AirPopInVO>();
         vo->id = u"popinMultimedia"_s;
-        // With the pop-in's margins its box covers the page's column from edge to edge.
-        vo->width = PageColumn::width() - 2 * toInt(byWidth(50));
+        // With the pop-in's margins its box covers the page's column from edge to edge, as far as a line can
+        // be read.
+        vo->width = std::min(PageColumn::width() - 2 * toInt(byWidth(50)), toInt(byDensity(748)));
         vo->viewCustom = make<AirOptionsPopinMultimediaView>(*vo->width);
         vo->mediatorMapCustom = m_mediators.ref();
         vo->padding_y = 0;

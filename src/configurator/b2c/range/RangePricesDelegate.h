@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
-#include "platform/core/Clock.h"
+#include "platform/core/Retry.h"
 
 namespace b2c {
 
@@ -35,7 +35,7 @@ private:
     QStringList m_waiting;
     QSet<QString> m_asked; // told, or on their way
     int m_loading = 0;
-    Clock::CallToken m_nextTry;
+    Retry m_retry{10000}; // the server is out of reach
 };
 
 } // namespace b2c

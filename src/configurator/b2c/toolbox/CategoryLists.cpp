@@ -48,6 +48,7 @@ void B2CAbstractToolBoxViewMediator::onRegister() {
 
     // States and thumbnails that came while it was closed.
     Self::refresh();
+    m_view->list->scrollToChosen();
     for (const auto &item : manager()->orderedGridItems()) m_view->list->setImage(item->image, item->code);
 }
 

@@ -47,7 +47,7 @@ Ref<AirEditFormBaseComponent> AirVendorEditView::addLine(Text text, const QStrin
 void AirVendorEditView::addArea(Text text, const QString &labelKey) {
     const auto area = MortiseFactory::getInstance().getImplementation<IAirTextArea>();
     area->setWidth(toInt(0.9 * m_size.width()));
-    area->setHeight(byDensity(150));
+    area->setHeight(toInt(std::min(byDensity(150), byHeight(150)))); // the next label shows whole
     addField(text, labelKey, area);
 }
 

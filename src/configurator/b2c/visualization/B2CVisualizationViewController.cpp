@@ -6,6 +6,8 @@
 
 namespace b2c {
 
+constexpr double HALF_LIGHT = 0.5;
+
 void B2CVisualizationViewController::init() {
     if (std::exchange(m_isInit, true)) return;
     m_externalLayer->addChild(make<AirExternalVisualizationModule>());
@@ -20,9 +22,10 @@ void B2CVisualizationViewController::init() {
 }
 
 void B2CVisualizationViewController::placeLoaders() {
+    const auto &assets = MortiseAssetsManager::getInstance();
     const auto &place = AirPositionLoaderModel::getInstance();
-    m_loaderLayer->setX(place.LOADER_MARGIN_RIGHT);
-    m_loaderLayer->setY(place.LOADER_MARGIN_BOTTOM);
+    m_loaderLayer->setX(isInHalfLight() ? half(assets.stageWidth()) : place.LOADER_MARGIN_RIGHT);
+    m_loaderLayer->setY(isInHalfLight() ? half(assets.stageHeight()) : place.LOADER_MARGIN_BOTTOM);
 }
 
 void B2CVisualizationViewController::addModules() {
@@ -34,24 +37,45 @@ void B2CVisualizationViewController::addModules() {
 
 void B2CVisualizationViewController::showSide(const Ref<AirViewLayer> &side) {
     if (!m_isInit || side == m_side) return;
-    if (m_side) fadeAway();
+    if (m_side) coverWithPicture();
     m_side = side;
     m_visual->removeChildren();
     m_visual->addChild(side);
+    uncover();
     showLoaders();
 }
 
-// What shows now becomes a picture that lies over the other side and fades.
-void B2CVisualizationViewController::fadeAway() {
+// What shows now becomes a picture that lies over the other side.
+void B2CVisualizationViewController::coverWithPicture() {
     const auto &assets = MortiseAssetsManager::getInstance();
     const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), false);
     pixels->draw(m_visual);
     pixels->draw(m_animationLayer); // a swap in the middle of a swap
     if (m_animationLayer->numChildren() > 0) Tween::killAll(m_animationLayer->removeChildAt(0));
-    tween(m_animationLayer->addChild(make<Bitmap>(pixels)), AirSwapVisualizationEvent::SWAP_SECONDS)
-        .alpha(0)
+    m_animationLayer->addChild(make<Bitmap>(pixels));
+}
+
+// It fades, or stays in half light until there is a cabin to see.
+void B2CVisualizationViewController::uncover() {
+    if (m_animationLayer->numChildren() == 0) return;
+    const bool stays = isCabinAwaited();
+    tween(m_animationLayer->getChildAt(0), AirSwapVisualizationEvent::SWAP_SECONDS)
+        .alpha(stays ? HALF_LIGHT : 0)
         .ease(ease::sineInOut)
-        .onComplete(Handler{this, [this] { m_animationLayer->removeChildren(); }});
+        .onComplete(
+            Handler{this, [this, stays] { stays ? showLoaders() : m_animationLayer->removeChildren(); }});
+}
+
+bool B2CVisualizationViewController::isInHalfLight() const {
+    return isCabinAwaited() && m_animationLayer->numChildren() > 0 &&
+           m_animationLayer->getChildAt(0)->alpha() <= HALF_LIGHT;
+}
+
+void B2CVisualizationViewController::sideReady() {
+    if (!isCabinAwaited()) return;
+    m_hasCabin = true;
+    uncover();
+    showLoaders();
 }
 
 void B2CVisualizationViewController::setExternalLoading(bool loading) {
@@ -77,10 +101,11 @@ void B2CVisualizationViewController::setToolboxLoading(bool loading) {
 
 void B2CVisualizationViewController::showLoaders() {
     m_loaderLayer->removeChildren();
+    placeLoaders();
     const bool isCarComing = m_isExternalLoading && m_side == m_externalLayer;
     if (isCarComing && m_hasNewView)
         m_loaderLayer->addChild(m_compass);
-    else if (isCarComing || m_isInternalLoading || m_isToolboxLoading)
+    else if (isCarComing || m_isInternalLoading || m_isToolboxLoading || isInHalfLight())
         m_loaderLayer->addChild(m_spinner);
 }
 

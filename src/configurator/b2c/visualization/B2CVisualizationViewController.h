@@ -20,9 +20,10 @@ public:
     void addInternal() { showSide(m_internalLayer); }
     void stopInteractions() { m_visual->setMouseChildren(false); }
     void restartInteractions() { m_visual->setMouseChildren(true); }
+    void sideReady(); // it has something to show
 
-    // The two signs of loading share one place; the compass shows only outside, and goes first there as soon
-    // as it has something to tell.
+    // The two signs of loading share one place, or wait for the cabin in the middle; the compass shows only
+    // outside, and goes first there as soon as it has something to tell.
     const Ref<AirCompassPriorityExternalVisualizationLoader> &compass() const { return m_compass; }
     void setExternalLoading(bool loading);
     void viewLoaded(const Ref<AirImageVisualizationVo> &image);
@@ -37,7 +38,10 @@ public:
 
 private:
     void showSide(const Ref<AirViewLayer> &side);
-    void fadeAway();
+    void coverWithPicture();
+    void uncover();
+    bool isCabinAwaited() const { return m_side == m_internalLayer && !m_hasCabin; }
+    bool isInHalfLight() const;
     void showLoaders();
 
     const Ref<AirViewLayer> m_visual = make<AirViewLayer>(), m_animationLayer = make<AirViewLayer>();
@@ -49,7 +53,7 @@ private:
     const Ref<AirGlobalLoader> m_spinner = make<AirGlobalLoader>();
     Ref<AirViewLayer> m_side;
     bool m_isInit = false, m_isExternalLoading = false, m_isInternalLoading = false,
-         m_isToolboxLoading = false, m_hasNewView = false;
+         m_isToolboxLoading = false, m_hasNewView = false, m_hasCabin = false;
 };
 
 } // namespace b2c

@@ -17,6 +17,7 @@ void VisualizationViewControllerMediator::mapListeners() {
     on(Images::EXTERNAL_IMAGES_COMPLETE, [this] { m_view->setExternalLoading(false); });
     on(Images::INTERNAL_BATCH_REQUEST, [this] { m_view->setInternalLoading(true); });
     on(Images::INTERNAL_IMAGES_COMPLETE, [this] { m_view->setInternalLoading(false); });
+    on(AirSubModuleEvent::READY, [this] { m_view->sideReady(); });
     on(ParseVisualizationDataEvent::PARSE_DATA_COMPLETE, [this] { m_view->setToolboxLoading(false); });
     on(AirVisualizationEvent::STOP_INTERACTIONS, [this] { m_view->stopInteractions(); });
     on(AirVisualizationEvent::RESTART_INTERACTIONS, [this] { m_view->restartInteractions(); });

@@ -11,8 +11,7 @@ namespace b2cphone {
 
 // In milliseconds.
 constexpr int patience = 10000; // without a byte
-constexpr double firstInterval = 15000, longestInterval = 300000;
-constexpr double rest = 3000; // without a touch: nobody is to see home change under his hands
+constexpr double rest = 3000;   // without a touch: nobody is to see home change under his hands
 
 void ServerSettingsService::created() {
     m_loader->complete.add(Handler{this, &ServerSettingsService::received});
@@ -21,7 +20,8 @@ void ServerSettingsService::created() {
 }
 
 void ServerSettingsService::load(const Callback<> &taken, const Callback<int> &failed) {
-    m_later = nullptr;
+    m_retry.cancel();
+    m_homeIsDue = nullptr;
     m_taken = taken;
     m_failed = failed;
     HttpRequest request = m_configBase->getRemoteConfigURLRequest();
@@ -39,8 +39,7 @@ void ServerSettingsService::received(const QByteArray &bytes) {
 
 void ServerSettingsService::failed() {
     qWarning() << "The server gave no settings; HTTP status" << m_loader->httpStatus();
-    m_interval = std::clamp(2 * m_interval, firstInterval, longestInterval);
-    m_later = Clock::after(m_interval, Handler{this, &ServerSettingsService::loadLate});
+    m_retry.later(Handler{this, &ServerSettingsService::loadLate});
     std::exchange(m_failed, nullptr)(m_loader->httpStatus());
 }
 
@@ -63,7 +62,7 @@ void ServerSettingsService::renewHome() {
     if (m_visitors->idleTime() >= rest && isHomeOnTop() && !isLeaving)
         m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
     else
-        m_later = Clock::after(1000, Handler{this, &ServerSettingsService::renewHome});
+        m_homeIsDue = Clock::after(1000, Handler{this, &ServerSettingsService::renewHome});
 }
 
 // Pop-ins, films and panels cover the middle of the screen, or keep taps from what lies there.

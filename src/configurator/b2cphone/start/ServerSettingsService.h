@@ -6,7 +6,7 @@
 #include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/restart/AirRestartApplicationManager.h"
-#include "platform/core/Clock.h"
+#include "platform/core/Retry.h"
 #include "platform/mvc/CommandMap.h"
 #include "platform/net/HttpLoader.h"
 
@@ -39,8 +39,8 @@ private:
     const Ref<HttpLoader> m_loader = make<HttpLoader>();
     Callback<> m_taken;
     Callback<int> m_failed;
-    double m_interval = 0;
-    Clock::CallToken m_later;
+    Retry m_retry{15000, 300000};
+    Clock::CallToken m_homeIsDue;
 };
 
 } // namespace b2cphone

@@ -16,6 +16,7 @@ struct MortiseLoaderResult : public virtual Object {
     Ref<Bitmap> content;
     QByteArray packed; // instead of the content, for those who take it so
     QString errorMessage;
+    int httpStatus = 0;      // of a load that failed; 0 when no answer came
     double indexQueue = NaN; // the queue a picture belongs to
     int index = 0;           // a picture's number within the service
 };

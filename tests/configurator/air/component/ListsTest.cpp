@@ -106,6 +106,18 @@ TEST_F(GridTest, AnArrowTurnsAPageWithEveryTapHoweverQuick) {
     EXPECT_EQ(take(), "");
 }
 
+TEST_F(GridTest, OneGestureOfTheWheelTurnsOnePage) {
+    show(items(20));
+    for (const int page : {1, 2}) {
+        for (int i = 0; i < 60; ++i) { // longer than the page slides
+            screen.input->wheel({300, 200}, -0.2);
+            screen.frames(1);
+        }
+        screen.frames(60);
+        EXPECT_EQ(pager->pageIndex(), page);
+    }
+}
+
 TEST_F(GridTest, ADoubleTapChoosesOnceAndALaterOneCountsAgain) {
     show(items(3));
     screen.twice({140, 160});

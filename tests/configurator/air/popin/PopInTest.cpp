@@ -299,6 +299,10 @@ TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
     EXPECT_NE(app->screen.stage->focus(), first);
     press(Qt::Key_Tab);
     EXPECT_EQ(app->screen.stage->focus(), first);
+    first.as<TextField>()->setText("half a name");
+    press(Qt::Key_Escape);
+    EXPECT_TRUE(log.isEmpty()) << "it would be lost";
+    first.as<TextField>()->setText("");
     press(Qt::Key_Escape);
     app->screen.frames(30);
     ask(true);

@@ -308,10 +308,7 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
         EXPECT_FALSE(core->pictures.heads["/visual"].contains(header)) << header;
     }
     EXPECT_FALSE(core->pictures.heads["/visual"].isEmpty());
-    const QSizeF size = AirConfiguratorVarsSingleton::getInstance().externalImages;
-    EXPECT_TRUE(core->pictures.heads["/picture"].contains(
-        QString("&width=%1&height=%2&").arg(size.width()).arg(size.height()).toUtf8()))
-        << "as sharp as the screen needs, though the profile is smaller";
+    EXPECT_TRUE(core->pictures.heads["/picture"].contains("&width=32&height=24&")) << "as the link says";
 }
 
 TEST_F(PicturesTest, AKeptPictureThatIsSpoiltFailsOnce) {

@@ -270,7 +270,7 @@ TEST_F(TurntableTest, AMissingPictureNeverShowsAnotherCar) {
         EXPECT_EQ(core->events.count(AirSubModuleEvent::READY), 1);
         screen.save("turntable failed");
 
-        Clock::advance(AbstractLoadImagesService::SHORTEST_PAUSE);
+        Clock::advance(5000);
         EXPECT_TRUE(waitUntil([&] { return !source->hasGaps() && source->complete(); }));
         EXPECT_EQ(notices(), 0);
         EXPECT_NE(car(), *outline);

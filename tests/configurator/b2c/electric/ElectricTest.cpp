@@ -67,6 +67,7 @@ Ref<DServiceBaremeObject> group(const QString &code, const QList<std::pair<int, 
     for (const auto &[months, mileage] : terms) {
         const auto tariff = make<DServiceBareme>();
         tariff->code = u"%1-%2-%3"_s.arg(code).arg(months).arg(mileage);
+        tariff->name = code;
         tariff->length = months;
         tariff->mileage = mileage;
         result->criteria.add(tariff);
@@ -323,9 +324,7 @@ TEST_F(Electric, more_than_six_services_go_on_pages) {
     for (int i = 1; i <= 8; ++i) groups.add(group(u"S%1"_s.arg(i), {{24, 20000}, {36, 30000}}));
     visit->send<ParseServicesElvoDataEvent>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT, groups);
     ASSERT_TRUE(visit->arrives());
-    const auto isShown = [&](const char *code) {
-        return bool(visit->findText(perMonth(), visit->cell(code)));
-    };
+    const auto isShown = [&](const char *code) { return bool(visit->findText(code, visit->cell(code))); };
     EXPECT_TRUE(isShown("S1") && !isShown("S8"));
     visit->press(ConfiguratorBundleUtil::getString("nexil.components.grid.next"));
     visit->rest(900);

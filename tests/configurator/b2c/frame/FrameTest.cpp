@@ -7,6 +7,7 @@
 #include "configurator/b2c/frame/B2CApplicationViewController.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
 #include "configurator/b2c/navigation/EditionModules.h"
+#include "support/PlayedDevice.h"
 
 using namespace b2c;
 
@@ -415,10 +416,13 @@ TEST_F(FrameTest, TheLoaderIsOneAndTurns) {
     EXPECT_EQ(container->numChildren(), before);
 }
 
-TEST_F(FrameTest, AnUprightWindowAsksToBeTurned) {
+TEST_F(FrameTest, AnUprightTabletAsksToBeTurned) {
     app->context->commands().map<AirDesktopOrientionChangeEvent, AirCheckOrientationCommand>(
         AirDesktopOrientionChangeEvent::ORIENTATION_CHANGE);
     app->screen.stage->resize({768, 1024});
+    EXPECT_EQ(colorAt(384, 512), STEP) << "nobody can turn a monitor";
+    const support::PlayedDevice tablet(u"ios-tablet"_s);
+    app->screen.stage->resize({767, 1024});
     app->screen.frames(90);
     EXPECT_NE(colorAt(384, 512), STEP);
     app->screen.save("turn-me");

@@ -18,7 +18,7 @@
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/device/Files.h"
-#include "visit/Visit.h"
+#include "visit/VisitWindow.h"
 
 using demo::FaultKind;
 using Step = AirModuleOrigin;
@@ -362,6 +362,17 @@ TEST_F(Garage, keeps_the_car_before_the_application_closes) {
     answer(PopinsBundleModel::QUITAPP_POPIN_VALIDATE);
     EXPECT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
     EXPECT_EQ(storedNames().size(), 1);
+}
+
+TEST_F(Garage, when_full_keeps_the_window_open_until_the_visitor_has_decided) {
+    const VisitWindow window(visit);
+    store(12);
+    show();
+    window.window->close();
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
+    visit->rest(10000);
+    answer(Texts::POPIN_CANCEL);
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
 }
 
 TEST_F(Garage, when_full_lets_the_visitor_refuse_a_link) {

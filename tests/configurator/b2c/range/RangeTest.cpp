@@ -150,7 +150,7 @@ TEST(RangeBeforeAnyModel, writes_its_prices_in_the_markets_way) {
     const auto last = visit->findAll<B2CChooserGridItem>().last();
     ASSERT_TRUE(visit->waitFor([&] { return last->hasPrice(); }));
     visit->see("range-prices");
-    EXPECT_TRUE(visit->texts(last).last().contains(QRegularExpression(R"(\d\D\d{3}.€|£.\d+,\d{3})")));
+    EXPECT_TRUE(visit->texts(last).last().contains(QRegularExpression(R"(\d\D\d{3}.€|£\d+,\d{3})")));
     EXPECT_FALSE(visit->get<IConfiguratorCoreModel>()->currentVCD);
 }
 

@@ -2,6 +2,7 @@
 
 #include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/b2c/recap/export/RecapCartExportView.h"
+#include "visit/VisitWindow.h"
 
 namespace {
 
@@ -41,6 +42,10 @@ struct ExportTest : RecapTest {
     QList<AirRecapCartExportSendVo> sent;
 };
 
+struct ClosedWindowTest : ExportTest {
+    const VisitWindow window{visit};
+};
+
 } // namespace
 
 TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
@@ -77,6 +82,22 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Escape, {}, {});
     visit->rest(1200);
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
+}
+
+TEST_F(ClosedWindowTest, WaitsForAnOrderAndStaysWhereThatFails) {
+    tap("Préparer la commande");
+    fill("vendor", "p0412");
+    fill("name", "Mme Aubry");
+    visit->hold("saveConfigurationURI");
+    validate();
+    ASSERT_TRUE(visit->isHeld());
+    window.window->close();
+    ASSERT_TRUE(comes("La fenêtre se fermera"));
+    visit->see("export-closing");
+    visit->server.stop();
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->findText("La fenêtre se fermera"); }));
+    EXPECT_TRUE(visit->find<AirPopInCoreView>()) << "he can read what became of it";
+    EXPECT_TRUE(Window::opened());
 }
 
 TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {

@@ -63,7 +63,7 @@ struct RecapTest : testing::Test {
     }
     // In whole pounds or euros; 0 for a text that is no amount.
     static int amount(const QString &text) {
-        static const QRegularExpression english("[£€] (\\d[\\d,]*)");
+        static const QRegularExpression english("[£€](\\d[\\d,]*)");
         if (const auto found = english.match(text); found.hasMatch())
             return found.captured(1).remove(',').toInt();
         return text.contains(u'€')

@@ -259,17 +259,17 @@ TEST_F(TimelineTest, PricesFollowTheirDisplayAndOnlyRentsAreMonthly) {
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION) && visit->openTimeline());
     const auto expectPrices = [&](const QStringList &prices) {
-        QStringList shown = visit->texts(visit->timeline()).filter(QRegularExpression("[£€] [1-9]"));
+        QStringList shown = visit->texts(visit->timeline()).filter(QRegularExpression("[£€][1-9]"));
         EXPECT_EQ(shown.join(", ").toStdString(), prices.join(", ").toStdString());
     };
-    expectPrices({"£ 250", "£ 70/month", "£ 775"});
+    expectPrices({"£250", "£70/month", "£775"});
     visit->get<IConfigurationAMFDelegate>()->changeCurrency("€"); // beside the open list
-    expectPrices({"€ 288", "€ 81/month", "€ 891"});
+    expectPrices({"€288", "€81/month", "€891"});
     visit->tap(visit->tab());
     visit->rest(900);
     visit->get<IConfigurationAMFDelegate>()->changePriceType(PriceType::HT, "£");
     ASSERT_TRUE(visit->openTimeline());
-    expectPrices({"£ 208", "£ 58/month", "£ 646"});
+    expectPrices({"£208", "£58/month", "£646"});
 }
 
 TEST_F(TimelineTest, ARowFollowsThePriceThatAnotherChoiceHasChanged) {

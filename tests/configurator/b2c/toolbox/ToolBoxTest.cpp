@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
@@ -99,7 +100,7 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_EQ(checked(), QStringList{"CORAIL"});
     EXPECT_EQ(row("CORAIL")->localToGlobal({0, 0}), place);
     EXPECT_EQ(model().externalVisualizationCursorPosition, angle);
-    const QColor paint = visit->see("toolbox-ten-taps").pixelColor(680, 385);
+    const QColor paint = visit->see("toolbox-ten-taps").pixelColor(640, 330);
     EXPECT_GT(paint.red(), 2 * paint.green()) << paint.name().toStdString();
     EXPECT_TRUE(visit->findText(PriceHelper::getFormatedPrice(priceBefore + 790)));
 
@@ -115,21 +116,26 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     EXPECT_TRUE(explains("Tous vos choix"));
 }
 
-TEST_F(ToolBox, BesideAPanelTheCarStaysClearOfTheMenuAndTheFooterKeepsItsMargins) {
+TEST_F(ToolBox, BesideAPanelTheWholeCarShowsAndTheFooterKeepsItsMargins) {
     open("360", "TAVELA");
     const auto car = [&] { return visit->find<Bitmap>(visit->find<AirDragVisuView>()); };
     ASSERT_TRUE(visit->waitFor([&] { return bool(car()); }));
-    const auto middle = [&] { return car()->getBounds(visit->screen.stage).center().x(); };
+    const auto stands = [&](double left, double right) { // it takes at most eight tenths of its picture
+        const QRectF picture = car()->getBounds(visit->screen.stage);
+        const double side = 0.1 * picture.width();
+        return picture.left() + side >= left && picture.right() - side <= right;
+    };
+    const double menu = PageFrame::menuSide();
     const auto bar = visit->find<B2CFooterView>()->leadBar();
     const auto footerLeft = [&] { return bar->localToGlobal({}).x(); };
     const auto footerRight = [&] { return bar->localToGlobal({bar->buttonBar()->width(), 0}).x(); };
     const double usualLeft = footerLeft();
     tapEntry(View::VISUALIZATION_COLOR);
-    EXPECT_EQ(middle(), 512 + list()->width()) << "as far from the menu as without a list";
+    EXPECT_TRUE(stands(list()->width() + menu, 1024));
     EXPECT_NEAR(footerLeft(), list()->width() + 16, 1);
     EXPECT_NEAR(footerRight(), 1024 - 16, 1);
     tapEntry(View::VISUALIZATION_COLOR);
-    EXPECT_EQ(middle(), 512);
+    EXPECT_EQ(car()->getBounds(visit->screen.stage).width(), 1024);
     EXPECT_EQ(footerLeft(), usualLeft);
 
     const auto choices = visit->find<B2CTimeLineMenuView>();
@@ -139,7 +145,7 @@ TEST_F(ToolBox, BesideAPanelTheCarStaysClearOfTheMenuAndTheFooterKeepsItsMargins
     visit->rest(900);
     const double panel = usualMenuX - menuX();
     EXPECT_GT(panel, 100);
-    EXPECT_EQ(middle(), 512 - panel);
+    EXPECT_TRUE(stands(0, 1024 - panel - menu));
     EXPECT_NEAR(footerLeft(), 16, 1);
     EXPECT_NEAR(footerRight(), 1024 - panel - 16, 1);
 }

@@ -161,3 +161,31 @@ TEST(Step, ComesWithoutARenderingServerSaysSoAndTriesAgain) {
     step->swap();
     EXPECT_TRUE(step->loadsAll());
 }
+
+TEST(Step, TheOutsideStaysInHalfLightUntilThereIsACabin) {
+    const auto step = make<Step>();
+    step->server.faults().set("/ImageCubeFromBookmark", FaultKind::Held, 6);
+    ASSERT_TRUE(step->enter() && step->isHeld());
+    step->swap();
+    const auto sign = step->find<AirGlobalLoader>(step->find<B2CVisualizationViewController>());
+    ASSERT_TRUE(sign);
+    EXPECT_EQ(sign->localToGlobal({}), QPointF(512, 384));
+    step->see("360-awaiting-cabin");
+    const QImage dimmed = step->car();
+    EXPECT_GT(qGray(dimmed.pixel(4, 4)), 60) << "it is not black";
+
+    EXPECT_TRUE(step->release() && step->loadsAll());
+    step->rest(600);
+    EXPECT_GT(differing(dimmed, step->car()), 10000);
+    EXPECT_FALSE(step->find<AirGlobalLoader>(step->find<B2CVisualizationViewController>()));
+}
+
+TEST(Step, ARenderingServerThatKnowsFewSizesShowsTheCarAndItsCabinToo) {
+    const auto step = make<Step>(QSize{1600, 900});
+    step->server.setStrict(true);
+    ASSERT_TRUE(step->enter() && step->loadsAll());
+    EXPECT_FALSE(step->get<AirLoadExternalVisualizationImagesService>()->hasGaps());
+    step->swap();
+    EXPECT_TRUE(step->loadsAll());
+    EXPECT_FALSE(step->get<AirLoadInternalVisualizationImagesService>()->hasGaps());
+}

@@ -70,7 +70,7 @@ TEST_F(WebPopinTest, AVisitorTypesIntoAFormAndTheNextOneFindsNothingOfIt) {
 
     int signsOfLife = 0;
     visit->screen.stage->addEventListener(MouseEvent::MOUSE_MOVE, Handler{content, [&] { ++signsOfLife; }});
-    nativeView()->requestActivate();
+    visit->window->surface().requestActivate(); // at each click, by a window manager that knows no other
     ask("document.forms[0].email.value = 'ada@example.org'; document.forms[0].elements.name.focus();"
         "document.cookie = 'who=ada'; localStorage.who = 'ada'");
     ASSERT_TRUE(holds("document.hasFocus()"));
@@ -89,15 +89,18 @@ TEST_F(WebPopinTest, AVisitorTypesIntoAFormAndTheNextOneFindsNothingOfIt) {
     ASSERT_TRUE(nextPage());
     EXPECT_EQ(ask("location.pathname + document.cookie").toString(), "/leads/trywho=ada");
 
-    for (const QString &place : {u"input[name=email]"_s, u"h1"_s}) {
-        const bool isField = place != u"h1";
-        visit->click(place);
-        ASSERT_TRUE(holds(u"(document.activeElement.name == 'email') == %1"_s.arg(isField)) &&
-                    visit->isDrawn());
+    const auto isLeftByEscape = [&](const char *clicked) {
+        visit->click(clicked);
         QKeyEvent escape(QEvent::KeyPress, Qt::Key_Escape, {});
         QCoreApplication::sendEvent(nativeView(), &escape);
-        EXPECT_EQ(bool(nativeView()), isField) << "a field that is written in keeps the key";
-    }
+        return !nativeView();
+    };
+    ask("document.forms[0].reset()"); // the page came back as it was left
+    ASSERT_TRUE(visit->fill("email", "a") && visit->isDrawn());
+    EXPECT_FALSE(isLeftByEscape("h1")) << "what was written is not thrown away";
+    visit->tap(content->refreshBtn());
+    ASSERT_TRUE(nextPage() && isLive());
+    EXPECT_TRUE(isLeftByEscape("h1"));
     open("/leads/try");
     ASSERT_TRUE(nextPage());
     EXPECT_EQ(ask("document.cookie + localStorage.length + document.forms[0].elements.name.value").toString(),

@@ -33,6 +33,9 @@ Ref<DConfiguratorInfos> market(const char *symbol, const char *second, double ra
 
 struct PriceHelperTest : testing::Test {
     PriceHelperTest() {
+        auto &texts = ResourceManager::getInstance();
+        texts.addResourceBundle(texts.localeChain().first(), ConfiguratorConst::BUNDLE_NAME,
+                                {{"nexil.label.percent", "{0} %"}, {"nexil.label.price", "{0}{1}"}});
         model->setInitConfiguration(market("€", "€"));
         PriceHelper::currentPriceType = PriceType::HT;
     }
@@ -52,7 +55,7 @@ TEST_F(PriceHelperTest, WritesAmountsAsTheMarketDoes) {
     format.currencyPosition = CurrencyPosition::LEFT;
     format.decimalFractionDigits = 0;
     format.thousandSeparator = ",";
-    EXPECT_EQ(PriceHelper::getFormatedPrice(1233.5, true), "€ 1,234");
+    EXPECT_EQ(PriceHelper::getFormatedPrice(1233.5, true), "€1,234");
     EXPECT_EQ(PriceHelper::getFormatedPrice(999), "999");
 }
 
@@ -79,9 +82,6 @@ TEST_F(PriceHelperTest, OnlyTheSecondCurrencyIsConverted) {
 }
 
 TEST_F(PriceHelperTest, ADiscountIsAnAmountOrAShare) {
-    auto &texts = ResourceManager::getInstance();
-    texts.addResourceBundle(texts.localeChain().first(), ConfiguratorConst::BUNDLE_NAME,
-                            {{"nexil.label.percent", "{0} %"}});
     DPromotion promotion;
     promotion.promotionType = PromotionType::PERCENTAGE_DISCOUNT;
     promotion.percentageDiscount = 12.5;

@@ -141,13 +141,20 @@ void AirVerticalList::updateDatas(const List<GridItemVO> &items, const QString &
     }
     m_items = records;
     updateTitle(title);
-    int index = 0;
-    for (const auto &item : m_items) {
-        const auto row = createRow(*item);
-        row->setAlpha(0);
-        tween(row, MOTION).alpha(1).delay(INTRO_STEP * index++);
-    }
+    for (const auto &item : m_items) createRow(*item);
     layout();
+    const double top = scrollToChosen();
+    for (const auto &row : std::as_const(m_rows)) {
+        row->setAlpha(0);
+        tween(row, MOTION).alpha(1).delay(INTRO_STEP * std::max(0.0, (row->y() - top) / HEIGHT_ITEM));
+    }
+}
+
+double AirVerticalList::scrollToChosen() {
+    for (const auto &row : std::as_const(m_rows))
+        if (row->parent() && row->state() == AirGridItemState::CHOSEN)
+            scrollTo(std::max(0.0, row->y() - (m_scroll->scrollableHeight() - row->height()) / 2));
+    return m_scroll->currentScrollY();
 }
 
 void AirVerticalList::updateStates(const List<GridItemVO> &items) {

@@ -42,6 +42,7 @@ public:
 
     void scrollTo(double y, double seconds = 0) override { m_scroll->scrollTo(y, seconds); }
     void showChosen(const QString &code) override;
+    double scrollToChosen() override;
     void stopScroll() override { m_scroll->stopScroll(); }
 
     const Signal<QString> &itemClickedSignal() const override { return m_itemClicked; }

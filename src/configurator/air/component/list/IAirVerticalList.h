@@ -43,6 +43,8 @@ public:
     virtual void layout(bool animate = false) = 0;
 
     virtual void scrollTo(double y, double seconds = 0) = 0;
+    virtual double
+    scrollToChosen() = 0; // so that its tick is in sight; updateDatas() does so. Tells where it is
     virtual void stopScroll() = 0;
 
     // Each carries a row's code.

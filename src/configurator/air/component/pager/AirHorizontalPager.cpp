@@ -6,8 +6,9 @@
 namespace air {
 
 namespace {
-constexpr double FLICK = 50; // pixels a second; a faster finger turns the page, however short its way
-}
+constexpr double FLICK = 50;        // pixels a second; a faster finger turns the page, however short its way
+constexpr double WHEEL_PAUSE = 200; // milliseconds without the wheel, or a touchpad's swipe, end its gesture
+} // namespace
 
 AirHorizontalPager::AirHorizontalPager(double pagesWidth, double pagesHeight)
     : m_pageSize(pagesWidth, pagesHeight) {
@@ -159,7 +160,9 @@ void AirHorizontalPager::touchEnded() {
 }
 
 void AirHorizontalPager::wheelTurned(MouseEvent &event) {
-    if (!m_finger->isDown() && event.delta != 0) changePage(m_pageIndex + (event.delta < 0 ? 1 : -1));
+    const bool isNewGesture = Clock::now() - std::exchange(m_wheelTime, Clock::now()) > WHEEL_PAUSE;
+    if (isNewGesture && !m_finger->isDown() && event.delta != 0)
+        changePage(m_pageIndex + (event.delta < 0 ? 1 : -1));
 }
 
 void AirHorizontalPager::dispose() {

@@ -6,8 +6,6 @@
 
 namespace air {
 
-constexpr double NEXT_TRY = 5000; // milliseconds
-
 void KeptCriteria::apply(const Ref<DSelectionResult> &answer) {
     m_answer = answer;
     m_coreModel->isVisitorsCar = true;
@@ -137,9 +135,9 @@ void KeptCriteria::renewLevels() {
     askForMore();
 }
 
-// Another level brings its own rims and upholstery, also before any step has loaded their lists, and after
-// another colour the levels and rims that are kept picture the former car. Nobody waits for any of it, so a
-// fault is no matter: it is asked for again.
+// Another level brings its own rims and upholstery, also before any step has loaded their lists, and what is
+// about to be seen may picture a former car. Nobody waits for any of it, so a fault is no matter: it is asked
+// for again.
 void KeptCriteria::askForMore() {
     if (m_isAsking) return;
     const bool lacks = lacksNames();
@@ -154,16 +152,12 @@ void KeptCriteria::askForMore() {
 template <class Delegate, class Record>
 void KeptCriteria::ask(const Delegate &delegate, Ref<Record> Cache::*list) {
     m_isAsking = true;
-    const Handler answered{
-        this, [this, list](const Ref<Record> &answer) {
-            m_isAsking = false;
-            if (answer) {
-                keep(list, answer);
-                askForMore();
-            } else {
-                m_nextTry = Clock::after(NEXT_TRY, Handler{this, &KeptCriteria::askForMore});
-            }
-        }};
+    const Handler answered{this, [this, list](const Ref<Record> &answer) {
+                               m_isAsking = false;
+                               if (!answer) return m_retry.later(Handler{this, &KeptCriteria::askForMore});
+                               keep(list, answer);
+                               askForMore();
+                           }};
     delegate->loadQuietly(answered);
 }
 
@@ -184,13 +178,8 @@ void KeptCriteria::startAnew(bool isVisitorsCar) {
     AirConfiguratorCoreModel::of(*m_coreModel).disposeEquipmentImage();
     m_cache->reset();
     m_answer = nullptr;
-    m_nextTry = nullptr;
+    m_retry.cancel();
     m_isAsking = false;
-}
-
-void KeptCriteria::dispose() {
-    m_nextTry = nullptr;
-    ConfiguratorModuleActor::dispose();
 }
 
 } // namespace air

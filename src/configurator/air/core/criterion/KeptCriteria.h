@@ -4,7 +4,7 @@
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/common/core/context/ConfiguratorActor.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
-#include "platform/core/Clock.h"
+#include "platform/core/Retry.h"
 
 namespace air {
 
@@ -18,8 +18,6 @@ public:
     void renewLook();                   // colours, rims and upholstery are about to be seen: as this car's
     void renewLevels();                 // and so are the levels
     void startAnew(bool isVisitorsCar); // another configuration has been opened
-
-    void dispose() override;
 
 private:
     using Cache = AirServicesModulesDataCacheModel;
@@ -45,7 +43,7 @@ private:
     Inject<IOptionsAndPacksAMFDelegate> m_options;
     Ref<DSelectionResult> m_answer;          // the last one that took effect
     QHash<Ref<Object>, QStringList> m_looks; // by kept list: that of the car in its pictures
-    Clock::CallToken m_nextTry;
+    Retry m_retry{5000};
     bool m_lacksExtra = false; // it has a paid one that no list has named yet
     bool m_isAsking = false;
     bool m_isLookSeen = false, m_areLevelsSeen = false; // until their pictures are this car's

@@ -6,9 +6,8 @@ namespace air {
 
 namespace {
 
-constexpr int TRIES = 3;            // after the first
-constexpr double FIRST_WAIT = 1000; // milliseconds; each next one is twice as long
-constexpr double PATIENCE = 35000;  // one call may have gone silent
+constexpr int TRIES = 3;           // after the first
+constexpr double PATIENCE = 35000; // milliseconds: one call may have gone silent
 
 template <class E> Ref<E> faultEvent(const QString &type, const Fault &fault) {
     const auto event = make<E>(type);
@@ -20,23 +19,23 @@ template <class E> Ref<E> faultEvent(const QString &type, const Fault &fault) {
 
 void StartAMFDelegate::created() {
     moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION, // which asks anew
-                                  Handler{this, [this] { m_nextTry = nullptr; }});
+                                  Handler{this, [this] { m_retry.cancel(); }});
 }
 
 void StartAMFDelegate::begin(const Ask &ask) {
     m_ask = ask;
-    m_tries = 0;
+    m_retry.reset();
     m_begin = Clock::now();
     m_ask();
 }
 
 FaultHandler StartAMFDelegate::afterTries(const FaultHandler &then) {
     return Handler{this, [=, this](const Fault &fault) {
-                       const bool isOver = m_tries == TRIES || Clock::now() - m_begin > PATIENCE;
+                       const bool isOver = m_retry.count() == TRIES || Clock::now() - m_begin > PATIENCE;
                        if (isOver || ConfiguratorRemoteObject::isRefusal(fault))
                            return amfRequest->handleFault(fault, Refusal::EndsStart,
                                                           Handler{this, [=] { then(fault); }});
-                       m_nextTry = Clock::after(FIRST_WAIT * (1 << m_tries++), Handler{this, m_ask});
+                       m_retry.later(Handler{this, m_ask});
                    }};
 }
 
@@ -72,11 +71,11 @@ void AirGetUrlServicesAMFDelegateImpl::getUrlServices() {
 }
 
 void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool refresh) {
-    m_nextTry = nullptr;
-    const FaultHandler tryAgain = Handler{
-        this, [=, this](const Fault &) {
-            m_nextTry = Clock::after(NEXT_TRY, Handler{this, [=, this] { selectLocale(locale, true); }});
-        }};
+    m_retry.cancel();
+    const FaultHandler tryAgain =
+        Handler{this, [=, this](const Fault &) {
+                    m_retry.later(Handler{this, [=, this] { selectLocale(locale, true); }});
+                }};
     call(
         u"selectLocale"_s, {locale},
         [=, this](const Value &) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
-#include "platform/core/Clock.h"
+#include "platform/core/Retry.h"
 
 // The server's operations for the application itself. Each answer goes out as the event named beside it.
 namespace air {
@@ -20,9 +20,8 @@ protected:
 
 private:
     Ask m_ask;
-    int m_tries = 0;
     double m_begin = 0;
-    Clock::CallToken m_nextTry;
+    Retry m_retry{1000, 4000};
 };
 
 class AirGetPlatformStatusAMFDelegateImpl : public StartAMFDelegate {
@@ -42,8 +41,7 @@ public:
     void selectLocale(const QString &locale, bool refresh = false);
 
 private:
-    static constexpr double NEXT_TRY = 10000; // milliseconds
-    Clock::CallToken m_nextTry;
+    Retry m_retry{10000};
 };
 
 } // namespace air

@@ -27,15 +27,15 @@ std::optional<double> leadingNumber(const QString &text) {
 
 int leadingInteger(const QString &text) { return int(leadingNumber(text).value_or(0)); }
 
-// The car is soft on a screen that has more pixels than its pictures, so a desktop asks for as many as it
-// shows, as far as the rendering server, the line and the memory bear it.
-double pictureScale() {
+// The car is soft on a screen that has more pixels than its pictures, so all but phones ask for as many as
+// they show, as far as the rendering server, the line and the memory bear it.
+double pictureScale(QSizeF format = {1280, 800}) {
     constexpr double MOST = 2;
-    constexpr double WIDTH = 1280, HEIGHT = 800;
-    if (!DeviceProfile::current().isDesktop()) return 1;
+    if (DeviceProfile::current().isPhone) return 1;
     const auto &assets = MortiseAssetsManager::getInstance();
     const QSizeF stage(assets.stageWidth(), assets.stageHeight());
-    const double covering = std::max(AirScreenHelper::widthOfCar(stage) / WIDTH, stage.height() / HEIGHT);
+    const double covering =
+        std::max(AirScreenHelper::widthOfCar(stage) / format.width(), stage.height() / format.height());
     return std::clamp(covering * BitmapData::fineness(), 1.0, MOST);
 }
 
@@ -269,7 +269,7 @@ XmlNode AirConfigXmlManager::getAnalyticsXML() { return readPackagedXml(AirPacka
 
 void AirConfigXmlManager::setExternalVisuSize(QSizeF size) const {
     auto &settings = AirConfiguratorVarsSingleton::getInstance();
-    settings.externalImages = m_scaleImages ? size * pictureScale() : size;
+    settings.externalImages = m_scaleImages ? size * pictureScale(size) : size;
     settings.externalImagesScale = m_scaleImages;
 }
 

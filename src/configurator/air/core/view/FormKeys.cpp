@@ -1,5 +1,6 @@
 #include "configurator/air/core/view/FormKeys.h"
 
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "platform/display/Stage.h"
 #include "platform/display/TextField.h"
 
@@ -24,6 +25,22 @@ FormKey meaningOf(int key) {
     }
 }
 
+bool isWrittenIn(const DisplayObject &object) {
+    if (const auto *field = dynamic_cast<const TextField *>(&object))
+        return field->isEditable() && !field->text().isEmpty();
+    const auto &children = object.children();
+    return std::any_of(children.begin(), children.end(),
+                       [](const auto &child) { return isWrittenIn(*child); });
+}
+
+// What lies open within the form, such as a list, is left first. What was written stays.
+bool hasUseForEscape(const DisplayObjectContainer &form) {
+    const auto &children = form.DisplayObjectContainer::children();
+    return std::any_of(children.begin(), children.end(),
+                       [](const auto &child) { return passBackKey(child); }) ||
+           isWrittenIn(form);
+}
+
 } // namespace
 
 FormKey takeFormKey(KeyboardEvent &event, const DisplayObjectContainer &form) {
@@ -32,7 +49,7 @@ FormKey takeFormKey(KeyboardEvent &event, const DisplayObjectContainer &form) {
     const bool isNewLine = key == FormKey::Confirm && field && field->multiline();
     if (key == FormKey::None || isNewLine || !isOnTop(form)) return FormKey::None;
     event.preventDefault();
-    return key;
+    return key == FormKey::Leave && hasUseForEscape(form) ? FormKey::None : key;
 }
 
 } // namespace air

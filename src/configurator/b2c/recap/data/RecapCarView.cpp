@@ -29,7 +29,7 @@ void RecapCarView::addFadingEdges() {
     const auto edges = make<Gradient>();
     edges->colors = {AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE, AirColorConst::WHITE};
     edges->alphas = {1, 0, 0, 1};
-    edges->ratios = {0, 28, 235, 255}; // the car begins there
+    edges->ratios = {0, 18, 237, 255}; // beside the car
     edges->angle = 0;
     edges->setWidth(m_box.width() + 1);
     edges->setHeight(m_box.height());

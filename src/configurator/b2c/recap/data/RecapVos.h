@@ -85,14 +85,21 @@ struct RecapListItemVO : public virtual Object {
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;
 
-    // The picture fills the box, so that all in a column are alike. The car takes some 60 % of its picture's
-    // width and half of its height: the rest is cut off.
+    // The picture fills the box, so that all in a column are alike. The car's is cut to the car, which shows
+    // whole in a box of any shape.
     void showThumb(Bitmap &picture, QSizeF box) const {
         if (thumb == picture.bitmapData()) return;
-        const double closer = isCar && !isMissing ? std::min(1.3, 2.46 * box.height() / box.width()) : 1;
+        constexpr QRectF CAR(0.12, 0.27, 0.7, 0.51); // with some air, in parts of its picture
         picture.setBitmapData(thumb);
-        QRectF part({}, box.scaled(thumb->rect().size(), Qt::KeepAspectRatio) / closer);
-        part.moveCenter(QRectF(thumb->rect()).center());
+        const QSizeF size = thumb->rect().size();
+        QRectF part({}, box.scaled(size, Qt::KeepAspectRatio));
+        part.moveCenter(QRectF({}, size).center());
+        if (isCar && !isMissing) {
+            const QRectF car(CAR.x() * size.width(), CAR.y() * size.height(), CAR.width() * size.width(),
+                             CAR.height() * size.height());
+            part.setSize(box.scaled(car.size(), Qt::KeepAspectRatioByExpanding));
+            part.moveCenter(car.center());
+        }
         picture.setScrollRect(part);
         picture.setScaleX(box.width() / part.width());
         picture.setScaleY(box.height() / part.height());

@@ -98,6 +98,7 @@ public:
         form->mnemo = data.mnemo;
         form->origin = EnumConfigurationURIOrigin::valueOf(data.origin);
         form->versionName = data.vername;
+        m_service->isSending = true;
         m_service->send(form, m_event->ended);
     }
 };
@@ -105,10 +106,12 @@ public:
 // The form shows its success itself. Everything else, and whoever has left the form meanwhile, gets a pop-in.
 class AirRecapCartExportSendResultCommand : public Command {
     Inject<AirRecapExportServiceEvent> m_event;
+    Inject<AirSendExportAMFDelegateImpl> m_service;
     Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override {
+        m_service->isSending = false;
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         const bool hasArrived = m_event->code == u"OK";
         const bool isFormShown = m_event->ended.isAlive() && !m_browseModel->isChangingModule();

@@ -168,7 +168,7 @@ void RecapCartExportView::keyPressed(KeyboardEvent &event) {
     case FormKey::Confirm:
         if (!m_isSending) validate();
         return;
-    case FormKey::Leave: passBackKey(Ref<IDisplayObject>(this)); return; // an open list goes first
+    case FormKey::Leave: takeBackKey(); return;
     case FormKey::None: return;
     }
 }

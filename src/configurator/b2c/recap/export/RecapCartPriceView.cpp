@@ -106,7 +106,7 @@ Ref<Bitmap> RecapCartPriceView::snapshot(const QRectF &box) {
 
 void RecapCartPriceView::addTitle() {
     const QString key = m_vo.promotion ? u"nexil.promo.discount"_s : labelKey(u"totalprice"_s);
-    const auto label = addCapitals({0, m_headline}, labelSpan(key, u"summaryPriceTitle"_s), GREY);
+    const auto label = addLine(*this, {0, m_headline}, labelSpan(key, u"summaryPriceTitle"_s), GREY);
     if (m_vo.promotion) {
         addHelp(label, m_helpPromo);
         m_height = bottomOf(label);
@@ -144,9 +144,9 @@ void RecapCartPriceView::addPromotion() {
 
 void RecapCartPriceView::addElvoTotal() {
     const auto label =
-        addCapitals({}, keySpan(labelKey(u"totalPriceElvo"_s), u"summaryElvoPriceLabel"_s), GREY);
-    const auto total = addCapitals({rightOf(label) + 4, m_height + SPACER},
-                                   plainSpan(m_vo.totalPriceElvo + perMonth(), u"summaryElvoPrice"_s), GREY);
+        addLine(*this, {}, keySpan(labelKey(u"totalPriceElvo"_s), u"summaryElvoPriceLabel"_s), GREY);
+    const auto total = addLine(*this, {rightOf(label) + 4, m_height + SPACER},
+                               plainSpan(m_vo.totalPriceElvo + perMonth(), u"summaryElvoPrice"_s), GREY);
     alignBaseline(label, total);
     const QString terms = u"(%1 %2 - %3 %4)"_s.arg(labelText(u"mileageElvo"_s), m_vo.elvoMilieage,
                                                    labelText(u"durationElvo"_s), m_vo.elvoDuration);
@@ -185,13 +185,16 @@ void RecapCartPriceView::addToggles() {
 void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDataVo> &lines,
                                  const QString &period) {
     using Line = AirLabelDataVo;
+    const QString included = ConfiguratorBundleUtil::getString(B2CRecapBundleModel::COMMAND_INCLUDED);
     const auto title =
-        addCapitals({listLeft(), m_height}, labelSpan(titleKey, u"summaryDetailTitle"_s), GREY);
+        addLine(*this, {listLeft(), m_height}, labelSpan(titleKey, u"summaryDetailTitle"_s), GREY);
     m_height = bottomOf(title) + toInt(byWidth(12));
     for (const Line &line : lines) {
         const bool isInPack = line.type == Line::TYPE_DETAIL_PACK || line.type == Line::TYPE_DETAIL_PACK_LAST;
         const bool endsGroup = line.type != Line::TYPE_PACK && line.type != Line::TYPE_DETAIL_PACK;
-        const QString value = line.type == Line::TYPE_PAID_ONCE ? line.value : line.value + period;
+        const QString value = line.value == Line::FREE            ? included
+                              : line.type == Line::TYPE_PAID_ONCE ? line.value
+                                                                  : line.value + period;
         const auto item = addChild(make<AirRecapCartPriceDetailItem>(line.label, value, width() - listLeft(),
                                                                      endsGroup && &line != &lines.last(),
                                                                      isInPack ? PACK_INDENT : 0));
@@ -203,13 +206,7 @@ void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDa
 }
 
 Ref<AirConfiguratorText> RecapCartPriceView::addTotal(QPointF place) {
-    return addCapitals(place, plainSpan(m_vo.totalPrice, u"summaryPriceValue"_s), accent());
-}
-
-Ref<AirConfiguratorText> RecapCartPriceView::addCapitals(QPointF place, const QString &markup, QRgb color) {
-    const auto text = addLine(*this, place, {});
-    text->changeText(markup, true, color);
-    return text;
+    return addLine(*this, place, plainSpan(m_vo.totalPrice, u"summaryPriceValue"_s), accent());
 }
 
 void RecapCartPriceView::addHelp(const Ref<IDisplayObject> &subject, const Signal<> &signal) {

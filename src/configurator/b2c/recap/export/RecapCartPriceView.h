@@ -47,7 +47,6 @@ private:
     void addLists();
     void addList(const QString &titleKey, const QList<AirLabelDataVo> &lines, const QString &period = {});
     Ref<AirConfiguratorText> addTotal(QPointF place);
-    Ref<AirConfiguratorText> addCapitals(QPointF place, const QString &markup, QRgb color);
     void addHelp(const Ref<IDisplayObject> &subject, const Signal<> &signal);
 
     AirRecapCartPriceVo m_vo;

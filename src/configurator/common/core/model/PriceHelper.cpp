@@ -139,8 +139,9 @@ QString PriceHelper::format(double amount, const QString &currency,
         partThousands(number, wholeDigits, infos.thousandSeparator);
 
     if (!currency.isEmpty())
-        number = infos.currencyPosition == CurrencyPosition::LEFT ? currency + u' ' + number
-                                                                  : number + u' ' + currency;
+        number = infos.currencyPosition == CurrencyPosition::LEFT
+                     ? ConfiguratorBundleUtil::getString(u"nexil.label.price"_s, {currency, number})
+                     : number + u' ' + currency;
     return shown < 0 ? u'-' + number : number;
 }
 

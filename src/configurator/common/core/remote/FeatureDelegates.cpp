@@ -193,9 +193,9 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DCo
 
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
     const Ref<DConfiguration> &configuration, const List<QString> &codes) {
-    if (m_nextTry) // nobody waits for those of a former car any more, and they may never come
+    if (m_retry.isWaiting()) // nobody waits for those of a former car any more, and they may never come
         std::erase_if(m_queue, [&](const auto &other) { return other.first != configuration; });
-    const bool isIdle = m_queue.empty() || m_nextTry;
+    const bool isIdle = m_queue.empty() || m_retry.isWaiting();
     const bool isAskedFor = std::ranges::any_of(m_queue, [&](const auto &other) {
         return other.first == configuration && textsOf(other.second) == textsOf(codes);
     });
@@ -204,17 +204,14 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
 }
 
 void LoadResultingVCDPricesAMFDelegateImpl::sendNext(bool isSecondTry) {
-    m_nextTry = nullptr;
+    m_retry.cancel();
     if (m_queue.empty()) return;
     const Ref<DConfiguration> configuration = m_queue.front().first;
     const auto ended = [=, this, asked = selectionOf(*configuration)](const Map<> &prices) {
         if (selectionOf(*configuration) != asked) return sendNext();
         if (!prices && !isSecondTry) return sendNext(true);
         dispatchToModules<ParseResultingVCDPricesEvent>(prices);
-        if (!prices) {
-            m_nextTry = Clock::after(NEXT_TRY, Handler{this, [this] { sendNext(); }});
-            return;
-        }
+        if (!prices) return m_retry.later(Handler{this, [this] { sendNext(); }});
         m_queue.pop_front();
         sendNext();
     };

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
+#include "platform/core/Retry.h"
 
 // The server's operations for the steps. The answers go out on the module bus, as the events named here.
 namespace common {
@@ -92,10 +93,8 @@ public:
 private:
     void sendNext(bool isSecondTry = false);
 
-    static constexpr double NEXT_TRY = 10000; // milliseconds
-
     std::deque<std::pair<Ref<DConfiguration>, List<QString>>> m_queue; // the first one is on its way
-    Clock::CallToken m_nextTry;                                        // or has failed, and waits for this
+    Retry m_retry{10000};                                              // or has failed, and waits for this
 };
 
 // Binds all the others as singletons.

@@ -62,7 +62,7 @@ MortiseImagesLoaderServiceAbstract::Queue &MortiseImagesLoaderServiceAbstract::q
 
 MortiseImagesLoaderServiceAbstract::Queue *MortiseImagesLoaderServiceAbstract::queueOf(const Image &image) {
     const double queueId = image.result->indexQueue;
-    const bool isCounted = !std::isnan(queueId) && image.failures == 0;
+    const bool isCounted = !std::isnan(queueId) && !image.hasFailed;
     const auto found = isCounted ? m_queues.find(toInt(queueId)) : m_queues.end();
     return found == m_queues.end() ? nullptr : &*found;
 }
@@ -162,6 +162,7 @@ void MortiseImagesLoaderServiceAbstract::progressLoaderHandler(int index, double
 
 void MortiseImagesLoaderServiceAbstract::errorLoadHandler(int index, const QString &message) {
     const Image image = m_images.value(index);
+    image.result->httpStatus = image.loader->httpStatus();
     downloadEnded(image, 0);
     if (Queue *queue = queueOf(image)) {
         queue->result->isError = true;
@@ -211,33 +212,34 @@ void MortiseImagesLoaderServiceAbstract::dispatchErrorLoad(int index, const QStr
     const Image image = m_images.take(index);
     image.result->isError = true;
     image.result->errorMessage = message;
-    if (image.failures == 0) tell(image.responder, &MortiseResponder::error, image.result);
+    if (!image.hasFailed) tell(image.responder, &MortiseResponder::error, image.result);
     checkQueueCountImageLoaded(image);
     tryAgainLater(image);
 }
 
 // Whoever was told of the failure may have gone, or have disposed the queue.
 void MortiseImagesLoaderServiceAbstract::tryAgainLater(Image image) {
-    constexpr int TRIES = 6;
-    constexpr double PAUSE = 4000; // milliseconds, and each time twice as long
     const double queueId = image.result->indexQueue;
     const bool isWanted = image.responder && !image.responder->triesOnce &&
                           image.responder->complete.isAlive() &&
                           (std::isnan(queueId) || m_queues.contains(toInt(queueId)));
-    if (!isWanted || image.request.url.isEmpty() || ++image.failures == TRIES) return;
-    const int index = image.result->index;
-    image.nextTry =
-        Clock::after(PAUSE * (1 << (image.failures - 1)), Handler{this, [this, index] { tryAgain(index); }});
-    m_images.insert(index, image);
+    if (!isWanted || image.request.url.isEmpty()) return;
+    if (!std::exchange(image.hasFailed, true)) m_retry.reset();
+    if (!m_retry.isWaiting()) m_retry.later(Handler{this, &MortiseImagesLoaderServiceAbstract::tryAgain});
+    m_failed << image.result->index;
+    m_images.insert(image.result->index, image);
 }
 
-void MortiseImagesLoaderServiceAbstract::tryAgain(int index) {
-    Image &image = m_images[index];
-    image.result = make<MortiseLoaderResult>(*image.result); // those who were told may hold the failed one
-    image.result->isError = false;
-    image.result->errorMessage.clear();
-    image.loader = makeLoader(index);
-    image.loader->load(image.request);
+void MortiseImagesLoaderServiceAbstract::tryAgain() {
+    for (const int index : std::exchange(m_failed, {})) {
+        if (!m_images.contains(index)) continue; // its queue has gone
+        Image &image = m_images[index];
+        image.result = make<MortiseLoaderResult>(*image.result); // who was told may hold the failed one
+        image.result->isError = false;
+        image.result->errorMessage.clear();
+        image.loader = makeLoader(index);
+        image.loader->load(image.request);
+    }
 }
 
 void MortiseImagesLoaderServiceAbstract::checkQueueCountImageLoaded(const Image &image) {

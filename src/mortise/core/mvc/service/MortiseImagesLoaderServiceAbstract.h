@@ -1,14 +1,14 @@
 #pragma once
 
 #include "mortise/core/net/MortiseResponder.h"
-#include "platform/core/Clock.h"
+#include "platform/core/Retry.h"
 #include "platform/net/HttpLoader.h"
 
 namespace mortise {
 
 // Loads pictures, alone or in numbered queues of which each loads six at a time. Every picture ends with one
 // call of its responder, complete or error, and a queue with one of its own after the last picture's. A
-// picture that has failed is tried again until its queue is disposed, a few times at most, and may complete
+// picture that has failed is tried again, ever less often, until its queue is disposed, and may complete
 // after all. What has ended is forgotten: the pictures belong to those who were given them.
 class MortiseImagesLoaderServiceAbstract : public virtual Object {
 public:
@@ -51,8 +51,7 @@ private:
         Ref<MortiseResponder> responder;
         Ref<HttpLoader> loader; // while it downloads
         HttpRequest request;
-        int failures = 0; // after the first its queue no longer counts it
-        Clock::CallToken nextTry;
+        bool hasFailed = false; // its queue no longer counts it
     };
     struct Share {
         double weight, done;
@@ -70,7 +69,7 @@ private:
     Queue *queueOf(const Image &image);
     Ref<HttpLoader> makeLoader(int index);
     void tryAgainLater(Image image);
-    void tryAgain(int index);
+    void tryAgain();
     void startDownloads(Queue &queue);
     void downloadEnded(const Image &image, double size);
     void downloadedHandler(int index, const QByteArray &bytes);
@@ -81,6 +80,8 @@ private:
     int m_count = 0, m_countQueue = 0;
     QHash<int, Image> m_images;
     QHash<int, Queue> m_queues;
+    QList<int> m_failed; // pictures that wait to be tried again, all at once
+    Retry m_retry{4000, 3600000};
 };
 
 } // namespace mortise

@@ -83,7 +83,8 @@ TEST(DeviceSettings, ask_for_larger_pictures_of_the_car_on_a_large_screen) {
     for (const Case &test : {Case{"desktop", {1024, 768}, 1, {1280, 800}, {1024, 1024}},
                              Case{"desktop", {1600, 900}, 1.2, {1920, 1200}, {1536, 1536}},
                              Case{"desktop", {1600, 900}, 2.4, {2560, 1600}, {2048, 2048}},
-                             Case{"ios-tablet", {1366, 1024}, 2, {1280, 800}, {1024, 1024}}}) {
+                             Case{"ios-tablet", {1366, 1024}, 2, {2560, 1600}, {2048, 2048}},
+                             Case{"ios-phone", {1386, 640}, 2, {1280, 800}, {1024, 1024}}}) {
         const PlayedDevice device(test.device);
         const support::Screen screen(test.stage);
         MortiseAssetsManager::getInstance().init(screen.stage);
