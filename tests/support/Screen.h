@@ -11,7 +11,7 @@ class Screen {
 public:
     explicit Screen(QSize size = {400, 300});
 
-    void tap(QPointF point); // after what a person needs to see the thing
+    void tap(QPointF point);       // after what a person needs to see the thing
     void tapBeside(QPointF point); // a question, which a person reads first
     void quickTap(QPointF point);
     void twice(QPointF point); // a double tap

@@ -38,8 +38,8 @@ bool isGround(const Target &object) {
 // Where a finger hits the button, however small it is.
 QRectF fingerArea(const Target &button) {
     const QRectF bounds = button->getBounds(button->stage());
-    const double wide = std::max(0.0, fingerReach() - bounds.width() / 2),
-                 high = std::max(0.0, fingerReach() - bounds.height() / 2);
+    const double wide = std::max(0.0, tapReach() - bounds.width() / 2),
+                 high = std::max(0.0, tapReach() - bounds.height() / 2);
     return bounds.adjusted(-wide, -high, wide, high);
 }
 
@@ -108,8 +108,10 @@ void InputTranslator::setEventTime(double time) { d->eventTime = time; }
 // Moves the pointer and returns what lies under it.
 Target InputTranslator::Private::follow(QPointF point) {
     stage->setPointer(point);
-    if (down && !isNear(point, pressPoint, tapReach())) seen->forget(); // the hand itself moves things
-    if (down && !isNear(point, pressPoint, fingerReach())) taps = false;
+    if (down && !isNear(point, pressPoint, tapReach())) {
+        taps = false;
+        seen->forget(); // the hand itself moves things
+    }
     const Target target = stage->objectAt(point);
     enter(target, point);
     return target;
@@ -137,7 +139,7 @@ void InputTranslator::Private::enter(const Target &target, QPointF point) {
 // holds smaller ones gives way to them. The nearest has it, so each reaches as far as halfway to its
 // neighbour.
 Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
-    const double reach = fingerReach();
+    const double reach = tapReach();
     const Target own = buttonAround(hit);
     for (double distance = reach / 5; distance <= reach; distance += reach / 5)
         for (int direction = 0; direction < 8; ++direction) {
@@ -192,8 +194,8 @@ Target InputTranslator::Private::tapped() const {
     return hit == target || (button && button == buttonAround(hit)) ? target : Target();
 }
 
-// On the same button, wherever on it, as a quick hand strays. What is no button may stand for many, so there the
-// place counts too.
+// On the same button, wherever on it, as a quick hand strays. What is no button may stand for many, so there
+// the place counts too.
 bool InputTranslator::Private::isSecondOfTwo(const Target &target) const {
     const Target first = clicked.lock(), button = buttonAround(target);
     if (!first || pressTime - clickTime >= DOUBLE_CLICK_TIME) return false;

@@ -5,23 +5,19 @@
 
 namespace platform {
 
-// Milliseconds within which a second tap on the same thing makes a double one. Whoever must be sure of a single
-// one waits as long.
+// Milliseconds within which a second tap on the same thing makes a double one. Whoever must be sure of a
+// single one waits as long.
 inline constexpr double DOUBLE_CLICK_TIME = 350;
 
 // Milliseconds from the eye to the finger: a tap means what the visitor saw that long ago.
 inline constexpr double AIM_TIME = 400;
 
-// Pixels that a finger moves before it drags what can be dragged, and taps no more. It grows with the screen's
-// density.
-inline double tapReach() { return 10 * std::max(1.0, DeviceProfile::current().dpi / 160); }
-
-// Half a finger: how far a tap may miss a small button, and stray where nothing can be dragged. What goes
-// further is a swipe.
-inline double fingerReach() { return 2 * tapReach(); }
+// Half a finger, in pixels: how far a tap may stray, and miss a small button. A finger that goes further
+// drags what can be dragged, and taps no more. It grows with the screen's density.
+inline double tapReach() { return 20 * std::max(1.0, DeviceProfile::current().dpi / 160); }
 
 // How far the second click may be from the first to make a double one: a finger's width.
-inline double doubleTapReach() { return 3 * fingerReach(); }
+inline double doubleTapReach() { return 3 * tapReach(); }
 
 // Reaches are measured on each axis.
 inline bool isNear(QPointF a, QPointF b, double reach) {

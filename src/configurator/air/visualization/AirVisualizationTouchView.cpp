@@ -95,9 +95,8 @@ void AirVisualizationTouchMediator::pressed(MouseEvent &event) {
     m_pressPoint = event.stagePoint;
 }
 
-void AirVisualizationTouchMediator::touchTapHandler(MouseEvent &event) {
-    if (isNear(event.stagePoint, m_pressPoint, tapReach()) && !m_isPinch)
-        delayedCall(TAP_DELAY, Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
+void AirVisualizationTouchMediator::touchTapHandler(MouseEvent &) {
+    if (!m_isPinch) delayedCall(TAP_DELAY, Handler{this, &AirVisualizationTouchMediator::notifyTouchTap});
 }
 
 void AirVisualizationTouchMediator::doubleTapHandler(MouseEvent &event) {

@@ -20,7 +20,8 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
     m_catcher->addChild(m_catcherArea);
     m_catcher->addEventListener(MouseEvent::MOUSE_DOWN,
                                 Handler{this, &AirOffCanvasViewController::catcherPressed});
-    m_catcher->addEventListener(MouseEvent::CLICK, Handler{this, [this] { m_catcher->closeAsked.dispatch(); }});
+    m_catcher->addEventListener(MouseEvent::CLICK,
+                                Handler{this, [this] { m_catcher->closeAsked.dispatch(); }});
 
     m_left = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
     m_right = MortiseFactory::getInstance().getImplementation<IOffCanvas>();

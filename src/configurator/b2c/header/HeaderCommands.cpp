@@ -96,11 +96,13 @@ public:
     }
 };
 
-// The cart decides whether the way on from the first step is open.
+// The cart decides whether the way on from the first step is open. A step that was tapped before a question
+// came is marked no more.
 class B2CHeaderEnableSecondStepsHeaderCommand : public HeaderCommand {
 public:
     void execute() override {
         if (destination() == AirModuleOrigin::EQUIPMENTS_MOTORS) m_model->changeStep(destination());
+        dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_COLOR);
     }
 };
 

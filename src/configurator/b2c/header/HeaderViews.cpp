@@ -106,10 +106,10 @@ void B2CHeaderView::init() {
     menuButton->setButtonMode(true);
     const auto first = make<B2CHeaderFirstStepView>(menuButton);
     const auto second = make<B2CHeaderSecondStepView>(menuButton);
-    menuButton->addEventListener(
-        MouseEvent::CLICK, Handler{this, [this, menu = first->backClickedSignal, steps = second->backClickedSignal] {
-                                       (m_isFirstRowShown ? menu : steps).dispatch();
-                                   }});
+    menuButton->addEventListener(MouseEvent::CLICK, Handler{this, [this, menu = first->backClickedSignal,
+                                                                   steps = second->backClickedSignal] {
+                                                                (m_isFirstRowShown ? menu : steps).dispatch();
+                                                            }});
     addChild(m_rows);
     m_rows->addChild(first);
     m_rows->addChild(second)->setY(size.height());

@@ -11,9 +11,9 @@ namespace air {
 
 namespace {
 
-constexpr double UNFOLDING = 0.4;  // seconds
-constexpr int LINES = 2;           // of a folded label
-constexpr double MOST_CUT = 1.5;   // a drawing's height by what is seen of it
+constexpr double UNFOLDING = 0.4; // seconds
+constexpr int LINES = 2;          // of a folded label
+constexpr double MOST_CUT = 1.5;  // a drawing's height by what is seen of it
 
 // Of a drawing: its corners are alike, so it goes on in that colour wherever it stands in a larger box.
 std::optional<QRgb> groundOf(const BitmapData &pixels) {

@@ -7,8 +7,8 @@
 
 namespace air {
 
-// The switch between the car from outside, on top, and from inside. A tap on either button changes the choice.
-// Its place and size include the shadow.
+// The switch between the car from outside, on top, and from inside. A tap on either button changes the
+// choice. Its place and size include the shadow.
 class AirMenuVisualizationSlider : public MortiseSprite, public virtual IAirMenuOptionalComponent {
 public:
     explicit AirMenuVisualizationSlider(bool selected, double cellWidth = 70, double cellHeight = 70,

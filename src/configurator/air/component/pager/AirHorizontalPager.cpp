@@ -62,12 +62,12 @@ void AirHorizontalPager::turn(int step, QPointF arrowPlace) {
     m_arrow = {step, arrowPlace, Clock::now()};
 }
 
-// The page slides away with its arrow, but a quick finger goes on tapping where that was, also when there is no
-// page any more: what has come under it wasn't meant until it could be seen.
+// The page slides away with its arrow, but a quick finger goes on tapping where that was, also when there is
+// no page any more: what has come under it wasn't meant until it could be seen.
 bool AirHorizontalPager::turnsOn(QPointF point) {
     const Arrow arrow = m_arrow;
     const bool isQuick = arrow.step != 0 && Clock::now() - arrow.time < 1000 * TURN_TIME + AIM_TIME;
-    if (!isQuick || !isNear(point, arrow.place, fingerReach())) return false;
+    if (!isQuick || !isNear(point, arrow.place, tapReach())) return false;
     if (m_slide.isRunning()) {
         m_slide.kill();
         showLivePage(m_nextIndex);

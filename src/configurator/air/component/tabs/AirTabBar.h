@@ -25,8 +25,6 @@ public:
     double tabsWidth() const; // with the custom button
     double height() const override { return m_height; }
 
-    void setActive(bool active) { m_row->setMouseChildren(active); }
-
     void dispose() override;
 
 private:

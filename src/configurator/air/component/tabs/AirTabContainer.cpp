@@ -75,10 +75,8 @@ void AirTabContainer::tabChosen(const QString &id, bool wasSelected) {
     m_browser->showContent(id);
 }
 
-// The bar waits only once a content is on its way: one that never gets ready leaves the other tabs alive.
 void AirTabContainer::contentChanged(const QString &state) {
     if (m_isClosing) return;
-    if (state == AirTabContentState::SHOW && m_transition) m_bar->setActive(false);
     if (state == AirTabContentState::SHOW_COMPLETE) open();
 }
 
@@ -94,10 +92,7 @@ std::optional<QPointF> AirTabContainer::shortOpening() const {
     return QPointF(end->x(), std::max(end->y(), start->y() - m_browser->height()));
 }
 
-void AirTabContainer::opened() {
-    m_transitionStatus.dispatch(AirTabContainerState::OPEN_COMPLETE);
-    m_bar->setActive(true);
-}
+void AirTabContainer::opened() { m_transitionStatus.dispatch(AirTabContainerState::OPEN_COMPLETE); }
 
 void AirTabContainer::close() {
     m_isClosing = true;
@@ -112,7 +107,6 @@ void AirTabContainer::closed() {
     m_transitionStatus.dispatch(AirTabContainerState::CLOSE_COMPLETE);
     if (!m_isClosing) return;
     m_browser->hideCurrentContent();
-    m_bar->setActive(true);
 }
 
 void AirTabContainer::dispose() {

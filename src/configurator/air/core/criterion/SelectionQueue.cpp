@@ -24,6 +24,12 @@ void SelectionQueue::created() {
     first(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT,
           [this] { m_isLevelAwaited = m_state == State::Answered; });
 
+    // A question: what waits was tapped before the visitor could see it.
+    for (const QString &type :
+         {ConflictCriterionEvent::CONFLICT_EVENT, ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT,
+          ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT, AirPopInEvent::SHOW_FINANCE})
+        first(type, &SelectionQueue::dropWaiting);
+
     for (const QString &type :
          {AirApplicationEvent::RESTART_APPLICATION, AirApplicationEvent::LOAD_MODEL_CONFIGURATION,
           CriterionEvent::RESET_CRITERIA_EVENT, ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE})
@@ -77,6 +83,7 @@ bool SelectionQueue::takeAnswer(int turn) {
 
 void SelectionQueue::dropWaiting() {
     while (m_changes.size() > 1) m_changes.pop_back();
+    m_move = nullptr;
 }
 
 // The next one waits until all have heard of the end, and the cart is as they leave it.

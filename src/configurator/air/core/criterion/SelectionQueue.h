@@ -8,8 +8,8 @@
 namespace air {
 
 // One change of the selection at a time: each must be sent with the configuration that the one before has
-// left. A tunnel is open from its request to ConflictTunnelEndedEvent, and what is asked for meanwhile waits.
-// A restart or another configuration drops all.
+// left. A tunnel is open from its request to ConflictTunnelEndedEvent, and what is asked for meanwhile waits,
+// unless a question comes. A restart or another configuration drops all.
 class SelectionQueue : public ConfiguratorModuleActor {
 public:
     struct Change {
@@ -27,7 +27,7 @@ public:
     // For the call that a change makes: its turn, and whether its answer or fault is still wanted.
     int turn() const { return m_turn; }
     bool takeAnswer(int turn);
-    void dropWaiting(); // all but the open one
+    void dropWaiting(); // all but the open one, the move too
 
     // A step must not be left before it has had its answers: only it can put them into the cart.
     bool isAsking() const { return m_state == State::Asking; }
