@@ -329,11 +329,11 @@ Value ConfiguratorService::multimediaSheet(const Call &call) {
 // --- What leaves the house ---
 
 Value ConfiguratorService::exportToDealer(const Call &call) {
-    const auto form = call.argument(0).to<DConfigurationURIForm>();
+    QString digits = call.argument(0).to<DConfigurationURIForm>()->identifier;
+    const bool isKnown = !digits.remove('0').isEmpty(); // everybody is but number 0
     auto result = make<DConfigurationURIResult>();
-    const bool named = form && !form->mnemo.trimmed().isEmpty();
-    result->returnCode = named ? "OK" : "KO";
-    if (!named) result->errorMessage = m_catalogue.text("unknownMark").in(call.market().language);
+    result->returnCode = isKnown ? "OK" : "KO";
+    if (!isKnown) result->errorMessage = m_catalogue.text("unknownStaff").in(call.market().language);
     return result;
 }
 

@@ -21,6 +21,8 @@ public:
     // A fault, with the server's own exception record or for a reason of any other sort.
     QByteArray refuse(const platform::RemoteCall &call, bool withException) const;
 
+    void forgetSessions() { m_locales.clear(); } // as a restart does
+
     // Why calls were refused that no client of this server should send.
     const QStringList &objections() const { return m_objections; }
 

@@ -29,6 +29,7 @@ public:
     bool start(quint16 port = 0);                                   // another one when it is taken
     void stop();                                                    // from now on connections are refused
     void setStrict(bool strict) { m_rendering->setStrict(strict); } // about the sizes of the car's pictures
+    void forgetSessions() { m_configurator.forgetSessions(); }
 
     QString address() const; // "http://127.0.0.1:PORT", without a slash at the end
     QString endpoint() const { return address() + "/gateway/amf"; }

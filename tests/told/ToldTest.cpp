@@ -173,7 +173,8 @@ TEST_F(Told, WhatBecomesOfACar) {
              return press({"Partager", "mon distributeur"}) && fill({"Ada", "ada@example.org"}) &&
                     visit->press("Valider") && visit->reads("C’est envoyé") && visit->press("Valider");
          },
-         {"saveNetworkShareConfiguration(Ada, ada@example.org, NXL, ARDISE/LITTORAL +ALARM)"}},
+         {"selectLocale(fr_FR)", // as before all that can't be asked again
+          "saveNetworkShareConfiguration(Ada, ada@example.org, NXL, ARDISE/LITTORAL +ALARM)"}},
         {"crosses the alarm out",
          [&] { return crossOut("ALARM"); },
          {"removeData(ARDISE/LITTORAL +ALARM, ALARM, " + OPTION_TYPES + ")"}},
@@ -226,7 +227,8 @@ TEST_F(Told, WhatBecomesOfACar) {
                     (visit->tap(visit->findAll<AirRecapButton>().last()), true) &&
                     visit->reads("C’est transmis");
          },
-         {"saveConfigurationURI(DConfigurationURIForm(sorel: D77, identifier: p0412, mnemo: Mme Aubry, "
+         {"selectLocale(fr_FR)",
+          "saveConfigurationURI(DConfigurationURIForm(sorel: D77, identifier: p0412, mnemo: Mme Aubry, "
           "origin: NXL, userType: DEALER, versionName: Littoral Zef 130 BVA), ARDISE/LITTORAL +TOWBAR)"}},
         {"takes the kept car out again",
          [&] {
@@ -288,10 +290,12 @@ TEST_F(Told, WhatIsReadyToBeAsked) {
     check({
         {"mails the link",
          [&] { return mailer->sendByMail(mail), true; },
-         {"sendSharedConfigurationUriByMail([ada@example.org], http://link, Ardise, Rive Zef 130 BVA)"}},
+         {"selectLocale(fr_FR)",
+          "sendSharedConfigurationUriByMail([ada@example.org], http://link, Ardise, Rive Zef 130 BVA)"}},
         {"mails it with a signature",
          [&] { return mailer->sendByMailWithSigning(mail), true; },
-         {"sendSharedConfigurationUriByMailWithSigning([ada@example.org], http://link, Ardise, Rive Zef 130 "
+         {"selectLocale(fr_FR)",
+          "sendSharedConfigurationUriByMailWithSigning([ada@example.org], http://link, Ardise, Rive Zef 130 "
           "BVA, Zoé)"}},
         {"mails the brochure",
          [&] {
@@ -303,7 +307,8 @@ TEST_F(Told, WhatIsReadyToBeAsked) {
                                                                                   u"http://pdf"_s});
              return true;
          },
-         {"sendBookletByMail(zoe@garage.fr, [ada@example.org], Here it is, http://pdf, Ada, Martin)"}},
+         {"selectLocale(fr_FR)",
+          "sendBookletByMail(zoe@garage.fr, [ada@example.org], Here it is, http://pdf, Ada, Martin)"}},
         {"wants prices before tax",
          [&] { return delegate->changePriceType(PriceType::HT, {}), true; },
          {"changePriceType(HT)"}},

@@ -217,6 +217,7 @@ void MainRoad::inside() {
     hand.swapSides();
     ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirAbstractSkyBoxView>()->isFrozen(); }))
         << "the cabin never came";
+    visit->rest(600); // the outside fades
     const QImage ahead = visit->see("360-inside");
     visit->screen.drag(at(0.58, 0.4), at(0.23, 0.6));
     EXPECT_GT(difference(ahead, visit->see("360-inside-turned")), 0.5) << "the look did not follow";

@@ -5,6 +5,7 @@
 #include <QUuid>
 
 #include "platform/core/Clock.h"
+#include "platform/net/Operations.h"
 
 namespace platform {
 
@@ -14,6 +15,7 @@ public:
     Call(const Ref<RemoteObject> &object, const QString &operation, const ResultHandler &onResult,
          const FaultHandler &onFault)
         : m_object(object)
+        , m_sessionId(object->m_sessionId)
         , m_operation(operation)
         , m_onResult(onResult)
         , m_onFault(onFault) {}
@@ -32,7 +34,11 @@ private:
         } catch (const std::exception &error) {
             return fail(isPage() ? page() : QString::fromUtf8(error.what()));
         }
-        if (!answer.sessionId.isEmpty()) m_object->m_sessionId = answer.sessionId;
+        if (!answer.sessionId.isEmpty() && !isOnlyOnce(m_operation)) {
+            m_object->m_sessionId = answer.sessionId;
+            if (m_sessionId != RemoteCall{}.sessionId && m_sessionId != answer.sessionId)
+                return report({SESSION_LOST, u"The answer came in a new session."_s});
+        }
         if (answer.fault) return report(*answer.fault);
         m_onResult(answer.result);
     }
@@ -72,16 +78,11 @@ private:
     }
 
     Ref<RemoteObject> m_object;
-    QString m_operation;
+    QString m_sessionId, m_operation;
     ResultHandler m_onResult;
     FaultHandler m_onFault;
     const double m_start = Clock::now();
 };
-
-// Orders, mails and what is kept for the visitor would be there twice.
-static bool isOnlyOnce(const QString &operation) {
-    return operation.startsWith(u"save") || operation.startsWith(u"send");
-}
 
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
                         const ResultHandler &onResult, const FaultHandler &onFault) {

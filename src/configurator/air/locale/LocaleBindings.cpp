@@ -14,7 +14,6 @@ void bindLocale(Context &root) {
     moduleCommands.map<E, AirSelectLocaleCommand>(E::SELECT_LOCALE);
     moduleCommands.map<E, AirSelectLocaleCommand>(E::REFRESH_LOCALE);
     root.commands().map<E, AirSelectLocaleCommand>(E::REFRESH_LOCALE);
-    moduleCommands.map<E, AirSelectLocaleCommand>(E::FAULT_SELECT_LOCALE); // it may have heard of the choice
     moduleCommands.map<E, AirTakeLocaleCommand>(E::RESULT_SELECT_LOCALE);
     moduleCommands.map<E, AirRestartLocaleTimerCommand>(E::RESULT_SELECT_LOCALE);
     moduleCommands.map<E, AirRestartLocaleTimerCommand>(E::RESULT_REFRESH_LOCALE);

@@ -5,6 +5,7 @@
 #include "configurator/air/multilang/AirMultiLangView.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
 #include "configurator/b2c/toolbox/ToolBoxVisit.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "support/WebPages.h"
 #include "visit/PageVisit.h"
@@ -130,11 +131,11 @@ TEST(LanguagePicker, TextsAndServerChangeTogetherOrNotAtAll) {
     ASSERT_TRUE(visit->press("Retour"));
     EXPECT_EQ(settings.locale, "fr_FR");
     EXPECT_EQ(title(), french);
+    visit->get<IFamiliesModelAMFDelegate>()->loadFamiliesModelData();
     EXPECT_TRUE(visit->waitFor([&] {
         const auto calls = visit->server.calls();
-        const auto last =
-            std::ranges::find(calls.rbegin(), calls.rend(), u"selectLocale"_s, &RemoteCall::operation);
-        return last->arguments.first().to<QString>() == "fr_FR";
+        return calls.last().operation == "getModelFamiliesForNexil" &&
+               calls.at(calls.size() - 2).arguments.value(0).to<QString>() == "fr_FR";
     })) << "the server may have heard of the choice";
 
     visit->hold("selectLocale");

@@ -298,10 +298,13 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     fill(1, " ada@example.org ");
     EXPECT_EQ(errors(), "name");
     fill(0, "Ada");
-    visit->server.faults().set("saveNetworkShareConfiguration", demo::FaultKind::Exception);
-    press("Valider");
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); })) << "a refusal is told";
-    press("Fermer");
+    for (const auto &[fault, told] : {std::pair(demo::FaultKind::Exception, "rien n’a changé"),
+                                      std::pair(demo::FaultKind::CutOff, "Non confirmé")}) {
+        visit->server.faults().set("saveNetworkShareConfiguration", fault);
+        press("Valider");
+        ASSERT_TRUE(visit->reads(told));
+        press("Fermer");
+    }
     EXPECT_FALSE(visit->findText("C’est envoyé") || visit->find<AirGlobalLoader>());
     EXPECT_EQ(visit->findAll<IAirTextInput>().at(0)->value(), "Ada") << "he need not type it again";
     visit->screen.tapBeside({5, 5});
@@ -318,7 +321,7 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     EXPECT_TRUE(visit->reads("C’est envoyé"));
     EXPECT_FALSE(visit->find<AirGlobalLoader>());
     EXPECT_EQ(statistics.events().filter(QRegularExpression("^Share/")).join(' ').remove("Share/"),
-              "Cancel/ Confirm/ Confirm/ Open/ Open/ network/ network/");
+              "Cancel/ Confirm/ Confirm/ Confirm/ Open/ Open/ network/ network/ network/");
 }
 
 TEST(LeadAddress, WhatCountsAsAnEmailAddress) {

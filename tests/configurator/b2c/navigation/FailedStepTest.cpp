@@ -157,6 +157,7 @@ TEST_F(FailedStepTest, WhatTheVisitorHasLeftBehindFailsInSilence) {
     visit->server.faults().set("selectLocale", FaultKind::Silent);
     visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(1500);
     visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::SELECT_LOCALE, "fr_FR");
+    visit->rest(100);
     ASSERT_TRUE(visit->goTo(Step::CONF_CHOOSER));
     visit->rest(3000);
     EXPECT_TRUE(visit->popIns.empty());

@@ -53,24 +53,30 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     Staff(visit).type("\n");
     EXPECT_TRUE(visit->findText("À remplir"));
     visit->see("export-empty");
-    fill("vendor", "p0412");
+    fill("vendor", "0");
     EXPECT_FALSE(visit->findText("À remplir"));
 
     validate();
     validate();
-    ASSERT_TRUE(comes("Donnez un nom"));
+    ASSERT_TRUE(comes("identifiant est inconnu"));
     visit->see("export-refused");
     ASSERT_EQ(sent.size(), 1);
-    EXPECT_EQ(sent[0].identifier, "p0412");
+    EXPECT_EQ(sent[0].identifier, "0");
     EXPECT_FALSE(sent[0].mnemo.isNull());
     visit->screen.tapBeside({20, 700});
     visit->rest(600);
 
+    field("vendor")->setValue("p0412");
     fill("name", "Mme Aubry");
-    visit->server.faults().set("saveConfigurationURI", FaultKind::Error);
-    validate();
-    ASSERT_TRUE(comes("Échec de la transmission"));
-    tap("Fermer");
+    for (const auto &[operation, fault, title] :
+         {std::tuple("saveConfigurationURI", FaultKind::CutOff, "Non confirmé"), // it has arrived
+          std::tuple("saveConfigurationURI", FaultKind::Error, "Non confirmé"),
+          std::tuple("selectLocale", FaultKind::Refused, "Échec de la transmission")}) { // it has never left
+        visit->server.faults().set(operation, fault);
+        validate();
+        ASSERT_TRUE(comes(title)) << operation;
+        tap("Fermer");
+    }
     validate();
     ASSERT_TRUE(comes("C’est transmis"));
     EXPECT_EQ(sent.last().identifier + sent.last().mnemo, "p0412Mme Aubry");
@@ -179,11 +185,10 @@ TEST_F(ExportTest, AsksForAMotorFirstAndAgainWhenItWasNotTaken) {
 }
 
 TEST_F(ExportTest, AnAnswerReachesWhoHasMovedOn) {
-    for (const auto &[name, answer] :
-         {std::pair("", "Donnez un nom"), std::pair("Mme Aubry", "C’est transmis")}) {
+    for (const auto &[staff, answer] :
+         {std::pair("0", "identifiant est inconnu"), std::pair("p0412", "C’est transmis")}) {
         tap("Préparer la commande");
-        fill("vendor", "p0412");
-        fill("name", name);
+        fill("vendor", staff);
         visit->hold("saveConfigurationURI");
         validate();
         ASSERT_TRUE(visit->isHeld() && visit->goTo(AirModuleOrigin::B2C_OPTIONS));

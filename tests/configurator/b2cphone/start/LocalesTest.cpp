@@ -3,6 +3,8 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/locale/AirLoadingBundleService.h"
+#include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/net/PendingAnswers.h"
 #include "visit/Visit.h"
@@ -105,9 +107,23 @@ TEST_F(Locales, tells_nobody_when_the_server_cannot_be_reminded_of_its_language)
     bool isReminded = false;
     app->context->moduleBus().addEventListener(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE,
                                                Handler{app, [&] { isReminded = true; }});
-    EXPECT_TRUE(app->waitFor([&] { return isReminded; })) << "it is tried again";
+    app->get<IFamiliesModelAMFDelegate>()->loadFamiliesModelData();
+    EXPECT_TRUE(app->waitFor([&] { return isReminded; })) << "it hears it before anything else";
     select(AirSelectLocaleEvent::SELECT_LOCALE); // the visitor's own choice
     EXPECT_EQ(app->popIns.size(), 1u);
+}
+
+// The server's own first market is another one.
+TEST_F(Locales, a_price_stays_in_its_market_when_the_server_forgets) {
+    const auto app = deviceIn("en_UK");
+    app->server.faults().set("selectLocale", demo::FaultKind::Refused);
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME) && app->openModel("MIREN"));
+    const auto price = [&] { return app->get<IConfiguratorCoreModel>()->currentVCD->VCDPrice->price; };
+    EXPECT_EQ(PriceHelper::getPriceValue(price()), 9195);
+    app->server.forgetSessions();
+    ASSERT_TRUE(app->choose("AIRCON"));
+    EXPECT_EQ(PriceHelper::getPriceValue(price()), 9880);
 }
 
 TEST_F(Locales, a_french_phone_has_shorter_words) {

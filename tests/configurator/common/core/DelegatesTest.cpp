@@ -22,6 +22,12 @@ struct DelegatesTest : testing::Test {
     Ref<RunningCore> core = make<RunningCore>();
 };
 
+struct EnglishObject : ConfiguratorRemoteObject {
+    void selectLocale() override {
+        call(SELECT_LOCALE, {u"en_UK"_s}, {}, Handler{this, [](const Fault &) {}});
+    }
+};
+
 } // namespace
 
 TEST_F(DelegatesTest, AnOpenedModelIsACompleteConfiguration) {
@@ -32,6 +38,56 @@ TEST_F(DelegatesTest, AnOpenedModelIsACompleteConfiguration) {
     EXPECT_EQ(model->currentConfiguration->selectedCriteria.size(), model->currentCart->getCodes().size());
     EXPECT_GT(PriceHelper::getPriceValue(model->currentVCD->VCDPrice->price), 10000);
     EXPECT_FALSE(PriceHelper::getPrice(model->currentVCD->VCDPrice->price).contains(QChar::Nbsp));
+}
+
+// Unselected, the demo speaks French. Whatever meets the new session first is asked twice, but for the mail.
+TEST_F(DelegatesTest, AServerThatRestartsHearsTheLocaleBeforeAnythingElse) {
+    core->injector->mapSingleton<IConfiguratorRemoteObject, EnglishObject>();
+    const auto remote = core->get<IConfiguratorRemoteObject>();
+    const QString read = u"getModelFamiliesForNexil"_s, send = u"sendSharedConfigurationUriByMail"_s,
+                  select = ConfiguratorRemoteObject::SELECT_LOCALE;
+    QStringList heard;
+    const auto ask = [&](const QString &operation) {
+        const QList<Value> mail{List<QString>::of({u"ada@example.org"_s}), u"http://link"_s, u"Miren"_s,
+                                u"Rive"_s};
+        remote->call(
+            operation, operation == send ? mail : QList<Value>(),
+            Handler{core,
+                    [&heard](const Value &answer) {
+                        heard << (answer.is<QString>()
+                                      ? answer.to<QString>()
+                                      : List<DNexilFamily>(answer.to<ListCollection>()).first()->familyLabel);
+                    }},
+            Handler{core, [&heard](const Fault &fault) {
+                        heard << (ConfiguratorRemoteObject::isUncertain(fault) ? "uncertain" : "failed");
+                    }});
+    };
+    const struct {
+        QStringList calls, failing, told, heard;
+    } rows[] = {
+        {{read}, {}, {read, select, read}, {"City cars"}},
+        {{read, read}, {}, {read, read, select, read, read}, {"City cars", "City cars"}},
+        {{read}, {select}, {read, select}, {"failed"}},
+        {{send}, {}, {select, select, send}, {"OK"}},
+        {{send}, {send}, {select, select, send}, {"uncertain"}},
+        {{send, read}, {select}, {select, select, select, read}, {"failed", "City cars"}},
+    };
+    for (const auto &row : rows) {
+        SCOPED_TRACE(row.told.join(' ').toStdString());
+        ask(read);
+        ASSERT_TRUE(waitUntil([&] { return !heard.isEmpty(); }));
+        heard.clear();
+        core->server.forgetSessions();
+        core->server.forgetCalls();
+        for (const QString &operation : row.failing)
+            core->server.faults().set(operation, demo::FaultKind::Refused);
+        for (const QString &operation : row.calls) ask(operation);
+        ASSERT_TRUE(waitUntil([&] { return heard.size() == row.calls.size(); }));
+        QStringList told;
+        for (const RemoteCall &call : core->server.calls()) told << call.operation;
+        EXPECT_EQ(told, row.told);
+        EXPECT_EQ(std::exchange(heard, {}), row.heard);
+    }
 }
 
 TEST_F(DelegatesTest, AnAnswerWithoutCamerasKeepsThoseBefore) {

@@ -94,6 +94,11 @@ Ref<AirPopInVO> AirPopInHelper::createCallFailedPopInVo(const Callback<> &again,
     return vo;
 }
 
+Ref<AirPopInVO> AirPopInHelper::createUncertainPopInVo() {
+    return error(u"uncertain"_s, "NOT CONFIRMED",
+                 "It may have arrived.<br />Please ask the recipient before you send it again.", close());
+}
+
 Ref<AirPopInVO> AirPopInHelper::createDeadLinkPopInVo() {
     return error(u"dead-link"_s, "CONFIGURATION NOT FOUND", "This configuration could not be opened.",
                  close());

@@ -20,6 +20,7 @@ struct AirPopInHelper {
     static Ref<AirPopInVO> createServerErrorPopInVo(const Callback<> &confirmed); // to restart
     static Ref<AirPopInVO> createRefusalPopInVo(const Callback<> &closed = {});   // the server said no
     static Ref<AirPopInVO> createCallFailedPopInVo(const Callback<> &again, const Callback<> &back);
+    static Ref<AirPopInVO> createUncertainPopInVo(); // what was sent may have arrived
     static Ref<AirPopInVO> createDeadLinkPopInVo();
     // Without a way back, trying again is all that is offered.
     static Ref<AirPopInVO> createStepFailedPopInVo(const Callback<> &again, const Callback<> &back);

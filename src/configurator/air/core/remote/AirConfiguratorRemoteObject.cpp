@@ -24,6 +24,10 @@ void AirConfiguratorRemoteObject::created() {
                                   Handler{this, [this] { m_moveTime = Clock::now(); }});
 }
 
+void AirConfiguratorRemoteObject::selectLocale() {
+    dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
+}
+
 void AirConfiguratorRemoteObject::restarts() {
     popInsClosed();
     m_restartTime = Clock::now();
@@ -41,8 +45,12 @@ void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusa
     const bool isStepAwaited = m_browseModel->isChangingModule() &&
                                m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME;
     const bool endsStep = refusal == Refusal::EndsStep || (refusal == Refusal::Told && isStepAwaited);
-    const bool canRepeat = repeat() && !endsStep && refusal != Refusal::EndsStart && !isRefusal(fault);
-    if (endsStep) {
+    const bool canRepeat =
+        repeat() && !endsStep && refusal != Refusal::EndsStart && !isRefusal(fault) && !isUncertain(fault);
+    if (isUncertain(fault)) {
+        trackError();
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createUncertainPopInVo());
+    } else if (endsStep) {
         dispatchToModules<StepFailedEvent>();
     } else if (canRepeat) {
         offerRepeat(ended);
@@ -55,10 +63,12 @@ void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusa
     if (!canRepeat) ended();
 }
 
-// What a step can't do without knows by itself whether it is still wanted.
+// What a step can't do without knows by itself whether it is still wanted. Who has sent something wants to
+// know what became of it, wherever he is.
 bool AirConfiguratorRemoteObject::isLeftBehind(const Fault &fault, Refusal refusal) const {
     const double asked = Clock::now() - fault.age + 1; // a move asks within the same moment
-    return asked < m_restartTime || (asked < m_moveTime && refusal != Refusal::EndsStep);
+    const bool isMissed = refusal == Refusal::EndsStep || isUncertain(fault);
+    return asked < m_restartTime || (asked < m_moveTime && !isMissed);
 }
 
 FaultHandler AirConfiguratorRemoteObject::stepFault() {

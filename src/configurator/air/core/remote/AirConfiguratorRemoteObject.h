@@ -20,6 +20,7 @@ private:
         Callback<> ended;
     };
 
+    void selectLocale() override;
     bool isLeftBehind(const Fault &fault, Refusal refusal) const;
     void tellConnectionError();
     void tellRefusal();

@@ -71,19 +71,15 @@ void AirGetUrlServicesAMFDelegateImpl::getUrlServices() {
 }
 
 void AirSelectLocaleAMFDelegateImpl::selectLocale(const QString &locale, bool refresh) {
-    m_retry.cancel();
-    const FaultHandler tryAgain =
-        Handler{this, [=, this](const Fault &) {
-                    m_retry.later(Handler{this, [=, this] { selectLocale(locale, true); }});
-                }};
+    const FaultHandler untold = Handler{this, [](const Fault &) {}}; // whatever is asked next tries again
     call(
-        u"selectLocale"_s, {locale},
+        ConfiguratorRemoteObject::SELECT_LOCALE, {locale},
         [=, this](const Value &) {
             dispatchToModules<AirSelectLocaleEvent>(refresh ? AirSelectLocaleEvent::RESULT_REFRESH_LOCALE
                                                             : AirSelectLocaleEvent::RESULT_SELECT_LOCALE,
                                                     locale);
         },
-        refresh ? tryAgain : afterStandard([this](const Fault &) {
+        refresh ? untold : afterStandard([this](const Fault &) {
             dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::FAULT_SELECT_LOCALE);
         }));
 }

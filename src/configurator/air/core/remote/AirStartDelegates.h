@@ -36,12 +36,8 @@ public:
 
 class AirSelectLocaleAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
 public:
-    // AirSelectLocaleEvent, to the modules. The visitor hears of the fault of a choice of his own; a refresh
-    // is tried again until it succeeds.
+    // AirSelectLocaleEvent, to the modules. The visitor hears only of the fault of a choice of his own.
     void selectLocale(const QString &locale, bool refresh = false);
-
-private:
-    Retry m_retry{10000};
 };
 
 } // namespace air

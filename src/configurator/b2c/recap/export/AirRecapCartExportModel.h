@@ -22,6 +22,7 @@ struct AirRecapCartExportBundleModel {
     static inline const QString LABEL_DESCRIPTION_SUCCESS = u"nexil.recap.export.success.description"_s;
     static inline const QString LABEL_TITLE_FAILED = u"nexil.recap.export.error.title"_s;
     static inline const QString LABEL_DESCRIPTION_FAILED = u"nexil.recap.export.error.description"_s;
+    static inline const QString LABEL_DESCRIPTION_UNCERTAIN = u"nexil.recap.export.uncertain.description"_s;
     static inline const QString TITLE_INPUT_MOTORS = u"nexil.recap.export.input.motors.title"_s;
     static inline const QString TITLE_INPUT_VENDORS = u"nexil.recap.export.input.vendors.title"_s;
     static inline const QString TITLE_INPUT_NAME_CONF = u"nexil.recap.export.input.nameConfiguration.title"_s;

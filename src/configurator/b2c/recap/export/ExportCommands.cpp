@@ -16,17 +16,18 @@ namespace b2c {
 
 void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended) {
     using Answer = AirRecapExportServiceEvent;
-    // Whatever went wrong, the form can be sent again as it is: there is no need for a restart.
-    const auto failed = [=, this] {
-        dispatchToModules<Answer>(Answer::SEND_RESULT, QString(), QString(), ended);
+    const auto tell = [=, this](const QString &code, const QString &message = {}) {
+        dispatchToModules<Answer>(Answer::SEND_RESULT, message, code, ended);
     };
+    // Whatever went wrong, the form can be sent again as it is: there is no need for a restart.
     call<DConfigurationURIResult>(
         u"saveConfigurationURI"_s, {form, commonModel->currentConfiguration},
-        [=, this](const Ref<DConfigurationURIResult> &result) {
-            if (!result) return failed();
-            dispatchToModules<Answer>(Answer::SEND_RESULT, result->errorMessage, result->returnCode, ended);
+        [=](const Ref<DConfigurationURIResult> &result) {
+            result ? tell(result->returnCode, result->errorMessage) : tell(Answer::UNCERTAIN);
         },
-        Handler{this, failed});
+        Handler{this, [=](const Fault &fault) {
+                    tell(ConfiguratorRemoteObject::isUncertain(fault) ? Answer::UNCERTAIN : QString());
+                }});
 }
 
 namespace {
@@ -116,7 +117,9 @@ public:
         const bool hasArrived = m_event->code == u"OK";
         const bool isFormShown = m_event->ended.isAlive() && !m_browseModel->isChangingModule();
         m_event->ended(hasArrived);
-        if (!hasArrived)
+        if (m_event->code == AirRecapExportServiceEvent::UNCERTAIN)
+            tell(AirPopInHelper::createUncertainPopInVo()->title, text(Texts::LABEL_DESCRIPTION_UNCERTAIN));
+        else if (!hasArrived)
             tell(text(Texts::LABEL_TITLE_FAILED), m_event->message.isEmpty()
                                                       ? text(Texts::LABEL_DESCRIPTION_FAILED)
                                                       : m_event->message.toHtmlEscaped());

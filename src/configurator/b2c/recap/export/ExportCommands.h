@@ -32,7 +32,8 @@ public:
 // A sending has ended, on the module bus.
 class AirRecapExportServiceEvent : public Event {
 public:
-    static inline const QString SEND_RESULT = u"SEND_RESULT"_s; // without a code when no answer came
+    static inline const QString SEND_RESULT = u"SEND_RESULT"_s; // without a code when it has never left
+    static inline const QString UNCERTAIN = u"UNCERTAIN"_s;     // the code when it may have arrived
 
     explicit AirRecapExportServiceEvent(const QString &type, const QString &message = {},
                                         const QString &code = {}, const Callback<bool> &ended = {})

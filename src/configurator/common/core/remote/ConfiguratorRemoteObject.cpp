@@ -3,6 +3,7 @@
 #include "business/Records.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/net/Operations.h"
 
 namespace common {
 
@@ -11,18 +12,64 @@ void ConfiguratorRemoteObject::created() {
     m_remoteObject->setEndpoint(ConfiguratorVarsSingleton::getInstance().endpoint);
 }
 
-void ConfiguratorRemoteObject::send(const Call &call, const Callback<> &answered) {
-    const auto handle = [=, this](const auto &handler, const auto &answer) {
-        answered();
-        const Repeat outer = std::exchange(m_repeat, [=, this](const Callback<> &next) { send(call, next); });
-        handler(answer);
-        m_repeat = outer;
-    };
-    const FaultHandler onFault =
-        call.onFault ? call.onFault : Handler{this, &ConfiguratorRemoteObject::onFault};
+void ConfiguratorRemoteObject::send(Call call) {
+    if (call.operation == SELECT_LOCALE) return transmit(call);
+    if (isOnlyOnce(call.operation)) m_isLocaleDue = true; // it can't be asked again
+    if (m_isLocaleDue && !m_selections) {
+        call.isLastTry = true;
+        selectLocale();
+    }
+    if (!m_selections) return transmit(call);
+    // A copy, for what it tells may change meanwhile.
+    call.arguments = decodeCall(encodeCall({{}, call.operation, call.arguments})).arguments;
+    m_waiting.push_back(call);
+}
+
+void ConfiguratorRemoteObject::transmit(const Call &call) {
+    const bool selectsLocale = call.operation == SELECT_LOCALE;
+    m_selections += selectsLocale;
     m_remoteObject->call(call.operation, call.arguments,
-                         Handler{this, [=](const Value &answer) { handle(call.onResult, answer); }},
-                         Handler{this, [=](const Fault &fault) { handle(onFault, fault); }});
+                         Handler{this,
+                                 [=, this](const Value &answer) {
+                                     handle(call, call.onResult, answer);
+                                     if (selectsLocale) localeSelected(nullptr);
+                                 }},
+                         Handler{this, [=, this](const Fault &fault) {
+                                     failed(call, fault);
+                                     if (selectsLocale) localeSelected(&fault);
+                                 }});
+}
+
+void ConfiguratorRemoteObject::localeSelected(const Fault *fault) {
+    m_isLocaleDue = fault;
+    if (--m_selections) return;
+    for (Call &call : std::exchange(m_waiting, {})) {
+        if (!fault)
+            transmit(call);
+        else if (std::exchange(call.isLastTry, true))
+            handle(call, call.onFault, *fault);
+        else
+            send(call);
+    }
+}
+
+void ConfiguratorRemoteObject::failed(Call call, Fault fault) {
+    if (fault.faultCode == SESSION_LOST && !std::exchange(call.isLastTry, true)) {
+        m_isLocaleDue = true;
+        return send(call);
+    }
+    if (isOnlyOnce(call.operation) && !isRefusal(fault)) fault.faultCode = UNCERTAIN;
+    handle(call, call.onFault, fault);
+}
+
+template <class H, class A>
+void ConfiguratorRemoteObject::handle(const Call &call, const H &handler, const A &answer) {
+    call.answered();
+    const Repeat outer = std::exchange(m_repeat, [=, this](const Callback<> &answered) {
+        send({call.operation, call.arguments, call.onResult, call.onFault, answered});
+    });
+    handler(answer);
+    m_repeat = outer;
 }
 
 bool ConfiguratorRemoteObject::isRefusal(const Fault &fault) {

@@ -16,8 +16,13 @@ enum class Refusal {
 
 // The one way to the configurator server. It reads the endpoint from the settings when it is made, that is
 // when the first delegate is asked for.
+//
+// The server keeps the locale in its session, and with it the market: prices, taxes, names. So in a new
+// session the locale is selected before anything else, and what was only read without it is asked again.
 class ConfiguratorRemoteObject : public ConfiguratorModuleActor {
 public:
+    static inline const QString SELECT_LOCALE = u"selectLocale"_s; // the operation
+
     void created() override;
 
     const Ref<RemoteObject> &remoteObject() const { return m_remoteObject; }
@@ -25,7 +30,8 @@ public:
     // Without a fault handler the fault gets the standard handling.
     void call(const QString &operation, const QList<Value> &arguments, const ResultHandler &onResult,
               const FaultHandler &onFault = {}) {
-        send({operation, arguments, onResult, onFault}, {});
+        send({operation, arguments, onResult,
+              onFault ? onFault : Handler{this, &ConfiguratorRemoteObject::onFault}});
     }
 
     // The standard handling of a fault. Calls without a fault handler of their own end here; the others call
@@ -36,23 +42,37 @@ public:
     virtual FaultHandler stepFault();
     void noteFault(const Fault &fault); // of a call that nobody waits for
     static bool isRefusal(const Fault &fault);
+    // An order or a mail may have arrived all the same: whoever sends it again should look first.
+    static bool isUncertain(const Fault &fault) { return fault.faultCode == UNCERTAIN; }
 
 protected:
     // Sends the call again whose answer or fault is being handled; `answered` comes before its next one.
     using Repeat = std::function<void(const Callback<> &answered)>;
     const Repeat &repeat() const { return m_repeat; }
+    virtual void selectLocale() {} // calls that operation once a locale is known
 
 private:
+    static inline const QString UNCERTAIN = u"Client.Outcome.Unknown"_s;
+
     struct Call {
         QString operation;
         QList<Value> arguments;
         ResultHandler onResult;
         FaultHandler onFault;
+        Callback<> answered{};
+        bool isLastTry = false;
     };
-    void send(const Call &call, const Callback<> &answered);
+    void send(Call call);
+    void transmit(const Call &call);
+    void failed(Call call, Fault fault);
+    void localeSelected(const Fault *fault);
+    template <class H, class A> void handle(const Call &call, const H &handler, const A &answer);
 
     Ref<RemoteObject> m_remoteObject;
     Repeat m_repeat;
+    bool m_isLocaleDue = false;  // before the next call
+    int m_selections = 0;        // of the locale, on their way
+    std::vector<Call> m_waiting; // for these
 };
 
 // What the delegates inject; the application maps its own subclass to it.
