@@ -19,6 +19,7 @@ public:
     void load(const QString &address);
     void tellKept(bool isKept); // answers keepAsked
     void forgetPage();          // with its cookies and storage
+    bool isExcusing() const { return m_isExcusing; } // the page has failed
 
     QRgb buttonColor = 0x949494;
     KestraValues translations; // by KestraDictionaryKeys, in place of the bundle's texts
