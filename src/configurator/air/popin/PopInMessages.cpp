@@ -50,8 +50,7 @@ double AirPopInPrimaryMessage::textX() { return pictureSize().width() + scaled(2
 void AirPopInPrimaryMessage::update(const QString &message, const Ref<DCriterion> &criterion,
                                     const Ref<DSelectionResult> &answer) {
     write(m_text, message, "popinPrimaryText");
-    const QString price =
-        priceOf(criterion, answer ? answer->prices.value(criterion->code) : Ref<DPrice>());
+    const QString price = priceOf(criterion, answer ? answer->prices.value(criterion->code) : Ref<DPrice>());
     if (price.isEmpty()) return;
     showText(m_price, price, {{}, AirB2CStyles::GRID_COMPONENT_ITEM_PRICE});
     m_price->setX(pictureSize().width() - m_price->width() + TextField::GUTTER);

@@ -24,8 +24,8 @@ private:
     Ref<Bitmap> m_image;
 };
 
-// A text and the criteria that it speaks of, as tiles with their prices. Where tiles can't be picked, one label at a time can
-// be unfolded.
+// A text and the criteria that it speaks of, as tiles with their prices. Where tiles can't be picked, one
+// label at a time can be unfolded.
 class AirPopInSecondaryMessage : public MortiseSprite {
 public:
     explicit AirPopInSecondaryMessage(bool areItemsClickable = false, int columns = 4);
