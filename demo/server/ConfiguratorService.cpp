@@ -248,12 +248,12 @@ Value ConfiguratorService::sharedConfigurationUri(const Call &call) {
 
 Value ConfiguratorService::selectData(const Call &call) {
     const Change change = call.rules().select(call.codes(), texts(call.argument(1)));
-    return call.answers(change.version).selection(change);
+    return call.answers(change.version).selection(change, call.rules().resolve(call.codes()));
 }
 
 Value ConfiguratorService::removeData(const Call &call) {
     const Change change = call.rules().remove(call.codes(), texts(call.argument(1)));
-    return call.answers(change.version).selection(change);
+    return call.answers(change.version).selection(change, call.rules().resolve(call.codes()));
 }
 
 Value ConfiguratorService::equipmentLevels(const Call &call) { return call.answers().levels(); }

@@ -137,20 +137,21 @@ const Item *StepAnswers::levelLeftBy(const Change &change) const {
     return left;
 }
 
-Ref<DSelectionResult> StepAnswers::selection(const Change &change) const {
-    const auto named = [&](const QStringList &codes) {
+Ref<DSelectionResult> StepAnswers::selection(const Change &change, const Version &before) const {
+    const auto named = [&](const QStringList &codes, const Version &version) {
         List<DCriterion> list = List<DCriterion>::of();
-        for (const QString &code : codes) list.add(criterion(*m_version.model->item(code)));
+        for (const QString &code : codes)
+            list.add(m_records.criterion(version, *version.model->item(code), m_states[code]));
         return list;
     };
     auto result = make<DSelectionResult>();
     // No car is without a motor: the one that comes says that the other goes, in a single question.
     QStringList lost = change.conflicts;
     lost.removeIf([&](const QString &code) { return m_version.model->item(code)->kind == Kind::Motor; });
-    result->conflictingCriteria = named(lost);
+    result->conflictingCriteria = named(lost, before);
     const Item *onlyLevel = levelLeftBy(change);
     result->impliedCriteria =
-        named((onlyLevel ? QStringList(onlyLevel->code) : QStringList()) + change.implied);
+        named((onlyLevel ? QStringList(onlyLevel->code) : QStringList()) + change.implied, m_version);
     result->suggestionJustChanged = change.newPrices;
     result->vcd = m_records.version(m_version);
     result->states = Map<QString, DState>::of();

@@ -10,7 +10,8 @@ public:
     StepAnswers(const Catalogue &catalogue, const Rules &rules, const Market &market, const Version &version);
 
     business::Ref<business::DConfiguratorInfos> opening() const;
-    business::Ref<business::DSelectionResult> selection(const Change &change) const;
+    // What is lost says what it cost before.
+    business::Ref<business::DSelectionResult> selection(const Change &change, const Version &before) const;
     business::Ref<business::DEquipmentLevelObject> levels() const;
     business::Ref<business::DMotorizationData> motors() const;
     business::Ref<business::DOptionData> options() const;

@@ -9,6 +9,7 @@ namespace air {
 // A question about a choice, and the other criteria that it concerns.
 struct AirPopInConflictVO : public AirPopInVO {
     Ref<DCriterion> criterion;
+    Ref<DSelectionResult> selectionResult; // the server's answer to it
     QString secondaryMessage;
     List<DCriterion> secondaryCriterions;
 };

@@ -49,6 +49,7 @@ protected:
     Ref<AirPopInConflictVO> question(const QString &topic, const List<DCriterion> &concerned) const {
         const auto vo = make<AirPopInConflictVO>();
         vo->criterion = m_event->criterionToResolve;
+        vo->selectionResult = m_event->selectionResult;
         vo->title = text(topic + u".title"_s);
         vo->message = text(topic + u".message"_s, {vo->criterion->name.toHtmlEscaped()});
         vo->secondaryMessage = text(topic + u".secondary-message"_s);

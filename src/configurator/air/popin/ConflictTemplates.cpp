@@ -27,7 +27,7 @@ void AirPopInAbstractConflictTemplateView::build(const std::optional<double> &,
 void AirPopInAbstractConflictTemplateView::update(const Ref<AirPopInVO> &vo) {
     if (const auto question = vo.as<AirPopInConflictVO>()) {
         m_primaryItemId = question->criterion->code;
-        primaryMessage->update(question->message);
+        primaryMessage->update(question->message, question->criterion, question->selectionResult);
         secondaryMessage->update(question->secondaryMessage, question->secondaryCriterions);
     }
     secondaryMessage->setX(AirPopInPrimaryMessage::textX());

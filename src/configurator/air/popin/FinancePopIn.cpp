@@ -80,7 +80,8 @@ void AirPopInFinanceTemplateView::update(const Ref<AirPopInVO> &vo) {
     question->conflictItemText =
         text(u"criterion.conflict"_s, {question->criterionToResolve->name.toHtmlEscaped()});
     AirPopInAbstractTemplateView::update(vo);
-    primaryMessage->update(question->conflictItemText);
+    primaryMessage->update(question->conflictItemText, question->criterionToResolve,
+                           question->selectionResult);
     m_description->changeText(secondary(question->description), false, AirColorConst::GREY_DARK);
 
     m_description->setY(toInt(primaryMessage->height() + h(20)));

@@ -1,7 +1,10 @@
 #include "configurator/air/popin/PopInMessages.h"
 
+#include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ScaleUtil.h"
@@ -15,10 +18,19 @@ static double scaled(double designPixels) {
 static QSizeF pictureSize() { return {scaled(177), scaled(125)}; }
 static QSizeF tilePitch() { return {scaled(176), scaled(133) + toInt(byDensity(35))}; }
 static double tileGap() { return scaled(8); }
+static double priceHeight() { return toInt(byDensity(24)); }
 
 static void write(const Ref<AirConfiguratorText> &text, const QString &message, const char *style) {
     text->changeText(ConfiguratorBundleUtil::getSpanWrapper(message, QString::fromLatin1(style)), false,
                      AirColorConst::GREY_ULTRA_DARK);
+}
+
+// Empty for a level or a motor, which make another car instead of adding to the price of this one.
+static QString priceOf(const Ref<DCriterion> &criterion, const Ref<DPrice> &newPrice = {}) {
+    const auto priced = criterion.as<DPricedCriterion>();
+    const QString price = priced ? PriceHelper::getPrice(newPrice ? newPrice : priced->price) : QString();
+    const bool isRent = !price.isEmpty() && criterion->type == DDataType::BAREME_RENTAL;
+    return isRent ? price + perMonth() : price;
 }
 
 AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optional<double> &width)
@@ -35,9 +47,15 @@ AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optiona
 
 double AirPopInPrimaryMessage::textX() { return pictureSize().width() + scaled(24); }
 
-void AirPopInPrimaryMessage::update(const QString &message, const Ref<Bitmap> &image) {
-    if (image) updateBitmap(image);
+void AirPopInPrimaryMessage::update(const QString &message, const Ref<DCriterion> &criterion,
+                                    const Ref<DSelectionResult> &answer) {
     write(m_text, message, "popinPrimaryText");
+    const QString price = priceOf(criterion, answer ? answer->prices.value(criterion->code) : Ref<DPrice>());
+    if (price.isEmpty()) return;
+    showText(m_price, price, {{}, AirB2CStyles::GRID_COMPONENT_ITEM_PRICE});
+    m_price->setX(pictureSize().width() - m_price->width() + TextField::GUTTER);
+    m_price->setY(pictureSize().height() + scaled(4));
+    addChild(m_price);
 }
 
 void AirPopInPrimaryMessage::updateBitmap(const Ref<Bitmap> &image) {
@@ -63,13 +81,18 @@ double AirPopInSecondaryMessage::widthOf(int columns) { return columns * tilePit
 
 void AirPopInSecondaryMessage::update(const QString &message, const List<DCriterion> &criteria) {
     write(m_text, message, "popinSecondaryText");
+    for (const auto &criterion : criteria) m_arePriced |= !priceOf(criterion).isEmpty();
     for (const auto &criterion : criteria) {
         const auto item = make<AirVisualItem>();
         item->setStyle(u"gridComponentItemLabelLine"_s);
         item->setWidth(widthOf(1) - 2);
-        item->setHeight(tilePitch().height() - tileGap());
+        item->setPriceStyle(AirB2CStyles::GRID_COMPONENT_ITEM_PRICE);
+        item->setHeight(rowHeight() - tileGap());
         item->setCode(criterion->code);
         item->setLabel(criterion->name.toHtmlEscaped());
+        item->setPrice(priceOf(criterion));
+        item->setPriceVisible(m_arePriced);
+        item->setArrowVisible(false);
         item->setClickable(m_areItemsClickable);
         const Callback<QString> pick = Handler{this, [this](QString code) { m_clicked.dispatch(code); }};
         item->clickSignal.add(pick);
@@ -83,6 +106,10 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
     arrange();
 }
 
+double AirPopInSecondaryMessage::rowHeight() const {
+    return tilePitch().height() + (m_arePriced ? priceHeight() : 0);
+}
+
 void AirPopInSecondaryMessage::arrange() {
     m_itemsHolder->setY(m_text->height() + tileGap());
     m_itemsHolder->graphics().lineStyle(1, AirColorConst::GREY_LIGHT);
@@ -90,7 +117,7 @@ void AirPopInSecondaryMessage::arrange() {
         const int row = i / m_columns, column = i % m_columns;
         const auto tile = m_itemsHolder->getChildAt(i);
         tile->setX(1 + column * tilePitch().width());
-        tile->setY(row * tilePitch().height());
+        tile->setY(row * rowHeight());
         // A hairline around it: a white car would have no tile.
         m_itemsHolder->graphics().drawRect(tile->x() - 0.5, tile->y() - 0.5, tile->width() + 1,
                                            tile->height() + 1);

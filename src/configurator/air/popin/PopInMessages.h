@@ -6,11 +6,13 @@
 
 namespace air {
 
-// What a question is about: a text beside a picture, which may come later.
+// What a question is about: a text beside a picture, which may come later, and what that thing costs.
 class AirPopInPrimaryMessage : public MortiseSprite {
 public:
     explicit AirPopInPrimaryMessage(bool hasImage = true, const std::optional<double> &width = {});
-    void update(const QString &message, const Ref<Bitmap> &image = {});
+    // It costs what the server's answer says, or else its own record.
+    void update(const QString &message, const Ref<DCriterion> &criterion = {},
+                const Ref<DSelectionResult> &answer = {});
     void updateBitmap(const Ref<Bitmap> &image);
 
     static double textX(); // beside a picture
@@ -18,11 +20,12 @@ public:
 
 private:
     Ref<AirConfiguratorText> m_text;
+    const Ref<AirConfiguratorText> m_price = make<AirConfiguratorText>();
     Ref<Bitmap> m_image;
 };
 
-// A text and the criteria that it speaks of, as tiles. Where tiles can't be picked, one label at a time can
-// be unfolded.
+// A text and the criteria that it speaks of, as tiles with their prices. Where tiles can't be picked, one
+// label at a time can be unfolded.
 class AirPopInSecondaryMessage : public MortiseSprite {
 public:
     explicit AirPopInSecondaryMessage(bool areItemsClickable = false, int columns = 4);
@@ -36,8 +39,10 @@ public:
 
 private:
     void arrange();
+    double rowHeight() const;
 
     const bool m_areItemsClickable;
+    bool m_arePriced = false;
     const int m_columns;
     Ref<AirConfiguratorText> m_text;
     const Ref<AirViewLayer> m_itemsHolder = make<AirViewLayer>();

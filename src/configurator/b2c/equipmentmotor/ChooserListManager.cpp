@@ -4,6 +4,7 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
+#include "configurator/b2c/footer/FooterPriceDataModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
@@ -150,9 +151,15 @@ void ChooserListManager::updatePrices(const Map<QString, DVCDPrice> &prices) {
     for (const auto &criterion : criteria()) priceOf(*criterion) = prices.value(criterion->code);
     dispatch<ParseEvent>(ParseEvent::PRICES_UPDATED);
     m_pricesReady = true;
+    const QString rent = FooterPriceDataModel::rentOf(*m_coreModel);
+    const QString rentLine = rent.isEmpty()
+                                 ? rent
+                                 : u"<br/>"_s + ConfiguratorBundleUtil::getSpanWrapper(
+                                                    rent, Css::EXPAND_CONTAINER_LIST_ITEM_FINANCEMENT);
     for (const Item &item : m_allItems) {
         const QString price = PriceHelper::getItemPriceLabel(getCriterionByCode(item->id));
-        item->priceText.label = price.isEmpty() ? price : text(Bundle::BANNER_PRICE_TITLE) + u' ' + price;
+        item->priceText.label =
+            price.isEmpty() ? price : text(Bundle::BANNER_PRICE_TITLE) + u' ' + price + rentLine;
         item->promoAvailable = showsPromotionOf(prices.value(item->id));
     }
     copySelection();

@@ -44,6 +44,7 @@ public:
         m_isAwaited = isAwaited;
         update();
     }
+    bool hasFailed() const { return view()->isExcusing(); } // the page, when it was last loaded
     void countPopIns(int more) {
         m_popIns = std::max(0, m_popIns + more);
         update();
@@ -130,7 +131,8 @@ private:
             awaitOffer();
             return m_service->reloadFinanceOffer();
         }
-        const bool isPageGood = m_manager->simulatorIsLoaded() && !m_model->forceReloadSimulator;
+        const bool isPageGood =
+            m_manager->simulatorIsLoaded() && !m_model->forceReloadSimulator && !m_step->hasFailed();
         m_step->setAwaited(!isPageGood);
         if (!isPageGood) m_manager->loadSimulator();
     }

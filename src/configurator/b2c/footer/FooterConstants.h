@@ -22,6 +22,8 @@ struct B2CFooterBundleModel {
     static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT =
         u"nexil.b2c.footer.financement.prefix"_s;
     static inline const QString FOOTER_PRICE_INFO_RENT = u"nexil.b2c.footer.rent"_s;
+    static inline const QString FOOTER_PRICE_INFO_RENT_REQUIRED =
+        u"nexil.recap.basket-price.label.legalElvo"_s;
     static inline const QString FOOTER_PRICE_INFO_SERVICES =
         u"nexil.recap.basket-price.label.totalPriceElvo"_s;
     static inline const QString FOOTER_PRICE_INFO_FINANCEMENT_TITLE = u"nexil.b2c.footer.financement"_s;

@@ -20,7 +20,7 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->equipMotor = version.versionName;
     if (version.VCDPrice) data->price = PriceHelper::getPrice(version.VCDPrice->price);
     data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
-    data->servicesRent = QStringList({rent(), singlePayments()}).join(u' ').trimmed();
+    data->servicesRent = QStringList({rentOf(*m_commonModel), singlePayments()}).join(u' ').trimmed();
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
     data->financementByMonth = perMonth();
@@ -43,8 +43,9 @@ QString FooterPriceDataModel::monthlyPayment() const {
 }
 
 // All that the cart rents, on the terms of the battery, which is its first.
-QString FooterPriceDataModel::rent() const {
-    const auto &rentals = m_commonModel->currentCart->serviceBaremeObjectsRental;
+QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model) {
+    const auto &rentals = model.currentCart->serviceBaremeObjectsRental;
+    if (rentals.isEmpty() && model.isElvo()) return text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED);
     const auto battery = rentals.first().as<DServiceBareme>();
     QString line = text(Bundle::FOOTER_PRICE_INFO_RENT);
     const double total = PriceHelper::getTotal(rentals);

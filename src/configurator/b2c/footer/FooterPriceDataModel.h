@@ -23,10 +23,11 @@ public:
     }
     static QString getPromoLabel(AirModuleOrigin step);
     static QString getFinanceLegals();
+    // What an electric car costs besides its price: in words while nothing is rented, else empty for others.
+    static QString rentOf(const ConfiguratorCoreModel &model);
 
 private:
     QString monthlyPayment() const;
-    QString rent() const;
     QString singlePayments() const;
 
     Inject<IConfiguratorCoreModel> m_commonModel;

@@ -145,7 +145,7 @@ public:
         const bool isAdded = m_event->type() == CriterionEvent::ADD_CRITERION_EVENT;
         AirAnalyticsHelper::trackEvent(isAdded ? Tracked::MORE_FEATURE_OPTIONS_ADD
                                                : Tracked::MORE_FEATURE_OPTIONS_REMOVE,
-                                       m_event->criterion->code);
+                                       m_event->picked()->code);
     }
 };
 

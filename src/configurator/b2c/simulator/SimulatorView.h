@@ -17,8 +17,9 @@ public:
 
     void place(const QRectF &area); // one of a pixel or less is out of sight
     void load(const QString &address);
-    void tellKept(bool isKept); // answers keepAsked
-    void forgetPage();          // with its cookies and storage
+    void tellKept(bool isKept);                      // answers keepAsked
+    void forgetPage();                               // with its cookies and storage
+    bool isExcusing() const { return m_isExcusing; } // the page has failed
 
     QRgb buttonColor = 0x949494;
     KestraValues translations; // by KestraDictionaryKeys, in place of the bundle's texts

@@ -12,6 +12,7 @@
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/net/CannedServer.h"
 #include "tour/Tour.h"
+#include "visit/Statistics.h"
 #include "visit/Visit.h"
 
 namespace {
@@ -239,8 +240,10 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
     see("options-forbidden");
     const auto version = model->currentVCD;
     Ref<AirVisualItem> tile;
+    Statistics statistics;
     for (const bool isCancelled : {true, false}) {
         tunnelsEnded = 0;
+        statistics.events();
         visit->screen.tap(pictureOf("PACKHIVER"));
         ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
         EXPECT_TRUE(tilesHavePictures(visit));
@@ -258,6 +261,10 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
         EXPECT_EQ(model->currentVCD == version, isCancelled);
     }
     EXPECT_EQ(model->currentCart->equipmentLevel->code, tile->code());
+    EXPECT_EQ(statistics.events(),
+              QStringList({"Configuration/Change equipment level/GRANDCAP",
+                           "Configuration/EQUIPMENT_LEVEL/Grand Cap", "Configuration/PACK/Pack Hiver",
+                           "Options/Add/GRANDCAP", "Options/Add/PACKHIVER"}));
     // That level has other rims and upholstery, and no step has loaded their lists.
     EXPECT_FALSE(model->currentConfiguration->selectedCriteria.contains("GALET15"));
     EXPECT_TRUE(visit->waitFor(

@@ -68,6 +68,7 @@ void ExpandContainerListItem::showSelection() {
 void ExpandContainerListItem::updatePrices(const QString &price, const QString &monthPrice) {
     if (!price.isEmpty()) m_vo->priceText.label = price;
     if (!monthPrice.isEmpty()) m_vo->monthPrice.label = monthPrice;
+    m_price->setWidth(textRoom());
     showText(m_price, m_vo->priceText);
     showText(m_monthPrice, m_vo->monthPrice);
     m_legals->setVisible(!m_vo->monthPrice.label.isEmpty());

@@ -3,6 +3,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -166,12 +167,21 @@ private:
 
 class AirTrackEventOnAddCriterionCommand : public AirTrackGridCommand {
     Inject<ConfirmedCriterionEvent> m_event;
+    Inject<AirServicesModulesDataCacheModel> m_cache;
+
+    // The choice itself, or one that had to come with it.
+    bool isNewLevel(const DCriterion &level) const {
+        return level.code == m_event->criterionToResolve->code ||
+               (level.state != DState::CHOSEN &&
+                m_event->selectionResult->states.value(level.code) == DState::CHOSEN);
+    }
 
 public:
     void execute() override {
         const auto &criterion = m_event->criterionToResolve;
-        if (criterion.as<DEquipmentLevel>())
-            AirAnalyticsHelper::trackEvent(Events::CHANGE_EQUIPMENT, criterion->code);
+        if (m_cache->equipments)
+            for (const auto &level : m_cache->equipments->criteria)
+                if (isNewLevel(*level)) AirAnalyticsHelper::trackEvent(Events::CHANGE_EQUIPMENT, level->code);
         if (criterion.as<DMotor>()) AirAnalyticsHelper::trackEvent(Events::CHANGE_MOTOR, criterion->code);
         AirAnalyticsHelper::trackEvent(currentGrid().add, criterion->code);
         if (isInPhoneOptions())

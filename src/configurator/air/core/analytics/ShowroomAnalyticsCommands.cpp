@@ -60,7 +60,7 @@ class B2CAddCriterionCmd : public Command {
     Inject<CriterionEvent> m_event;
 
 public:
-    void execute() override { trackClick(*m_event->criterion); }
+    void execute() override { trackClick(*m_event->picked()); }
 };
 
 class B2CAddCriterionListCmd : public Command {

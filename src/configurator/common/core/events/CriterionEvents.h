@@ -21,6 +21,9 @@ public:
 
     const Ref<DCriterion> criterion;
     const Ref<DCriterion> level; // that is chosen together with it, for its sake
+
+    // The visitor's last tap. Before a level he has picked the criterion, which was told then.
+    const Ref<DCriterion> &picked() const { return level ? level : criterion; }
 };
 
 class CriterionListEvent : public Event {

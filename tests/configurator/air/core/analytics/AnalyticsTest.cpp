@@ -8,6 +8,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AnalyticsCommands.h"
 #include "configurator/air/core/model/AirCarChooserModel.h"
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/core/settings/AirNexilPlatformUtil.h"
 #include "configurator/b2c/navigation/B2CBrowseModel.h"
@@ -38,6 +39,7 @@ struct AnalyticsTest : testing::Test {
         injector->mapValue<IAirApplicationStateModel>(nullptr);
         injector->mapValue<HistoryNavigationModel>(nullptr);
         injector->mapSingleton<DataTypesCoreModel>();
+        injector->mapSingleton<AirServicesModulesDataCacheModel>();
         injector->mapSingleton<IConfiguratorCoreModel, AirConfiguratorCoreModel>();
         injector->mapSingleton<IAirBrowseModel, B2CBrowseModel>();
         injector->mapSingleton<AirNexilPlatformUtil>();
