@@ -80,11 +80,11 @@ TEST_F(ControlsTest, TabsSlideOpenAndShutAndAContentThatNeverComesBlocksNothing)
     EXPECT_EQ(container->getTabsWidth(), 848);
     tap(2);
     tap(1, 5);
-    tap(0); // moves off, and takes no tap
+    tap(0); // while the first is coming: the last one wins
     EXPECT_EQ(heard(), "OPEN OPEN_COMPLETE");
     EXPECT_EQ(container->y(), 60);
     EXPECT_EQ(screen.pixel(512, 200), 0xFFF2F2F2);
-    tap(1);
+    tap(0);
     EXPECT_EQ(heard(), "CLOSE CLOSE_COMPLETE");
     EXPECT_EQ(container->y(), 620);
     EXPECT_EQ(screen.pixel(512, 750), 0xFFFFFFFF);

@@ -258,7 +258,7 @@ TEST_F(VerticalListTest, AFingerThatStopsAGlideOrBeganElsewherePressesNoRow) {
     const auto end = screen.stage->objectAt({60, 730});
     ASSERT_TRUE(end.is<AirVerticalListPlusMinusItem>());
 
-    screen.drag({60, 300}, {60, 312}, 2);
+    screen.drag({60, 300}, {60, 324}, 2);
     screen.frames();
     ASSERT_TRUE(scroll->isScrolling());
     const QPointF place = end->localToGlobal({40, 10});
