@@ -21,7 +21,8 @@ Ref<Visit> visitWithACar(const QString &device = u"desktop"_s) {
 }
 
 // From the wish to the step's painted picture, which is more than from its data: the step before is drawn and
-// ended too, and the server answers.
+// ended too, and the server answers. The frames take as long as a visitor's, or a screen would lose patience
+// with its picture and draw what stands in for it.
 std::optional<double> millisecondsToDrawn(Visit &visit, Step step) {
     const auto listener = make<Object>();
     std::optional<double> drawn;
@@ -31,7 +32,12 @@ std::optional<double> millisecondsToDrawn(Visit &visit, Step step) {
                                                             benchmark::DoNotOptimize(visit.screen.picture());
                                                             drawn = bench::threadMilliseconds() - start;
                                                         }});
-    return visit.goTo(step) ? drawn : std::nullopt;
+    visit.context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
+    for (int frame = 0; !drawn && frame < 600; ++frame) {
+        visit.rest(Clock::FRAME);
+        QThread::msleep(toInt(Clock::FRAME));
+    }
+    return visit.shows(step) ? drawn : std::nullopt;
 }
 
 void StepDrawn(benchmark::State &state, Step step, const QString &device = u"desktop"_s) {

@@ -92,11 +92,9 @@ void AirDragVisuMediator::onRemove() {
 void AirDragVisuMediator::updateCurrentImage(bool isRotation) {
     if (m_model->disableUpdateImageBatch()) return;
     m_model->unseenUpdate.clear();
-    if (const QImage picture = m_model->getCurrentImage(); !picture.isNull()) {
-        m_view->updateImage(picture);
-        if (m_view->zoomActive()) m_view->zoomOut();
-        project();
-    }
+    showAgain();
+    if (m_view->zoomActive()) m_view->zoomOut();
+    project();
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::VISUAL_CHANGED, DDataType(), isRotation);
     reportReady();
 }
@@ -122,6 +120,7 @@ void AirDragVisuMediator::drawStandIn() {
 }
 
 void AirDragVisuMediator::showAgain() {
+    m_view->letGo();
     if (const QImage picture = m_model->getCurrentImage(); !picture.isNull())
         m_view->updateImage(picture);
     else

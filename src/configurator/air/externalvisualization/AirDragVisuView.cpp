@@ -39,6 +39,18 @@ void drawOnGrey(QImage &screen, const QImage &picture, const QRect &place) {
     painter.drawImage(place, picture);
 }
 
+// Shares the picture's pixels, which nobody paints into: fresh memory for a copy takes longer than the rest
+// of a step.
+QImage partOf(const QImage &picture, const QRect &part, double fineness) {
+    auto *kept = new QImage(picture);
+    QImage shared(
+        const_cast<uchar *>(kept->constScanLine(part.y())) + part.x() * sizeof(QRgb), part.width(),
+        part.height(), kept->bytesPerLine(), kept->format(),
+        [](void *image) { delete static_cast<QImage *>(image); }, kept);
+    shared.setDevicePixelRatio(fineness);
+    return shared;
+}
+
 } // namespace
 
 void AirDragVisuView::created() {
@@ -92,18 +104,26 @@ void AirDragVisuView::show(const QImage &picture, bool scaled) {
     const QPoint corner(half(m_screen.width() - size.width()),
                         half(m_screen.height() * scale - size.height()));
     const double fineness = BitmapData::fineness();
-    if (m_fitted.isNull()) m_fitted = QImage((m_screen * fineness).toSize(), QImage::Format_RGB32);
-    m_picture->bitmapData()->setImage({}); // or painting would first copy it
-    m_fitted.setDevicePixelRatio(1);       // a picture in the screen's own pixels is copied, not scaled
+    const QRect screen({}, (m_screen * fineness).toSize());
     const QRect place = QRectF(QPointF(corner) * fineness, size * fineness).toRect();
-    scaled ? drawAcross(m_fitted, picture, place) : drawOnGrey(m_fitted, picture, place);
-    m_fitted.setDevicePixelRatio(fineness);
-    m_picture->bitmapData()->setImage(m_fitted);
+    letGo(); // or painting would first copy it
+    if (place.size() == picture.size() && place.contains(screen) &&
+        picture.format() == QImage::Format_RGB32) {
+        m_picture->bitmapData()->setImage(partOf(picture, screen.translated(-place.topLeft()), fineness));
+    } else {
+        if (m_fitted.isNull()) m_fitted = QImage(screen.size(), QImage::Format_RGB32);
+        m_fitted.setDevicePixelRatio(1);
+        scaled ? drawAcross(m_fitted, picture, place) : drawOnGrey(m_fitted, picture, place);
+        m_fitted.setDevicePixelRatio(fineness);
+        m_picture->bitmapData()->setImage(m_fitted);
+    }
     placeMirrors();
 }
 
+void AirDragVisuView::letGo() { m_picture->bitmapData()->setImage({}); }
+
 void AirDragVisuView::releasePixels() {
-    m_picture->bitmapData()->setImage({});
+    letGo();
     m_fitted = {};
 }
 

@@ -18,6 +18,7 @@ public:
     void updateImage(const QImage &picture); // a view of the car, in the size that the settings say
     void cloneImage(const QImage &picture);  // any other picture, as large as the screen
     void showOutline();                      // while there is no picture at all
+    void letGo();                            // of the picture, whose pixels the next one takes
     void releasePixels();                    // until the next picture
     void showNotice(bool shown);             // that pictures are missing
     void liftNotice(double distance) { m_noticeLayer->setY(-toInt(distance)); }
@@ -67,7 +68,7 @@ private:
     Ref<Bitmap> m_picture = make<Bitmap>(make<BitmapData>(1, 1, false), true);
     Ref<Sprite> m_scene = make<Sprite>(); // the picture and its mirror images
     const Ref<Sprite> m_noticeLayer = make<Sprite>();
-    QImage m_fitted; // every picture is drawn into this one
+    QImage m_fitted; // what doesn't have the screen's own pixels is drawn into this one
     Ref<DragViewController> m_rotation, m_pan;
     Clock::Token m_frames;
     Clock::Token m_settling; // a pan goes the rest of its way after the finger has left

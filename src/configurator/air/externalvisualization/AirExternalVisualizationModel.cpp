@@ -36,8 +36,20 @@ void AirExternalVisualizationModel::imageComplete(const Ref<AirImageVisualizatio
     Frame *const frame = frameFor(*image);
     if (!frame) return;
     *frame = {image->packed, image->bookmark};
-    if (shownFrame().picture.isSharedWith(image->packed)) update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    if (shownFrame().picture.isSharedWith(image->packed))
+        m_shown.isEmpty() ? unpackFirst() : update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
     if (!m_requestedBookmark.isNull()) changePositionByBookmark(m_requestedBookmark);
+}
+
+// A step opens with this one, and must not stand still for it.
+void AirExternalVisualizationModel::unpackFirst() {
+    m_shown = shownFrame().picture;
+    const auto unpacked = [this, picture = m_shown](const QImage &pixels, const QString &) {
+        if (!picture.isSharedWith(m_shown)) return; // another one shows already
+        m_pixels = pixels;
+        update(AirDragVisuEvent::UPDATE_CURRENT_IMAGE);
+    };
+    mortise::decodePicture(m_shown, Handler{this, unpacked});
 }
 
 void AirExternalVisualizationModel::imageFailed(const Ref<AirImageVisualizationVo> &image) {

@@ -81,6 +81,7 @@ private:
     };
     int count() const { return m_frames.empty() ? 24 : static_cast<int>(m_frames.size()); }
     void update(const QString &type);
+    void unpackFirst();
     Frame *frameFor(const AirImageVisualizationVo &image);
     const Frame &shownFrame() const;
     const Frame *frameOf(const QString &bookmark) const;
