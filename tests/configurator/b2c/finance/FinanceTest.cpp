@@ -67,9 +67,8 @@ TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
         [&] { visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); },
     };
     for (const auto &leave : waysOut) {
-        pick("ALARM");
-        pick("TOWBAR");
         for (const char *code : {"ALARM", "TOWBAR"}) {
+            pick(code);
             ASSERT_TRUE(visit->waitFor(
                 [&] { return visit->question() && visit->findText(code, visit->question()); }));
             visit->rest(900);

@@ -3,7 +3,7 @@
 #include "visit/Visit.h"
 
 // The queue of selections together with the real step and its real questions.
-TEST(QueuedPicks, wait_behind_a_question_whatever_its_answer) {
+TEST(QueuedPicks, go_with_a_question_whatever_its_answer) {
     for (const bool isConfirmed : {true, false}) {
         SCOPED_TRACE(isConfirmed);
         const auto visit = make<Visit>(VisitOptions{.module = "options", .model = "ARDISE"});
@@ -21,11 +21,12 @@ TEST(QueuedPicks, wait_behind_a_question_whatever_its_answer) {
         };
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
         visit->rest(900);
-        EXPECT_FALSE(has("TOWBAR"));
         for (const auto &button : visit->findAll<IAirButtonText>())
             if (button->type() == (isConfirmed ? AirPopInControlsVO::CONFIRM : AirPopInControlsVO::CANCEL))
                 visit->tap(button);
-        EXPECT_TRUE(visit->waitFor([&] { return has("TOWBAR"); }));
+        ASSERT_TRUE(visit->waitFor([&] { return visit->isAtRest() && has("ROOFBOX") == isConfirmed; }));
+        visit->rest(1000);
+        EXPECT_FALSE(has("TOWBAR")) << "it was tapped before the question could be seen";
         EXPECT_TRUE(has("ALARM"));
         EXPECT_EQ(has("ROOFBOX"), isConfirmed);
     }

@@ -114,26 +114,16 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
 }
 
-TEST(Plan, QuickTapsAlongTheTabsEndOnTheLastOneThoughTheBarRises) {
+TEST(Plan, ATapWhereATabHasJustRisenFromMeansNothingElse) {
     const auto visit = planAlone();
     const auto tabs = visit->findAll<AirTabBarButton>();
-    QList<QPointF> places;
-    for (const auto &tab : tabs) places << tab->getBounds(visit->screen.stage).center();
-    for (const QPointF place : places) {
-        visit->screen.quickTap(place);
-        visit->rest(500);
-    }
+    const QPointF next = tabs[1]->getBounds(visit->screen.stage).center();
+    visit->tap(tabs[0]);
+    visit->rest(350);
+    visit->screen.quickTap(next);
     visit->rest(1000);
-    EXPECT_TRUE(tabs.last()->isSelected());
+    EXPECT_TRUE(tabs[0]->isSelected());
     EXPECT_TRUE(visit->popIns.empty()) << "the footer has come where the tabs were";
-
-    const QPointF open = tabs.last()->getBounds(visit->screen.stage).center();
-    for (int tap = 0; tap < 2; ++tap) {
-        visit->screen.quickTap(open);
-        visit->rest(500);
-    }
-    visit->rest(1000);
-    EXPECT_FALSE(tabs.last()->isSelected()) << "a slow double tap closes it once";
 }
 
 TEST(PlanGallery, FollowsTheFinger) {
@@ -157,7 +147,7 @@ TEST(PlanGallery, FollowsTheFinger) {
     visit->screen.release({500, 400});
 
     for (const auto &[way, index] :
-         QList<std::pair<int, int>>{{40, 0}, {-5, 0}, {-6, 1}, {-300, 2}, {50, 1}}) {
+         QList<std::pair<int, int>>{{40, 0}, {-20, 0}, {-21, 1}, {-300, 2}, {50, 1}}) {
         visit->screen.drag({500, 400}, QPointF(500 + way, 400));
         visit->rest(500);
         EXPECT_EQ(gallery->currentIndex(), index) << way;

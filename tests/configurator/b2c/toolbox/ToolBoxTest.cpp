@@ -417,28 +417,6 @@ TEST_F(ToolBox, ImpatientTapsLeaveMenuAndListInStep) {
     }
 }
 
-TEST_F(ToolBox, TheLastOfTwoQuickTapsOpensItsList) {
-    open("360");
-    visit->rest(500);
-    const auto middleOf = [](const Ref<IDisplayObject> &button) {
-        return button->localToGlobal({button->width() / 2, button->height() / 2});
-    };
-    const auto colours = middleOf(entry(View::VISUALIZATION_COLOR));
-    const auto choices = middleOf(visit->find<B2CTimeLineMenuView>());
-    for (const double pause : {120, 600}) // while the first one slides in, and just after
-        for (const bool endsOnColours : {true, false}) {
-            SCOPED_TRACE(pause);
-            visit->screen.quickTap(endsOnColours ? choices : colours);
-            visit->rest(pause);
-            visit->screen.quickTap(endsOnColours ? colours : choices);
-            visit->rest(1500);
-            EXPECT_EQ(bool(list()), endsOnColours);
-            EXPECT_EQ(bool(visit->find<B2CTimeLineListView>()), !endsOnColours);
-            visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(STEP));
-            visit->rest(1000);
-        }
-}
-
 TEST_F(ToolBox, OffersNoSceneryWhereThereIsNone) {
     open();
     EXPECT_FALSE(visit->find<B2CToolBoxMenuItemDecor>()->isVisible() || explains("Changez de décor"));

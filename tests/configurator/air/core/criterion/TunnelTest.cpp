@@ -218,7 +218,7 @@ TEST_F(TunnelTest, QuickTapsLoseNothingAndEndOnTheLastColour) {
     EXPECT_FALSE(selection().contains("LAGON"));
 }
 
-TEST_F(TunnelTest, APickWaitsThroughAFaultAQuestionAndAChoiceOfLevel) {
+TEST_F(TunnelTest, APickWaitsThroughAFaultAndGoesWithAQuestion) {
     tap("LITTORAL");
     core->server.faults().set("selectData", demo::FaultKind::Exception);
     tapQuickly({"ALARM", "ROOFBARS"});
@@ -232,17 +232,18 @@ TEST_F(TunnelTest, APickWaitsThroughAFaultAQuestionAndAChoiceOfLevel) {
     EXPECT_EQ(core->events.last(), "conflict");
     core->moduleBus->dispatch<ConflictTunnelEndedEvent>();
     settle();
-    EXPECT_TRUE(selection().contains("ALARM") && selection().contains("ROOFBARS"));
+    EXPECT_FALSE(selection().contains("ALARM")) << "it was tapped before the question could be seen";
+    EXPECT_TRUE(selection().contains("ROOFBARS"));
 
     saysYes = true;
     tapQuickly({"HEADUP", "LAGON"});
     settle();
     ASSERT_TRUE(core->events.contains("impliedEquipmentEvent"));
-    EXPECT_FALSE(selection().contains("LAGON"));
     core->moduleBus->dispatch<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT,
                                               find(core->model()->currentVCD->equipmentLevelCode));
     settle();
-    EXPECT_TRUE(selection().contains("HEADUP") && selection().contains("LAGON"));
+    EXPECT_TRUE(selection().contains("HEADUP"));
+    EXPECT_FALSE(selection().contains("LAGON"));
 }
 
 TEST_F(TunnelTest, ARestartOrAnotherCarDropsWhatIsOnItsWay) {
