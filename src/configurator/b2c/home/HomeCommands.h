@@ -102,6 +102,14 @@ public:
     void execute() override { askByKey(); }
 };
 
+// The server answers, perhaps after it couldn't be asked.
+class B2CHomeAskAgainCommand : public HomeConfigurationCommand {
+public:
+    void execute() override {
+        if (!AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome) askByKey();
+    }
+};
+
 class B2CHomeGetConfigResultCommand : public HomeConfigurationCommand {
     Inject<ConfiguratorApiServiceImplEvent> m_event;
 
