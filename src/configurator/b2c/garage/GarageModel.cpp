@@ -65,7 +65,10 @@ void GarageModel::addConfig(const GarageConfigVo &car) {
         return a.autosave == b.autosave ? a.date < b.date : a.autosave;
     };
     if (const GarageConfigVo *entry = entryOf(car)) {
-        cars[entry - m_configs.constData()].financing = car.financing;
+        GarageConfigVo &kept = cars[entry - m_configs.constData()];
+        kept.financing = car.financing;
+        if (!car.autosave) kept.name = car.name;
+        kept.autosave = kept.autosave && car.autosave;
     } else {
         while (cars.size() >= limit() && !isFull())
             cars.erase(std::min_element(cars.begin(), cars.end(), goesBefore));

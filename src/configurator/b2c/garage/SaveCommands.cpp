@@ -180,13 +180,15 @@ public:
         m_garage->readOnce();
         const GarageConfigVo current = m_garage->currentConfig({});
         const GarageConfigVo *entry = m_garage->entryOf(current);
-        if (entry && entry->financing == current.financing) return alreadySaved(*entry);
+        // One that was left behind may go by itself: whoever wants to keep it gives it a name.
+        const bool isSaved = entry && (!entry->autosave || somebodyWaits());
+        if (isSaved && entry->financing == current.financing) return alreadySaved(*entry);
 
         if (!entry && m_garage->isFull())
             m_commands->execute<DisplayPopinSaveMaxCmd>();
         else if (m_garage->autoSave)
             m_commands->execute<SaveConfigCommand>();
-        else if (entry)
+        else if (isSaved)
             m_commands->execute<SaveFinancingPopinCommand>();
         else
             m_commands->execute<SaveConfigPopinCommand>();
@@ -262,7 +264,8 @@ public:
         if (m_event->actionTypeOnResult != AirLeadsConst::GARAGE) {
             // While somebody else's link was being made, the garage's request was dropped. A question about
             // that one's failure would wait beside the restart.
-            if (!link && m_garage->autoSave) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+            if (!link && m_garage->autoSave)
+                dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
             return askForLink();
         }
         GarageConfigVo car = *std::exchange(m_garage->configToSave, std::nullopt);

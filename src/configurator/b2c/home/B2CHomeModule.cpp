@@ -38,7 +38,8 @@ void B2CHomeContext::mapCommands() {
     module.map<Images, VisuHomeImageCompleteCommand>(Images::EXTERNAL_IMAGES_COMPLETE);
 
     context.map<HomeEvent, B2CHomeGetConfigFromKeyCommand>(HomeEvent::GET_CONFIGURATION_FROM_KEY);
-    module.map<AirSelectLocaleEvent, B2CHomeAskAgainCommand>(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE);
+    module.map<AirSelectLocaleEvent, B2CHomeGetConfigFromKeyCommand>(
+        AirSelectLocaleEvent::RESULT_REFRESH_LOCALE); // when home came there was perhaps no server
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_COMPLETE);
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_ERROR);
     module.map<Link, B2CHomeGetFromUriResultCommand>(Link::GET_CONFIGURATION_FROM_URI_RESULT);

@@ -99,12 +99,6 @@ protected:
 
 class B2CHomeGetConfigFromKeyCommand : public HomeConfigurationCommand {
 public:
-    void execute() override { askByKey(); }
-};
-
-// The server answers, perhaps after it couldn't be asked.
-class B2CHomeAskAgainCommand : public HomeConfigurationCommand {
-public:
     void execute() override {
         if (!AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome) askByKey();
     }

@@ -205,13 +205,15 @@ void ErrorBootServiceCommand::execute() {
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
     m_localeTimer->restartTimer(); // its next answer tells that the server is back
-    if (m_event->isFaultShown) {
-        if (!m_browseModel->currentModuleOrigin())
-            dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
-    } else if (const QString link = m_stateModel->uriToDisplay; !link.isEmpty()) // it ends as a dead link does
+
+    const AirModuleOrigin screen = m_browseModel->currentModuleOrigin();
+    const bool isTold = m_event->isFaultShown;
+    const QString link = m_stateModel->uriToDisplay;
+    if (isTold && screen && m_visitor->isForgotten()) return; // he goes on where he is
+    if (!isTold && !link.isEmpty())                           // it ends as a dead link does
         dispatchToModules<GetConfFromURIServiceEvent>(
             GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT, link);
-    else if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME) // he has tried again, in vain
+    else if (!isTold && screen == AirModuleOrigin::B2C_HOME) // he has tried again, in vain
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo());
     else
         dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));

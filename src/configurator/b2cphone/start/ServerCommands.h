@@ -10,6 +10,7 @@
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "configurator/air/locale/AirLocaleCommands.h"
 #include "configurator/air/multilang/AirMultiLangModel.h"
+#include "configurator/air/restart/FormerVisitor.h"
 #include "configurator/b2cphone/start/AirApplicationConfigurationService.h"
 #include "configurator/b2cphone/start/Const.h"
 #include "configurator/b2cphone/start/HardwareButtonsManager.h"
@@ -103,10 +104,11 @@ private:
     void takeLocales();
 };
 
-// One of the two questions failed. The first screen comes as it is without a server, with a word for who came
-// by a link, unless the visitor has been told already.
+// One of the two questions failed. Home comes as it is without a server, unless somebody is in a step, and a
+// word for who came by a link.
 class ErrorBootServiceCommand : public Command {
     Inject<AirSelectLocaleTimerManager> m_localeTimer;
+    Inject<FormerVisitor> m_visitor;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<AirStartServiceEvent> m_event;
     Inject<IAirApplicationViewController> m_view;

@@ -22,8 +22,8 @@ public:
 
     bool isRetryDue = false; // the start has failed or is made again: there may be settings by now
 
-    // Home starts again after a start that failed, or else shows the car that late settings name, as soon as it
-    // can without disturbing anybody.
+    // As soon as it can without disturbing anybody, home starts again after a start that failed, or else
+    // shows the car that late settings name.
     void renewHome();
 
 private:

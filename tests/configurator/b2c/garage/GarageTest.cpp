@@ -273,6 +273,11 @@ TEST_F(Garage, keeps_the_car_before_a_restart_also_over_an_open_question) {
     EXPECT_EQ(storedNames(), QStringList{"Miren " + cart().equipmentLevel->name});
     answer(Texts::POPIN_VALIDATE);
     EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    giveName("Mine");
+    ASSERT_TRUE(visit->waitFor([&] { return storedNames() == QStringList{"Mine"}; }));
+    EXPECT_FALSE(GarageService().getConfigs().configs[0].autosave) << "now it never goes by itself";
 }
 
 TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
@@ -324,18 +329,18 @@ TEST_F(Garage, keeps_a_car_without_a_server_and_makes_room_with_the_oldest_that_
     const auto garage = visit->get<GarageModel>();
     const auto &core = *visit->get<IConfiguratorCoreModel>();
     QList<GarageConfigVo> cars = garage->listConfigs();
-    cars[3].autosave = cars[7].autosave = true;
-    cars[7].uri = visit->get<AirConfigXmlManager>()->getHomeVo()->uri;
+    cars[1].autosave = cars[2].autosave = true;
+    cars[2].uri = visit->get<AirConfigXmlManager>()->getHomeVo()->uri;
     ASSERT_TRUE(GarageService().saveConfigs(cars));
     garage->getConfigs();
 
     const QString mine = core.currentVCD->vcdLine->vcdLine;
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
-    use(7, Open);
+    use(2, Open);
     giveName("Mine");
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION)) << "the car that made room opens all the same";
     EXPECT_EQ(core.currentConfiguration->modelKey, "ARDISE");
-    cars.removeAt(7);
+    cars.removeAt(2);
     EXPECT_EQ(garage->listConfigs().mid(0, 11), cars);
 
     visit->openLink(garage->listConfigs().last().uri);
@@ -343,7 +348,7 @@ TEST_F(Garage, keeps_a_car_without_a_server_and_makes_room_with_the_oldest_that_
     answer(Texts::POPIN_VALIDATE);
     ASSERT_TRUE(visit->waitFor([&] { return core.currentVCD->vcdLine->vcdLine == mine; }));
     EXPECT_EQ(storedNames().size(), 12);
-    EXPECT_FALSE(storedNames().contains("car 3"));
+    EXPECT_FALSE(storedNames().contains("car 1"));
 }
 
 TEST_F(Garage, a_tap_beside_its_question_changes_nothing_and_loses_no_name) {

@@ -79,7 +79,6 @@ TEST(Start, without_a_network_tells_so_and_tries_again) {
 
 TEST(Start, a_night_without_a_network_leaves_a_whole_home_and_the_car_in_the_garage) {
     const auto app = make<Visit>();
-    const auto &browse = *app->get<IAirBrowseModel>();
     app->start();
     ASSERT_TRUE(app->openModel("MIREN") && app->choose("LAGON"));
     const QString address = app->server.address();
@@ -93,7 +92,8 @@ TEST(Start, a_night_without_a_network_leaves_a_whole_home_and_the_car_in_the_gar
     ASSERT_TRUE(app->server.start(quint16(QUrl(address).port())));
     app->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE); // as its timer does
     EXPECT_TRUE(app->waitFor([&] { return app->get<AirExternalVisualizationImagesModel>()->canBeTurned(); }));
-    EXPECT_EQ(browse.currentModuleOrigin(), AirModuleOrigin::B2C_HOME) << "nobody has asked for the range";
+    EXPECT_EQ(app->get<IAirBrowseModel>()->currentModuleOrigin(), AirModuleOrigin::B2C_HOME)
+        << "nobody has asked for the range";
     EXPECT_FALSE(app->find<AirPopInCoreView>());
     EXPECT_EQ(GarageService().getConfigs().configs.size(), 1);
 }

@@ -35,7 +35,7 @@ private:
     void serverAnswers();
 
     Inject<IAirBrowseModel> m_browseModel;
-    std::vector<Failed> m_failed; // while the visitor is asked about them
+    std::vector<Failed> m_failed;      // while the visitor is asked about them
     Ref<AirPopInVO> m_connectionError; // while it is open
     bool m_isRefusalOpen = false;
     double m_restartTime = 0, m_moveTime = 0;
