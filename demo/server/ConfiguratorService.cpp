@@ -246,14 +246,18 @@ Value ConfiguratorService::sharedConfigurationUri(const Call &call) {
 
 // --- The steps ---
 
+Value ConfiguratorService::selection(const Call &call, const Change &change) const {
+    const auto result = call.answers(change.version).selection(change, call.rules().resolve(call.codes()));
+    result->configurationUri = linkTo(change.version);
+    return result;
+}
+
 Value ConfiguratorService::selectData(const Call &call) {
-    const Change change = call.rules().select(call.codes(), texts(call.argument(1)));
-    return call.answers(change.version).selection(change, call.rules().resolve(call.codes()));
+    return selection(call, call.rules().select(call.codes(), texts(call.argument(1))));
 }
 
 Value ConfiguratorService::removeData(const Call &call) {
-    const Change change = call.rules().remove(call.codes(), texts(call.argument(1)));
-    return call.answers(change.version).selection(change, call.rules().resolve(call.codes()));
+    return selection(call, call.rules().remove(call.codes(), texts(call.argument(1))));
 }
 
 Value ConfiguratorService::equipmentLevels(const Call &call) { return call.answers().levels(); }

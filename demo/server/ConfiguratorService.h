@@ -50,6 +50,7 @@ private:
     business::Value initConfigurationWithUri(const Call &);
     business::Value configurationFromUri(const Call &);
     business::Value sharedConfigurationUri(const Call &);
+    business::Value selection(const Call &, const Change &) const;
     business::Value selectData(const Call &);
     business::Value removeData(const Call &);
     business::Value equipmentLevels(const Call &);

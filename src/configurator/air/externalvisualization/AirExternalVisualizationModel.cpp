@@ -115,11 +115,11 @@ const AirExternalVisualizationModel::Frame &AirExternalVisualizationModel::shown
 
 QImage AirExternalVisualizationModel::getStandIn() const {
     if (tournetteId != TournetteId::HOME) return {};
-    if (const auto car = AirConfiguratorCoreModel::of(*m_coreModel).getCarDefaultBitmapDataClone())
-        return car->image();
-    const QString packaged = m_resolution->packagedPicture();
-    if (!Files::exists(Files::Folder::Application, packaged)) return {};
-    return QImage::fromData(Files::read(Files::Folder::Application, packaged));
+    const QString packaged = m_resolution->packagedPicture(); // of home's own car
+    if (Files::exists(Files::Folder::Application, packaged))
+        return QImage::fromData(Files::read(Files::Folder::Application, packaged));
+    const auto car = AirConfiguratorCoreModel::of(*m_coreModel).getCarDefaultBitmapDataClone();
+    return car ? car->image() : QImage();
 }
 
 QString AirExternalVisualizationModel::getCurrentBookMark() const {

@@ -38,7 +38,7 @@ void AirExternalVisualizationImageErrorCommand::execute() {
 void AirExternalVisualizationSetEndedCommand::execute() {
     if (m_model->tournetteId != m_images->tournetteId) return;
     m_model->setIncomplete(m_images->isCarIncomplete());
-    if (m_model->isIncomplete()) m_images->tryAgainLater();
+    m_images->completeLater();
 }
 
 } // namespace air

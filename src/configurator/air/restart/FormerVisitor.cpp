@@ -12,9 +12,6 @@ void FormerVisitor::created() {
                                   Handler{this, &FormerVisitor::forgetOnHome});
     moduleBus()->addEventListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
                                   Handler{this, &FormerVisitor::forgetChoices}); // a link has been faster
-    for (const QString &type :
-         {AirPlatformEvent::ERROR_STATUS_RESULT, AirUrlServicesEvent::ERROR_URL_SERVICES})
-        contextBus()->addEventListener(type, Handler{this, &FormerVisitor::startFailed});
 }
 
 void FormerVisitor::hasLeft() {
@@ -41,11 +38,6 @@ void FormerVisitor::renewHome() {
 
 void FormerVisitor::forgetChoices() {
     if (std::exchange(m_hasLeft, false)) m_finance->popInActivated = true;
-}
-
-// Without a server the restart would leave his car on the screen.
-void FormerVisitor::startFailed() {
-    if (m_hasLeft) dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));
 }
 
 } // namespace air

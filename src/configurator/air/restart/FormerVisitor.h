@@ -20,7 +20,6 @@ public:
 
 private:
     void forgetChoices();
-    void startFailed();
 
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;

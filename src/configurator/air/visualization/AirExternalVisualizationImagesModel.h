@@ -33,10 +33,12 @@ public:
 
     // Only the rendered pictures are the visitor's car, which nothing can stand in for.
     bool isCarIncomplete() const { return &source() == m_rendered.ref().get() && m_rendered->hasGaps(); }
-    void tryAgainLater() { m_rendered->tryAgainLater(); }
+    void completeLater() {
+        if (source().hasGaps()) source().tryAgainLater();
+    }
 
 private:
-    const ExternalImagesService &source() const {
+    ExternalImagesService &source() const {
         if (m_embedded) return *m_packaged;
         if (fromUri) return *m_fromLink;
         return *m_rendered;

@@ -43,7 +43,7 @@ private:
 };
 
 // The car of the shared configuration that the home screen shows. When no picture can be had it tells
-// EXTERNAL_FROM_URI_CALL_FAIL; single ones that are missing are left out.
+// EXTERNAL_FROM_URI_CALL_FAIL.
 class AirLoadExtVisualizationImagesFromURIService : public ExternalImagesService {
 public:
     void start();         // asks only what it doesn't know yet; also tries again after a failure
@@ -52,7 +52,6 @@ public:
     void stop() override;
 
 protected:
-    void imageFailed(const Ref<AirImageVisualizationVo> &) override {}
     void imagesFinished(bool anyLoaded) override;
 
 private:

@@ -63,12 +63,13 @@ void B2CMyGarageViewMediator::deleted(GarageModelEvent &event) {
     m_view->setFull(m_garage->isFull());
 }
 
-// Saving the car in progress may take a while, and the list may change meanwhile.
+// Saving the car in progress may take a while, and this one may have to make room for it.
 void B2CMyGarageViewMediator::open(int index) {
-    const auto load = [this, uri = m_garage->listConfigs().value(index).uri] {
+    const auto load = [this, car = m_garage->listConfigs().value(index)] {
         const auto &cars = m_garage->listConfigs();
-        const auto car = std::ranges::find(cars, uri, &GarageConfigVo::uri);
-        dispatchToModules<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG, int(car - cars.begin()));
+        const auto entry = std::ranges::find(cars, car.uri, &GarageConfigVo::uri);
+        m_garage->configToLoad = entry == cars.end() ? car : *entry;
+        dispatchToModules<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG);
     };
     dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::ASK_TO_SAVE, Handler{this, load});
     AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_LOAD_GARAGE);

@@ -61,10 +61,19 @@ bool GarageModel::write(const QList<GarageConfigVo> &configs) {
 void GarageModel::addConfig(const GarageConfigVo &car) {
     readOnce();
     QList<GarageConfigVo> cars = m_configs;
-    if (const GarageConfigVo *entry = entryOf(car))
-        cars[entry - m_configs.constData()].financing = car.financing;
-    else
+    const auto goesBefore = [](const GarageConfigVo &a, const GarageConfigVo &b) {
+        return a.autosave == b.autosave ? a.date < b.date : a.autosave;
+    };
+    if (const GarageConfigVo *entry = entryOf(car)) {
+        GarageConfigVo &kept = cars[entry - m_configs.constData()];
+        kept.financing = car.financing;
+        if (!car.autosave) kept.name = car.name;
+        kept.autosave = kept.autosave && car.autosave;
+    } else {
+        while (cars.size() >= limit() && !isFull())
+            cars.erase(std::min_element(cars.begin(), cars.end(), goesBefore));
         cars << car;
+    }
     dispatchToModules<GarageModelEvent>(write(cars) ? GarageModelEvent::SAVE_CONFIG_COMPLETE
                                                     : GarageModelEvent::SAVE_CONFIG_ERROR);
 }
@@ -86,10 +95,15 @@ const GarageConfigVo *GarageModel::entryOf(const GarageConfigVo &car) const {
     return entry == m_configs.end() ? nullptr : &*entry;
 }
 
-bool GarageModel::isFull() const {
+int GarageModel::limit() const {
     static const QRegularExpression digits(uR"(^\s*\d+)"_s);
     const QString limit = m_config->getProperty(u"garageItemsMax"_s);
-    return m_configs.size() >= (limit.isEmpty() ? MAX_CONFIG : digits.match(limit).captured().toInt());
+    return limit.isEmpty() ? MAX_CONFIG : digits.match(limit).captured().toInt();
+}
+
+bool GarageModel::isFull() const {
+    return std::count_if(m_configs.begin(), m_configs.end(), [](const auto &car) { return !car.autosave; }) >=
+           limit();
 }
 
 bool GarageModel::isValidConf() const {
@@ -121,6 +135,7 @@ GarageConfigVo GarageModel::currentConfig(const QString &name) const {
                        .motorName = cart.motor ? cart.motor->name : QString(),
                        .imageUrl = picture ? picture->url : QString(),
                        .date = QDateTime::currentDateTime(),
+                       .uri = m_coreModel->link,
                        .vcdLine = version->vcdLine,
                        .autosave = name.isEmpty()};
     if (cart.financed())

@@ -21,7 +21,7 @@ public:
     // Newest first, then those added since the last read. Of a damaged file, what is left.
     const QList<GarageConfigVo> &listConfigs() const { return m_configs; }
     const GarageConfigVo *entryOf(const GarageConfigVo &car) const; // whatever its offer; none is null
-    bool isFull() const;
+    bool isFull() const; // of cars that somebody has saved: those that were left behind make room
     bool isDamaged() const { return m_file == GarageService::State::Damaged; }
 
     bool isValidConf() const; // the car in progress is complete enough to be kept
@@ -47,6 +47,7 @@ public:
     int configToDelete = -1;
 
 private:
+    int limit() const;
     const GarageService &service();
     void read();
     bool write(const QList<GarageConfigVo> &configs);

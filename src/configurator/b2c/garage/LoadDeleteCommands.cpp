@@ -30,20 +30,16 @@ public:
 
 // The garage's screen deals with a car that is out of date itself.
 class LoadGarageConfigCmd : public GarageCommand {
-    Inject<GarageModelEvent> m_event;
     Inject<IAirApplicationStateModel> m_state;
 
 public:
     void execute() override {
-        const int index = m_event->index;
-        if (index < 0 || index >= m_garage->listConfigs().size()) return;
-        const GarageConfigVo car = m_garage->listConfigs()[index];
-        m_garage->configToLoad = car;
-        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
-        m_state->uriToDisplay = car.uri;
+        const auto &car = m_garage->configToLoad;
+        if (!car) return;
+        m_state->uriToDisplay = car->uri;
         m_state->displayPopinConfigInfoURI = m_state->browseToFirstScreenURIFault = false;
         dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
-                                                      car.uri);
+                                                      car->uri);
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_VIEW_CONF);
     }
 };

@@ -180,13 +180,15 @@ public:
         m_garage->readOnce();
         const GarageConfigVo current = m_garage->currentConfig({});
         const GarageConfigVo *entry = m_garage->entryOf(current);
-        if (entry && entry->financing == current.financing) return alreadySaved(*entry);
+        // One that was left behind may go by itself: whoever wants to keep it gives it a name.
+        const bool isSaved = entry && (!entry->autosave || somebodyWaits());
+        if (isSaved && entry->financing == current.financing) return alreadySaved(*entry);
 
         if (!entry && m_garage->isFull())
             m_commands->execute<DisplayPopinSaveMaxCmd>();
         else if (m_garage->autoSave)
             m_commands->execute<SaveConfigCommand>();
-        else if (entry)
+        else if (isSaved)
             m_commands->execute<SaveFinancingPopinCommand>();
         else
             m_commands->execute<SaveConfigPopinCommand>();
@@ -251,35 +253,26 @@ public:
 
 // Its end
 
+// Without an answer, the link that came with the visitor's last choice serves.
 class SaveConfigGetUriCompleteCmd : public SaveFlowCommand {
     Inject<SharedURIServiceEvent> m_event;
 
 public:
     void execute() override {
         if (!m_garage->configToSave) return;
-        // While somebody else's link was being made, the garage's request was dropped.
-        if (m_event->actionTypeOnResult != AirLeadsConst::GARAGE) return askForLink();
+        const auto &link = m_event->dSharedConfigurationUri;
+        if (m_event->actionTypeOnResult != AirLeadsConst::GARAGE) {
+            // While somebody else's link was being made, the garage's request was dropped. A question about
+            // that one's failure would wait beside the restart.
+            if (!link && m_garage->autoSave)
+                dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+            return askForLink();
+        }
         GarageConfigVo car = *std::exchange(m_garage->configToSave, std::nullopt);
-        if (const auto &link = m_event->dSharedConfigurationUri) car.uri = link->configurationUri;
+        if (link && !link->configurationUri.isEmpty()) car.uri = link->configurationUri;
         if (car.uri.isEmpty())
             return dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
         m_garage->addConfig(car);
-    }
-};
-
-class SaveConfigGetUriFaultCmd : public SaveFlowCommand {
-    Inject<SharedURIServiceEvent> m_event;
-
-public:
-    void execute() override {
-        if (!m_garage->configToSave) return;
-        if (m_event->actionTypeOnResult != AirLeadsConst::GARAGE) {
-            // The pop-in about the server would offer the very restart that is waiting here.
-            if (m_garage->autoSave) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
-            return askForLink();
-        }
-        m_garage->configToSave.reset();
-        dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
     }
 };
 
@@ -323,7 +316,7 @@ void mapSaveCommands(CommandMap &moduleCommands) {
         ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE);
     moduleCommands.map<AirApplicationEvent, ForgetNameCommand>(AirApplicationEvent::VISITOR_FORGOTTEN);
     moduleCommands.map<Link, SaveConfigGetUriCompleteCmd>(Link::RESULT_URI_CONFIGURATION);
-    moduleCommands.map<Link, SaveConfigGetUriFaultCmd>(Link::FAULT_URI_CONFIGURATION);
+    moduleCommands.map<Link, SaveConfigGetUriCompleteCmd>(Link::FAULT_URI_CONFIGURATION);
     moduleCommands.map<Garage, SaveConfigCompleteCommand>(Garage::SAVE_CONFIG_COMPLETE);
     moduleCommands.map<Garage, SaveConfigErrorCommand>(Garage::SAVE_CONFIG_ERROR);
 }

@@ -1,5 +1,6 @@
 #include "configurator/b2c/home/B2CHomeModule.h"
 
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/home/HomeCommands.h"
@@ -37,6 +38,8 @@ void B2CHomeContext::mapCommands() {
     module.map<Images, VisuHomeImageCompleteCommand>(Images::EXTERNAL_IMAGES_COMPLETE);
 
     context.map<HomeEvent, B2CHomeGetConfigFromKeyCommand>(HomeEvent::GET_CONFIGURATION_FROM_KEY);
+    module.map<AirSelectLocaleEvent, B2CHomeGetConfigFromKeyCommand>(
+        AirSelectLocaleEvent::RESULT_REFRESH_LOCALE); // when home came there was perhaps no server
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_COMPLETE);
     module.map<Answer, B2CHomeGetConfigResultCommand>(Answer::GET_INIT_CONFIGURATION_ERROR);
     module.map<Link, B2CHomeGetFromUriResultCommand>(Link::GET_CONFIGURATION_FROM_URI_RESULT);

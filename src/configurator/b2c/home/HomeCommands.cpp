@@ -136,7 +136,6 @@ void OpenVehicleConfigurationCommand::execute() {
     if (!home.uri.isEmpty()) {
         AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_PERSONALIZE);
         m_state->displayPopinConfigInfoURI = false;
-        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                       home.uri);
     } else if (!home.link.isEmpty()) {

@@ -99,7 +99,9 @@ protected:
 
 class B2CHomeGetConfigFromKeyCommand : public HomeConfigurationCommand {
 public:
-    void execute() override { askByKey(); }
+    void execute() override {
+        if (!AirConfiguratorCoreModel::of(*m_coreModel).initConfigurationHome) askByKey();
+    }
 };
 
 class B2CHomeGetConfigResultCommand : public HomeConfigurationCommand {

@@ -63,6 +63,7 @@ void GetConfigurationFromUriCommand::execute() {
                       .tooOldLeadsHome = std::exchange(m_stateModel->browseToFirstScreenURIFault, true),
                       .savesCarFirst = std::exchange(m_stateModel->savesCarFirst, false)};
     if (use.opens) {
+        dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         m_modelDelegate->giveUpOpening();
         m_stateModel->uriToDisplay = m_event->uri;
     }
@@ -131,6 +132,7 @@ void AppResultGetConfFromUriCommand::takeConfiguration() {
     const auto &infos = m_event->dConfiguratorInfos;
     const QString modelKey = infos->vcd->leadParameters->modelKey;
     InitConfigurationUtil::setConfiguration(infos, *m_coreModel, modelKey);
+    m_coreModel->link = m_event->uri;
     takeModel(modelKey, *m_range);
     dispatchToModules<ConfiguratorApiServiceImplEvent>(
         ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE, true);

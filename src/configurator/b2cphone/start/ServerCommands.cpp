@@ -9,10 +9,8 @@
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/core/settings/AirCountriesXmlManager.h"
 #include "configurator/air/core/settings/AirPackagedPath.h"
-#include "configurator/air/locale/AirLocaleCommands.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "configurator/b2cphone/start/AirAppStartupCommand.h"
-#include "configurator/b2cphone/start/Const.h"
 #include "configurator/b2cphone/start/StartLanguage.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
@@ -206,11 +204,16 @@ void ErrorBootServiceCommand::execute() {
     m_view->setApplicationLayerEnabled(true);
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
-    if (m_event->isFaultShown) return;
-    if (const QString link = m_stateModel->uriToDisplay; !link.isEmpty()) // it ends as a dead link does
+    m_localeTimer->restartTimer(); // its next answer tells that the server is back
+
+    const AirModuleOrigin screen = m_browseModel->currentModuleOrigin();
+    const bool isTold = m_event->isFaultShown;
+    const QString link = m_stateModel->uriToDisplay;
+    if (isTold && screen && m_visitor->isForgotten()) return; // he goes on where he is
+    if (!isTold && !link.isEmpty())                           // it ends as a dead link does
         dispatchToModules<GetConfFromURIServiceEvent>(
             GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT, link);
-    else if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME) // he has tried again, in vain
+    else if (!isTold && screen == AirModuleOrigin::B2C_HOME) // he has tried again, in vain
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo());
     else
         dispatchToModules(AirBrowseShortcut::browseToModule(AirModuleOrigin::B2C_HOME));

@@ -8,8 +8,11 @@
 #include "configurator/air/core/remote/AirStartDelegates.h"
 #include "configurator/air/core/settings/AirConfigBaseXmlManager.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/locale/AirLocaleCommands.h"
 #include "configurator/air/multilang/AirMultiLangModel.h"
+#include "configurator/air/restart/FormerVisitor.h"
 #include "configurator/b2cphone/start/AirApplicationConfigurationService.h"
+#include "configurator/b2cphone/start/Const.h"
 #include "configurator/b2cphone/start/HardwareButtonsManager.h"
 #include "configurator/b2cphone/start/ServerSettingsService.h"
 #include "platform/mvc/CommandMap.h"
@@ -101,9 +104,11 @@ private:
     void takeLocales();
 };
 
-// One of the two questions failed. A visitor who was told restarts; the others get the first screen as it is
-// without a server, and a word if they came by a link.
+// One of the two questions failed. Home comes as it is without a server, unless somebody is in a step, and a
+// word for who came by a link.
 class ErrorBootServiceCommand : public Command {
+    Inject<AirSelectLocaleTimerManager> m_localeTimer;
+    Inject<FormerVisitor> m_visitor;
     Inject<IAirApplicationStateModel> m_stateModel;
     Inject<AirStartServiceEvent> m_event;
     Inject<IAirApplicationViewController> m_view;
@@ -112,6 +117,16 @@ class ErrorBootServiceCommand : public Command {
 
 public:
     void execute() override;
+};
+
+// The server answers, perhaps after a start that failed.
+class ServerAnswersCommand : public Command {
+    Inject<ServerSettingsService> m_settings;
+
+public:
+    void execute() override {
+        if (Const::homeOfflineMode) m_settings->renewHome();
+    }
 };
 
 // A restart begins as a start does, whatever the last one came to. What the visitor did meanwhile would be

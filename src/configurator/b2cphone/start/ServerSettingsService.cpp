@@ -4,6 +4,7 @@
 
 #include "configurator/air/core/settings/AirPackagedPath.h"
 #include "configurator/b2cphone/start/AirAppStartupCommand.h"
+#include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "platform/device/Files.h"
 
@@ -50,19 +51,22 @@ void ServerSettingsService::loadLate() {
         ConfiguratorVarsSingleton::getInstance().locale = locale;
         m_commands->execute<TakeSettingsCommand>();
         dispatchToModules<AirApplicationEvent>(AirApplicationEvent::SETTINGS_RENEWED);
+        dispatchToModules<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE); // its timer is new
         if (hadNone) renewHome();
     };
     load(Handler{this, taken}, {});
 }
 
-// Home shows the car that they name, as soon as it can without disturbing anybody.
 void ServerSettingsService::renewHome() {
     if (m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME) return;
-    const bool isLeaving = m_state->isStarting || !m_state->uriToDisplay.isEmpty();
-    if (m_visitors->idleTime() >= rest && isHomeOnTop() && !isLeaving)
-        m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
-    else
+    const bool startsAgain = Const::homeOfflineMode; // which also opens a link that waits
+    const bool isLeaving = m_state->isStarting || !(startsAgain || m_state->uriToDisplay.isEmpty());
+    if (m_visitors->idleTime() < rest || isLeaving || !isHomeOnTop())
         m_homeIsDue = Clock::after(1000, Handler{this, &ServerSettingsService::renewHome});
+    else if (startsAgain)
+        dispatchToModules<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    else
+        m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
 }
 
 // Pop-ins, films and panels cover the middle of the screen, or keep taps from what lies there.

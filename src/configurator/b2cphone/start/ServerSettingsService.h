@@ -22,11 +22,14 @@ public:
 
     bool isRetryDue = false; // the start has failed or is made again: there may be settings by now
 
+    // As soon as it can without disturbing anybody, home starts again after a start that failed, or else
+    // shows the car that late settings name.
+    void renewHome();
+
 private:
     void received(const QByteArray &bytes);
     void failed();
     void loadLate();
-    void renewHome();
     bool isHomeOnTop() const;
 
     Inject<AirConfigBaseXmlManager> m_configBase;

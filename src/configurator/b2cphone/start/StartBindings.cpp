@@ -29,6 +29,8 @@ void bindStart(Context &root) {
     commands.map<AirUrlServicesEvent, AirResultUrlServicesCommand>(AirUrlServicesEvent::RESULT_URL_SERVICES);
     commands.map<AirUrlServicesEvent, ErrorBootServiceCommand>(AirUrlServicesEvent::ERROR_URL_SERVICES);
     root.moduleCommands().map<E, PrepareRestartCommand>(E::RESTART_APPLICATION);
+    root.moduleCommands().map<AirSelectLocaleEvent, ServerAnswersCommand>(
+        AirSelectLocaleEvent::RESULT_REFRESH_LOCALE);
     commands.map<E, AirAppLoadConfigurationCommand>(E::LOAD_CONFIGURATION);
     commands.map<E, AppLoadConfigFinishCommand>(E::LOAD_CONFIGURATION_FINISH);
     commands.map<E, AirAppCheckNetworkConnectionCommand>(E::LOAD_CONFIGURATION_FINISH, Times::Once);

@@ -329,7 +329,8 @@ TEST_F(Finance, ACarComesOutOfTheGarageWithTheOfferThatWasKeptLast) {
     EXPECT_FALSE(visit->isFinanced());
     ASSERT_EQ(cars.size(), 1);
     EXPECT_EQ(cars[0].name, "Mine");
-    visit->send<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG, 0);
+    visit->get<GarageModel>()->configToLoad = cars[0];
+    visit->send<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG);
     ASSERT_TRUE(visit->waitFor([&] { return visit->isFinanced(); }));
     EXPECT_TRUE(visit->waitFor([&] { return visit->offer().duration == "36"; }));
 }

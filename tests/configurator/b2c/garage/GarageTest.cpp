@@ -44,6 +44,7 @@ struct Garage : public testing::Test {
         ASSERT_TRUE(visit->choose("LAGON"));
     }
     CartVO &cart() { return *visit->get<IConfiguratorCoreModel>()->currentCart; }
+    void forgetLink() { visit->get<IConfiguratorCoreModel>()->link.clear(); } // some servers tell none
     // Nothing can be put in its place; unlike a missing right, this also stops root.
     void blockTheFile() {
         QFile::remove(path());
@@ -272,10 +273,16 @@ TEST_F(Garage, keeps_the_car_before_a_restart_also_over_an_open_question) {
     EXPECT_EQ(storedNames(), QStringList{"Miren " + cart().equipmentLevel->name});
     answer(Texts::POPIN_VALIDATE);
     EXPECT_TRUE(visit->shows(Step::B2C_HOME));
+
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    giveName("Mine");
+    ASSERT_TRUE(visit->waitFor([&] { return storedNames() == QStringList{"Mine"}; }));
+    EXPECT_FALSE(GarageService().getConfigs().configs[0].autosave) << "now it never goes by itself";
 }
 
 TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
     show();
+    forgetLink();
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
     ASSERT_TRUE(visit->tapModel("PETREL"));
     giveName("Mine");
@@ -305,6 +312,7 @@ TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
 
 TEST_F(Garage, a_save_that_is_tried_again_keeps_its_name_and_leads_on) {
     show();
+    forgetLink();
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Refused);
     ASSERT_TRUE(visit->tapModel("PETREL"));
     giveName("Mine");
@@ -313,6 +321,34 @@ TEST_F(Garage, a_save_that_is_tried_again_keeps_its_name_and_leads_on) {
     EXPECT_TRUE(visit->waitFor(
         [&] { return visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey == "PETREL"; }));
     EXPECT_EQ(storedNames(), QStringList{"Mine"});
+}
+
+TEST_F(Garage, keeps_a_car_without_a_server_and_makes_room_with_the_oldest_that_nobody_has_saved) {
+    store(12);
+    show();
+    const auto garage = visit->get<GarageModel>();
+    const auto &core = *visit->get<IConfiguratorCoreModel>();
+    QList<GarageConfigVo> cars = garage->listConfigs();
+    cars[1].autosave = cars[2].autosave = true;
+    cars[2].uri = visit->get<AirConfigXmlManager>()->getHomeVo()->uri;
+    ASSERT_TRUE(GarageService().saveConfigs(cars));
+    garage->getConfigs();
+
+    const QString mine = core.currentVCD->vcdLine->vcdLine;
+    visit->server.faults().set("getSharedConfigurationUri", FaultKind::Error, 9);
+    use(2, Open);
+    giveName("Mine");
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION)) << "the car that made room opens all the same";
+    EXPECT_EQ(core.currentConfiguration->modelKey, "ARDISE");
+    cars.removeAt(2);
+    EXPECT_EQ(garage->listConfigs().mid(0, 11), cars);
+
+    visit->openLink(garage->listConfigs().last().uri);
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
+    answer(Texts::POPIN_VALIDATE);
+    ASSERT_TRUE(visit->waitFor([&] { return core.currentVCD->vcdLine->vcdLine == mine; }));
+    EXPECT_EQ(storedNames().size(), 12);
+    EXPECT_FALSE(storedNames().contains("car 1"));
 }
 
 TEST_F(Garage, a_tap_beside_its_question_changes_nothing_and_loses_no_name) {

@@ -1,7 +1,11 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/garage/GarageBundleModel.h"
+#include "configurator/b2c/garage/GarageService.h"
 #include "configurator/b2c/home/B2CHomeFooterView.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2cphone/start/AirApplicationStateModel.h"
@@ -71,6 +75,27 @@ TEST(Start, without_a_network_tells_so_and_tries_again) {
     EXPECT_FALSE(Const::homeOfflineMode);
     EXPECT_FALSE(app->get<AirConfigXmlManager>()->getHomeVo()->uri.isEmpty())
         << "the settings are fetched too";
+}
+
+TEST(Start, a_night_without_a_network_leaves_a_whole_home_and_the_car_in_the_garage) {
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->openModel("MIREN") && app->choose("LAGON"));
+    const QString address = app->server.address();
+    app->server.stop();
+    app->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+    ASSERT_TRUE(app->reads(ConfiguratorBundleUtil::getString(GarageBundleModel::POPIN_SAVE_AUTO_TITLE)));
+    app->rest(12000); // nobody answers
+    ASSERT_TRUE(app->reads(ConfiguratorBundleUtil::getString(errorTitle)));
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+
+    ASSERT_TRUE(app->server.start(quint16(QUrl(address).port())));
+    app->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE); // as its timer does
+    EXPECT_TRUE(app->waitFor([&] { return app->get<AirExternalVisualizationImagesModel>()->canBeTurned(); }));
+    EXPECT_EQ(app->get<IAirBrowseModel>()->currentModuleOrigin(), AirModuleOrigin::B2C_HOME)
+        << "nobody has asked for the range";
+    EXPECT_FALSE(app->find<AirPopInCoreView>());
+    EXPECT_EQ(GarageService().getConfigs().configs.size(), 1);
 }
 
 TEST(Start, a_restart_takes_no_taps_shows_its_work_and_tells_no_trouble_of_before) {

@@ -9,6 +9,7 @@ namespace air {
 void KeptCriteria::apply(const Ref<DSelectionResult> &answer) {
     m_answer = answer;
     m_coreModel->isVisitorsCar = true;
+    m_coreModel->link = answer->configurationUri;
     takeCart();
     askForMore();
 }

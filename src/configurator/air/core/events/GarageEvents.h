@@ -10,7 +10,7 @@ public:
     // Requests.
     static inline const QString GET_CONFIGS = u"GarageServiceEvent.GET_CONFIGS"_s;
     static inline const QString SAVE_CONFIG = u"GarageServiceEvent.SAVE_CONFIG"_s; // the car in progress
-    static inline const QString LOAD_CONFIG = u"GarageServiceEvent.LOAD_CONFIG"_s;
+    static inline const QString LOAD_CONFIG = u"GarageServiceEvent.LOAD_CONFIG"_s; // its configToLoad
     static inline const QString DELETE_CONFIG = u"GarageServiceEvent.DELETE_CONFIG"_s;
 
     // Results.
@@ -30,7 +30,7 @@ public:
         , index(index)
         , nameConfigSaved(nameConfigSaved) {}
 
-    const int index; // of the car to load or delete
+    const int index; // of the car to delete
     const QString nameConfigSaved;
 };
 

@@ -20,6 +20,8 @@ void AirConfiguratorRemoteObject::created() {
     moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION,
                                   Handler{this, &AirConfiguratorRemoteObject::restarts}, false,
                                   1); // before the restart asks anything
+    moduleBus()->addEventListener(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE,
+                                  Handler{this, &AirConfiguratorRemoteObject::serverAnswers});
     moduleBus()->addEventListener(AirBrowseEvent::WAIT_MODULE_READY,
                                   Handler{this, [this] { m_moveTime = Clock::now(); }});
 }
@@ -34,8 +36,14 @@ void AirConfiguratorRemoteObject::restarts() {
 }
 
 void AirConfiguratorRemoteObject::popInsClosed() {
-    m_isErrorOpen = m_isRefusalOpen = false;
+    m_connectionError = nullptr;
+    m_isRefusalOpen = false;
     giveUp();
+}
+
+void AirConfiguratorRemoteObject::serverAnswers() {
+    if (const auto popIn = std::exchange(m_connectionError, nullptr))
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ONE, popIn);
 }
 
 void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended) {
@@ -79,11 +87,11 @@ FaultHandler AirConfiguratorRemoteObject::stepFault() {
 }
 
 void AirConfiguratorRemoteObject::tellConnectionError() {
-    if (std::exchange(m_isErrorOpen, true)) return;
+    if (m_connectionError) return;
     trackError();
-    dispatchToModules<AirPopInEvent>(
-        AirPopInEvent::SHOW,
-        AirPopInHelper::createServerErrorPopInVo(Handler{this, &AirConfiguratorRemoteObject::confirmed}));
+    m_connectionError =
+        AirPopInHelper::createServerErrorPopInVo(Handler{this, &AirConfiguratorRemoteObject::confirmed});
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, m_connectionError);
 }
 
 void AirConfiguratorRemoteObject::trackError() const {
@@ -116,7 +124,7 @@ void AirConfiguratorRemoteObject::giveUp() {
 }
 
 void AirConfiguratorRemoteObject::tellRefusal() {
-    if (m_isErrorOpen || std::exchange(m_isRefusalOpen, true)) return;
+    if (m_connectionError || std::exchange(m_isRefusalOpen, true)) return;
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo(Handler{
                                                               this, [this] { m_isRefusalOpen = false; }}));
 }

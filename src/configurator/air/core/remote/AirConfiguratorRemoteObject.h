@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 
 namespace air {
@@ -31,10 +32,12 @@ private:
     void confirmed();
     void restarts();
     void popInsClosed();
+    void serverAnswers();
 
     Inject<IAirBrowseModel> m_browseModel;
-    std::vector<Failed> m_failed; // while the visitor is asked about them
-    bool m_isErrorOpen = false, m_isRefusalOpen = false;
+    std::vector<Failed> m_failed;      // while the visitor is asked about them
+    Ref<AirPopInVO> m_connectionError; // while it is open
+    bool m_isRefusalOpen = false;
     double m_restartTime = 0, m_moveTime = 0;
 };
 

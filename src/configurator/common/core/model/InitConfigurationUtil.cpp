@@ -80,6 +80,7 @@ void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &info
     model.tarif = model.currentConfiguration->tarif = infos->modelInfos->tarif;
     model.tarifDate = infos->modelInfos->date;
     model.currentVCD = infos->vcd;
+    model.link.clear();
     PriceHelper::currentPriceType = infos->pricingInfos->priceType;
     model.setupUniversesDescription(infos->universesDescription);
 }
