@@ -205,7 +205,11 @@ TEST_F(Told, WhatBecomesOfACar) {
          },
          {"loadVisualizationData(ARDISE/LITTORAL +TOWBAR +MAREE -CUIVRE)"}},
         {"looks at the levels, which do too",
-         [&] { return visit->tapStep(Step::EQUIPMENTS_MOTORS); },
+         [&] {
+             visit->screen.tap({600, 300}); // beside the list, which it closes
+             visit->rest(900);
+             return visit->tapStep(Step::EQUIPMENTS_MOTORS);
+         },
          {"loadEquipmentLevels(ARDISE/LITTORAL +TOWBAR +MAREE -CUIVRE)"}},
         {"takes the first one again",
          [&] { return visit->tapStep(Step::VISUALIZATION) && visit->choose("CUIVRE"); },

@@ -287,10 +287,11 @@ void MainRoad::exporting() {
     const auto form = visit->find<RecapCartExportView>();
     ASSERT_TRUE(form);
     EXPECT_TRUE(visit->findText(price, form));
-    type(form->inputs()["vendor"], "p0412");
-    visit->tap(visit->findAll<AirRecapButton>(form).last()); // the dealer wants a name too
+    type(form->inputs()["vendor"], "0");
+    visit->tap(visit->findAll<AirRecapButton>(form).last()); // nobody has that number
     ASSERT_TRUE(comes<AirPopInCoreView>());
     seeAndClosePopIn("export-refused");
+    form->inputs()["vendor"]->setValue("p0412");
     type(form->inputs()["name"], "Mme Aubry");
     visit->see("export");
     visit->tap(visit->findAll<AirRecapButton>(form).last());

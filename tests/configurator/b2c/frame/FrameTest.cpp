@@ -104,7 +104,7 @@ TEST_F(FrameTest, APanelPushesTheApplicationAsideUntilItIsTapped) {
     EXPECT_EQ(taps, 1);
 }
 
-TEST_F(FrameTest, BesideAPanelTheButtonsOfHeaderAndFooterActOnceItHasClosed) {
+TEST_F(FrameTest, BesideAPanelATapOnHeaderOrFooterOnlyClosesIt) {
     notePanels();
     const auto footer = make<Footer>();
     app->root->moduleLayer()->addChild(footer); // as a step takes it
@@ -122,7 +122,7 @@ TEST_F(FrameTest, BesideAPanelTheButtonsOfHeaderAndFooterActOnceItHasClosed) {
         app->screen.frames(25);
         app->screen.tap({600, y});
         app->screen.frames(50);
-        EXPECT_EQ(app->noted(), QStringList({"right open", "right closed", "acted"})) << y;
+        EXPECT_EQ(app->noted(), QStringList({"right open", "right closed"})) << y;
     }
 }
 

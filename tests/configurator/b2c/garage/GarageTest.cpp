@@ -411,6 +411,14 @@ TEST_F(Garage, when_full_keeps_the_window_open_until_the_visitor_has_decided) {
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 }
 
+TEST_F(Garage, keeps_the_car_of_a_closed_window_though_the_server_is_silent) {
+    const VisitWindow window(visit);
+    show();
+    visit->server.faults().set("getSharedConfigurationUri", FaultKind::Silent, 100);
+    window.window->close();
+    EXPECT_TRUE(visit->waitFor([&] { return storedNames().size() == 1; }));
+}
+
 TEST_F(Garage, when_full_lets_the_visitor_refuse_a_link) {
     store(12);
     show();

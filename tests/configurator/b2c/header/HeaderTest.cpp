@@ -134,6 +134,9 @@ TEST(Header, LeadsBackToTheCarWhenAnotherModelIsRefused) {
     const auto visit = FramedVisit::atOptions();
     const auto &kept = *visit->get<AirServicesModulesDataCacheModel>();
     ASSERT_TRUE(visit->waitFor([&] { return bool(kept.option); }));
+    ASSERT_TRUE(visit->goTo(Step::CAR_FAMILIES_CHOOSER));
+    ASSERT_TRUE(visit->waitFor([&] { return visit->isAtRest(); })); // it has its prices
+    visit->rest(1000);
     visit->server.faults().set("initConfiguration", demo::FaultKind::Exception);
     ASSERT_TRUE(visit->tapModel("MIREN"));
     ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));

@@ -118,25 +118,15 @@ TEST_F(BrowseTest, ATapDisposesTheVeryModuleThatHearsIt) {
     EXPECT_EQ(colorAt(512, 384), CAR);
 }
 
-TEST_F(BrowseTest, WhatIsTappedWhileItSlidesInActsAsSoonAsItIsThere) {
-    browseTo(Origin::CAR_FAMILIES_CHOOSER);
-    app->browseTo(Origin::EQUIPMENTS_MOTORS); // from below
-    app->root->moduleLayer()->getChildAt(0).as<Sprite>()->setButtonMode(true);
-    app->screen.frames(40);
-    app->screen.tap({512, 100}); // what leaves
-    app->screen.drag({512, 700}, {400, 700});
-    app->screen.frames(30);
-    EXPECT_EQ(MotorsStep::alive, 1);
-
+TEST_F(BrowseTest, WhatSlidesInTakesNoTapUntilItIsThere) {
     browseTo(Origin::CAR_FAMILIES_CHOOSER);
     app->browseTo(Origin::EQUIPMENTS_MOTORS);
-    app->root->moduleLayer()->getChildAt(0).as<Sprite>()->setButtonMode(true);
-    app->screen.frames(58);
-    app->screen.press({512, 700});
-    app->screen.frames(5); // the slide ends under the finger
+    app->screen.frames(40);
+    app->screen.quickTap({512, 700});
+    app->screen.frames(61);
     EXPECT_EQ(MotorsStep::alive, 1);
-    app->screen.release({512, 700});
-    app->screen.frames(2);
+    app->screen.quickTap({512, 700});
+    app->screen.frames(61);
     EXPECT_EQ(MotorsStep::alive, 0);
 }
 

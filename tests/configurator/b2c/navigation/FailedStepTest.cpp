@@ -129,7 +129,9 @@ TEST_F(FailedStepTest, AFailedPickCanBeTriedAgainOrTakenBack) {
     pick();
     askForStep();
     ASSERT_TRUE(answer("Retour"));
-    ASSERT_TRUE(visit->shows(Step::CONF_CHOOSER)) << "the move has waited for the end of the pick";
+    visit->rest(1500);
+    EXPECT_EQ(visit->get<IAirBrowseModel>()->currentModuleOrigin(), Step(Step::B2C_HOME))
+        << "what was tapped before the question goes with it";
     EXPECT_TRUE(cart()->options.isEmpty());
     pick();
     ASSERT_TRUE(answer("Réessayer"));
