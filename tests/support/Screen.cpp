@@ -17,7 +17,7 @@ Screen::Screen(QSize size)
 }
 
 void Screen::tap(QPointF point) {
-    frames(28); // AIM_TIME, and the few frames until the thing shows
+    frames(SEEN);
     quickTap(point);
 }
 

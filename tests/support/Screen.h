@@ -11,8 +11,9 @@ class Screen {
 public:
     explicit Screen(QSize size = {400, 300});
 
-    void tap(QPointF point);       // after what a person needs to see the thing
-    void tapBeside(QPointF point); // a question, which a person reads first
+    static constexpr int SEEN = 28; // frames: AIM_TIME, and the few until a thing shows
+    void tap(QPointF point);        // after what a person needs to see the thing
+    void tapBeside(QPointF point);  // a question, which a person reads first
     void quickTap(QPointF point);
     void twice(QPointF point); // a double tap
     void press(QPointF point) { input->press(point); }

@@ -221,7 +221,8 @@ Ref<TextField> Visit::findText(const QString &words, const Ref<IDisplayObject> &
 }
 
 void Visit::tap(const Ref<IDisplayObject> &object) {
-    screen.tap(object->localToGlobal(object->getBounds().center()));
+    screen.frames(support::Screen::SEEN); // it may still move
+    screen.quickTap(object->localToGlobal(object->getBounds().center()));
 }
 
 bool Visit::reads(const QString &words) {
