@@ -15,7 +15,8 @@ class GarageModel : public ConfiguratorActor {
 public:
     void getConfigs(); // reads the file anew; a damaged one starts over with what is left
     void readOnce();   // reads it unless that was done; says nothing of a failure
-    void addConfig(const GarageConfigVo &car); // one that is there takes the new offer, and no more
+    // One that is there takes the new offer, and the name that somebody has given it now.
+    void addConfig(const GarageConfigVo &car);
     void deleteConfig(int index);
 
     // Newest first, then those added since the last read. Of a damaged file, what is left.

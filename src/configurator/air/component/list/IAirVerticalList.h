@@ -43,8 +43,8 @@ public:
     virtual void layout(bool animate = false) = 0;
 
     virtual void scrollTo(double y, double seconds = 0) = 0;
-    virtual double
-    scrollToChosen() = 0; // so that its tick is in sight; updateDatas() does so. Tells where it is
+    // So that its tick is in sight, as updateDatas() does. Tells how far the list is scrolled then.
+    virtual double scrollToChosen() = 0;
     virtual void stopScroll() = 0;
 
     // Each carries a row's code.

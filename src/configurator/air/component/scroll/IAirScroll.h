@@ -103,7 +103,7 @@ public:
     virtual void scrollTo(double value, double seconds = 0, const Callback<> &onComplete = {}) = 0;
     virtual void stopScroll() = 0; // ends a glide too
 
-    virtual const Signal<> &scrollSignal() const = 0; // a drag of more than 5 pixels has ended
+    virtual const Signal<> &scrollSignal() const = 0; // a drag has ended
 };
 
 } // namespace air
