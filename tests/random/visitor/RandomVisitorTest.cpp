@@ -128,8 +128,10 @@ struct RandomVisitor : RandomWalk {
                 for (const auto &chosen : core.currentCart->getCriteria()) all << chosen->code;
             return all.join(u' ').toStdString();
         };
-        if (!isServerWell || !visit->waitFor([&] { return visit->isAtRest(); })) return;
-        visit->rest(2000); // what was answered slides in
+        const auto isAtRest = [&] { return visit->isAtRest(); };
+        if (!isServerWell || !visit->waitFor(isAtRest)) return;
+        visit->rest(2000);       // what was answered slides in
+        if (!isAtRest()) return; // a restart has several stages
         const std::string before = state();
         note(u"looks at it for a minute"_s);
         visit->rest(60000);
@@ -146,10 +148,13 @@ struct RandomVisitor : RandomWalk {
         auto &bus = visit->context->moduleBus();
         const auto look = [this] {
             const auto &core = visit->core();
-            if (configuration != core.currentConfiguration && !car.isEmpty()) gone << car;
-            configuration = core.currentConfiguration;
             const bool isComposed = core.isVisitorsCar && visit->get<GarageModel>()->isValidConf();
-            car = isComposed ? core.currentVCD->vcdLine->vcdLine : QString();
+            const QString now = isComposed ? core.currentVCD->vcdLine->vcdLine : QString();
+            // A second tap on "Configure this car" may open the same one again.
+            const bool isAnother = configuration != core.currentConfiguration && car != now;
+            if (isAnother && !car.isEmpty()) gone << car;
+            configuration = core.currentConfiguration;
+            car = now;
         };
         for (const QString &type :
              {ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, AirApplicationEvent::VISITOR_FORGOTTEN,
