@@ -84,7 +84,14 @@ Ref<B2CHelpVO> B2CToolBoxHelpModel::customizationFamiliesHelp() {
     return help;
 }
 
+bool B2CToolBoxHelpModel::isCarTurned() const {
+    const auto &core = AirConfiguratorCoreModel::of(*m_coreModel);
+    return m_browseModel->externalVisualizationViewEnabled() &&
+           core.externalVisualizationCursorPosition != core.firstBookmarkIndex;
+}
+
 void B2CToolBoxHelpModel::display(const QStringList &ids) {
+    if (isCarTurned()) return;
     for (const QString &id : ids) dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, id);
 }
 

@@ -2,7 +2,7 @@
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
-#include "configurator/common/core/model/ConfiguratorCoreModel.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 
 namespace b2c {
 
@@ -28,8 +28,9 @@ public:
     void init();
     static Ref<B2CHelpVO> customizationFamiliesHelp(); // the list of families shows it itself
 
-    void updateColor(); // what lies behind the car has changed
-    void display(const QStringList &ids);
+    void updateColor();                   // what lies behind the car has changed
+    bool isCarTurned() const;             // and may reach under the help
+    void display(const QStringList &ids); // unless the car is turned
     void hide(const QStringList &ids);
     void setEnabled(const QStringList &ids, bool enabled); // whether they show with all others
 

@@ -45,6 +45,8 @@ void B2CToolBoxMenuLeftMediator::mapListeners() {
                       Handler{this, [this] { m_help->setEnabled({Help::CUSTOMIZATION}, true); }});
     // The names lie over the car: they go when there is something new to look at.
     addModuleListener(CriterionEvent::ADD_CRITERION_EVENT, Handler{this, &Left::hideCategoryHelp});
+    addModuleListener(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN,
+                      Handler{this, [this] { dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ALL); }});
 }
 
 void B2CToolBoxMenuLeftMediator::createMenu() {
@@ -58,7 +60,6 @@ void B2CToolBoxMenuLeftMediator::createMenu() {
     }
     notifyOpenMenu();
     mapOpenMenuListener();
-    m_help->display({Help::CUSTOMIZATION});
 }
 
 void B2CToolBoxMenuLeftMediator::listenToPanel() {
@@ -109,7 +110,6 @@ void B2CToolBoxMenuLeftMediator::hideCategoryHelp() {
 
 void B2CToolBoxMenuLeftMediator::showInterfaceHandler() {
     m_help->setEnabled({Help::CUSTOMIZATION}, true);
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
     AirAbstractMenuMediator::showInterfaceHandler();
 }
 
@@ -125,7 +125,6 @@ void B2CToolBoxMenuLeftMediator::hideInterfaceHandler() {
 void B2CToolBoxMenuRightMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
     updateDecor();
-    m_help->display(ARROWS);
 }
 
 void B2CToolBoxMenuRightMediator::mapListeners() {
@@ -165,7 +164,7 @@ void B2CToolBoxMenuRightMediator::enableArrows() {
 
 void B2CToolBoxMenuRightMediator::showInterface() {
     enableArrows();
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+    if (!m_help->isCarTurned()) dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
     m_view->open();
 }
 

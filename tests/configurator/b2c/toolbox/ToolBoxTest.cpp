@@ -113,7 +113,7 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
         if (grids()->colorsManager->getItemByCode(item->code)) colours << item->code;
     EXPECT_EQ(colours, QStringList{"CORAIL"});
     EXPECT_TRUE(visit->findText("790", timeline));
-    EXPECT_TRUE(explains("Tous vos choix"));
+    EXPECT_FALSE(explains("Tous vos choix")) << "it would lie over the car, which was turned";
 }
 
 TEST_F(ToolBox, BesideAPanelTheWholeCarShowsAndTheFooterKeepsItsMargins) {
@@ -148,6 +148,10 @@ TEST_F(ToolBox, BesideAPanelTheWholeCarShowsAndTheFooterKeepsItsMargins) {
     EXPECT_TRUE(stands(0, 1024 - panel - menu));
     EXPECT_NEAR(footerLeft(), 16, 1);
     EXPECT_NEAR(footerRight(), 1024 - panel - 16, 1);
+    EXPECT_TRUE(explains("Tous vos choix"));
+    visit->screen.drag({460, 400}, {370, 400});
+    visit->rest(600);
+    EXPECT_FALSE(explains("Tous vos choix"));
 }
 
 TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
