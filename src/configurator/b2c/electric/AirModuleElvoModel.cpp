@@ -144,7 +144,7 @@ void Model::setAllServicesGridItemVO() {
                                           [](const Tariff &one) { return one->state == DState::CHOSEN; });
         const auto service =
             make<ElvoGridItemVO>(group->code, tariffs.last()->name, isChosen ? Look::CHOSEN : Look::POSSIBLE,
-                                 true, tariffs.first()->price);
+                                 tariffs.first()->price);
         service->description = descriptionOf(group);
         service->urlImage = group->imagePath;
         m_items.add(service);

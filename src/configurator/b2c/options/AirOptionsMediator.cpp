@@ -18,14 +18,12 @@ void AirOptionsMediator::onRegister() {
 }
 
 void AirOptionsMediator::mapListeners() {
-    using Refreshed = RefreshOptionsDataCompleteEvent;
     addContextListener(AirOptionsEvent::CATEGORY_SELECTED,
                        Handler{this, [this](AirOptionsEvent &event) { showCategory(event.categoryID); }});
     addContextListener(AirOptionsEvent::UPDATED, Handler{this, &AirOptionsMediator::fillGrid});
-    addContextListener(Refreshed::REFRESH_OPTIONS_DATA_COMPLETE_EVENT,
-                       Handler{this, [this](Refreshed &event) {
-                                   m_view->refreshData(m_manager->orderedGridItems(), !event.cancelConflict);
-                               }});
+    addContextListener(
+        RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT,
+        Handler{this, [this] { m_view->gridComponent()->refreshItemsState(m_manager->orderedGridItems()); }});
     // What needs another trim level is asked for a second time, together with that one.
     addModuleListener(CriterionEvent::ADD_CRITERION_EVENT,
                       Handler{this, [this](CriterionEvent &event) {

@@ -34,11 +34,6 @@ void AirOptionsView::setupGrid(const List<GridItemVO> &items) {
     resize();
 }
 
-void AirOptionsView::refreshData(const List<GridItemVO> &items, bool arrange) {
-    m_grid->refreshItemsState(items);
-    if (arrange) m_grid->arrangeItems();
-}
-
 void AirOptionsView::setLegend(const QString &text) {
     const auto &indicator = m_pager->pageIndicator();
     m_legend->setWidth(indicator->isVisible() ? indicator->x() - 10 : m_grid->width());

@@ -14,7 +14,6 @@ public:
     void init(const GridListPropertiesVO &properties, const QList<HeaderNavigationVO> &tabs);
 
     void setupGrid(const List<GridItemVO> &items);
-    void refreshData(const List<GridItemVO> &items, bool arrange = true); // their states
     void showFirstPage() { m_pager->resetPageable(); }
 
     // Markup; empty for none.

@@ -46,29 +46,31 @@ B2COptionsManager::Options B2COptionsManager::getOptionListByCategory(const QStr
 }
 
 void B2COptionsManager::refreshData(bool keepsPlaces) {
-    if (const Options options = getOptionListByCategory(categoryID)) parseOptions(options, keepsPlaces);
+    const Options now = getOptionListByCategory(categoryID);
+    if (!now) return;
+    const auto options = Options::of();
+    for (const auto &item : m_gridItems)
+        if (keepsPlaces && !item->isAside) options.add(getItemByCode(item->code));
+    for (const auto &option : now)
+        if (!options.contains(option)) options.add(option);
+    parseOptions(options, keepsPlaces);
 }
 
 // An option that stays keeps its picture: the grid doesn't blink at each choice.
 void B2COptionsManager::parseOptions(const Options &options, bool keepsPlaces) {
-    QList<Ref<GridItemVO>> items;
+    const auto items = List<GridItemVO>::of();
     for (const auto &option : options) {
         if (option->packInfos == PackInfos::PACK_ONLY) continue;
-        const auto item = make<GridItemVO>(
-            option->code, option->name, AirStateHelper::getGridItemState(option->state), true, option->price);
-        if (const auto before = getGridItemByCode(option->code)) item->image = before->image;
-        items << item;
-    }
-    if (keepsPlaces) {
-        QHash<QString, qsizetype> places;
-        for (const auto &item : m_gridItems) places.insert(item->code, places.size());
-        std::stable_sort(items.begin(), items.end(), [&](const auto &a, const auto &b) {
-            return places.value(a->code, places.size()) < places.value(b->code, places.size());
-        });
+        const auto item = make<GridItemVO>(option->code, option->name,
+                                           AirStateHelper::getGridItemState(option->state), option->price);
+        if (const auto before = getGridItemByCode(option->code)) {
+            item->image = before->image;
+            if (keepsPlaces && !before->isAside) item->isAside = false;
+        }
+        items.add(item);
     }
     m_items = options;
-    m_gridItems = List<GridItemVO>::of();
-    for (const auto &item : items) m_gridItems.add(item);
+    m_gridItems = items;
     loadPictures();
     contextBus()->dispatch<AirOptionsEvent>(AirOptionsEvent::UPDATED);
 }

@@ -47,8 +47,8 @@ public:
     static inline const QString ALL_ACCESSORIES_CODE = u"ALL_ACCESSORIES"_s;
 
     void parseData(const Ref<DOptionData> &data);
-    // Builds the grid items of the category. After a choice they keep their places: the next tap is on its
-    // way.
+    // Builds the grid items of the category. After a choice those that show keep their places, whatever has
+    // become of them: the next tap is on its way.
     void refreshData(bool keepsPlaces = false);
 
     // Family code → options. Holds the accessories too, unless they are kept apart, and the packs.

@@ -94,7 +94,7 @@ class AirOptionCancelConflictCommand : public Command {
 public:
     void execute() override {
         dispatch<RefreshOptionsDataCompleteEvent>(
-            RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT, true);
+            RefreshOptionsDataCompleteEvent::REFRESH_OPTIONS_DATA_COMPLETE_EVENT);
     }
 };
 

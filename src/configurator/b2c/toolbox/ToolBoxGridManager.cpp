@@ -37,7 +37,7 @@ void ToolBoxGridManager::buildGrid(const List<DCriterion> &criteria) {
     m_gridCriteria = criteria;
     m_gridItems = List<GridItemVO>::of();
     for (const auto &criterion : criteria)
-        m_gridItems.add(make<GridItemVO>(criterion->code, getLabelName(*criterion), stateOf(*criterion), true,
+        m_gridItems.add(make<GridItemVO>(criterion->code, getLabelName(*criterion), stateOf(*criterion),
                                          priceOf(criterion)));
 }
 

@@ -120,6 +120,33 @@ TEST_F(OptionsTest, AnAnswerMovesNoCellFromUnderTheFinger) {
     EXPECT_EQ(cart(), QStringList({"AIRCON"}));
 }
 
+TEST_F(OptionsTest, WhatAChoiceRulesOutKeepsItsPlaceAndWhatItAllowsComesLast) {
+    open();
+    go(AirOptionsModel::navAccessoriesTabId);
+    const QStringList codes{"TOWBAR", "ROOFBARS", "ROOFBOX", "BIKERACK", "SKIRACK", "BOOTLINER"};
+    const auto places = [&] {
+        QList<QPointF> all;
+        for (const QString &code : codes) all << (cell(code) ? pictureOf(code) : QPointF());
+        return all;
+    };
+    const auto before = places();
+    visit->screen.tap(pictureOf("ROOFBOX"));
+    ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
+    answer(AirPopInControlsVO::CONFIRM);
+    ASSERT_TRUE(tunnelsEnd(1));
+    EXPECT_EQ(places(), before);
+    EXPECT_EQ(cell("ROOFBARS")->state(), AirGridItemState::IMPLIED);
+    EXPECT_EQ(cell("SKIRACK")->state(), AirGridItemState::FORBIDDEN);
+
+    go("ACCTRANSPORT");
+    EXPECT_FALSE(cell("SKIRACK"));
+    const QPointF bars = pictureOf("ROOFBARS"), sign = pictureOf(AirGridVisualItem::CODE_PLUS);
+    visit->screen.tap(pictureOf("ROOFBOX"));
+    ASSERT_TRUE(tunnelsEnd(2));
+    EXPECT_EQ(pictureOf("ROOFBARS"), bars);
+    EXPECT_EQ(pictureOf("SKIRACK"), sign);
+}
+
 TEST_F(OptionsTest, PicksThatWaitWhileASheetOpensAreKept) {
     open();
     go("SAFETY");

@@ -70,6 +70,7 @@ void AirGridList::updateItems(const List<GridItemVO> &items) {
         const auto kept = former.take(item->code);
         if (kept) showPriceAndState(*kept, *item);
         m_cells << (kept ? kept : createItem(*item));
+        m_cells.last()->isAside = item->isAside;
         m_cellsByCode.insert(item->code, m_cells.last());
     }
     for (const auto &cell : formerCells)
@@ -84,8 +85,7 @@ void AirGridList::refreshItemsState(const List<GridItemVO> &items) {
 void AirGridList::arrangeItems(bool showForbidden) {
     removePages();
     QList<Ref<Cell>> shown, forbidden;
-    for (const auto &cell : m_cells)
-        (cell->state() == AirGridItemState::FORBIDDEN ? forbidden : shown) << cell;
+    for (const auto &cell : m_cells) (cell->isAside ? forbidden : shown) << cell;
     if (showForbidden) shown = forbidden;
     if (!forbidden.isEmpty() && showForbidden) shown.prepend(createSign(Cell::CODE_MINUS));
     if (!forbidden.isEmpty() && !showForbidden) shown.append(createSign(Cell::CODE_PLUS));

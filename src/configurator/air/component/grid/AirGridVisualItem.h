@@ -41,6 +41,7 @@ public:
     AirGridItemState state() const { return m_state; }
     virtual void setState(AirGridItemState state);
     AirGridItemState defaultState; // what the cell returns to when another one is chosen instead
+    bool isAside = false;          // in a grid: behind its "plus"
 
     void show(double delay); // lights up, and fades after so many seconds
 

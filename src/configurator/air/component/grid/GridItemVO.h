@@ -29,21 +29,20 @@ public:
 class GridItemVO : public IDisposable {
 public:
     explicit GridItemVO(const QString &code = {}, const QString &name = {}, AirGridItemState state = {},
-                        bool active = true, const Ref<DPrice> &price = {})
+                        const Ref<DPrice> &price = {})
         : code(code)
         , name(name)
         , state(state)
-        , active(active)
+        , isAside(state == AirGridItemState::FORBIDDEN)
         , price(price) {}
 
     QString code;
     QString name;
     AirGridItemState state;
-    bool active;
+    bool isAside; // behind the "plus", also while another choice allows it: its neighbours keep their places
     Ref<DPrice> price;
     QString suffixePrice; // follows the price in lists
-    bool removable = true;
-    Ref<Bitmap> image; // its pixels are freed by the cell, or by this
+    Ref<Bitmap> image;    // its pixels are freed by the cell, or by this
     QString urlImage;
 
     void dispose() override;

@@ -223,12 +223,7 @@ public:
 class RefreshOptionsDataCompleteEvent : public Event {
 public:
     static inline const QString REFRESH_OPTIONS_DATA_COMPLETE_EVENT = u"refreshOptionsDataComplete"_s;
-
-    explicit RefreshOptionsDataCompleteEvent(const QString &type, bool cancelConflict = false)
-        : Event(type)
-        , cancelConflict(cancelConflict) {}
-
-    const bool cancelConflict; // only the states changed: the items stay where they are
+    using Event::Event;
 };
 
 class RefreshVisualDataCompleteEvent : public Event {
