@@ -1,7 +1,7 @@
 #include "configurator/b2c/equipmentmotor/EquipMotorCommands.h"
 
 #include "configurator/air/core/browse/BrowseEvents.h"
-#include "configurator/air/core/criterion/KeptCriteria.h"
+#include "configurator/air/core/criterion/MissingCriteria.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
@@ -41,7 +41,7 @@ public:
 // Each list comes from the cache, or else from the server.
 class AirEquipMotorStartupCommand : public Command {
     Inject<AirServicesModulesDataCacheModel> m_cache;
-    Inject<KeptCriteria> m_criteria;
+    Inject<MissingCriteria> m_missing;
 
 public:
     void execute() override {
@@ -54,7 +54,7 @@ public:
             dispatchToModules<ParseMotorsDataEvent>(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST, motors);
         else
             dispatch<GetMotorsDataEvent>(GetMotorsDataEvent::GET_MOTORS_DATA_EVENT);
-        m_criteria->renewLevels();
+        m_missing->renewLevels();
     }
 };
 
@@ -123,11 +123,11 @@ public:
 // After a confirmed change. A chooser that holds a choice asks for the new prices itself; after a mere filter
 // none does.
 class RefreshListsCommand : public StepCommand {
-    Inject<KeptCriteria> m_criteria;
+    Inject<MissingCriteria> m_missing;
 
 public:
     void execute() override {
-        m_criteria->renewLevels();
+        m_missing->renewLevels();
         levels().configurationChanged();
         dispatch<RefreshEquipmentsDataCompleteEvent>(
             RefreshEquipmentsDataCompleteEvent::REFRESH_EQUIPMENTS_DATA_COMPLETE_EVENT);

@@ -43,7 +43,7 @@ void B2CAbstractToolBoxViewMediator::onRegister() {
     manager()->title = Bundle::getString(titleKey());
     MortiseSignalModuleMediator::onRegister();
     manager()->renewThumbnails();
-    m_criteria->renewLook();
+    m_missing->renewLook();
     if (!m_view->isBuild()) return m_view->updateTitle(manager()->title);
 
     // States and thumbnails that came while it was closed.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/list/IAirVerticalList.h"
-#include "configurator/air/core/criterion/KeptCriteria.h"
+#include "configurator/air/core/criterion/MissingCriteria.h"
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/b2c/toolbox/ToolBoxConstants.h"
 #include "configurator/b2c/toolbox/ToolBoxGridModel.h"
@@ -57,7 +57,7 @@ protected:
     Inject<ToolBoxGridModel> m_grids;
 
 private:
-    Inject<KeptCriteria> m_criteria;
+    Inject<MissingCriteria> m_missing;
 
     void itemClicked(const QString &code);
     void endRowClicked(const QString &code);

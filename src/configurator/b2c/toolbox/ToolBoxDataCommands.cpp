@@ -2,7 +2,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/analytics/GridStatusRelay.h"
-#include "configurator/air/core/criterion/KeptCriteria.h"
+#include "configurator/air/core/criterion/MissingCriteria.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationModel.h"
@@ -40,14 +40,14 @@ public:
 
 class B2CToolBoxStartupCommand : public Command {
     Inject<AirServicesModulesDataCacheModel> m_cache;
-    Inject<KeptCriteria> m_criteria;
+    Inject<MissingCriteria> m_missing;
 
 public:
     void execute() override {
         const auto kept = m_cache->visualizations;
         if (!kept) return dispatch<GetVisualizationDataEvent>(GetVisualizationDataEvent::GET_VISU_DATA);
         dispatchToModules<Parse>(Parse::PARSE_DATA, kept);
-        m_criteria->renewLook();
+        m_missing->renewLook();
     }
 };
 

@@ -6,14 +6,17 @@
 
 namespace air {
 
-void AbstractResolveConfirmedCriterionCommand::takeVersion() {
-    commonModel->currentVCD = event->selectionResult->vcd;
+void AbstractResolveConfirmedCriterionCommand::takeAnswer(const List<DCriterion> &gone) {
+    criteria->apply(event->selectionResult, gone);
+    missing->fetch();
+}
+
+void AbstractResolveConfirmedCriterionCommand::tellVersion() {
     dispatchToModules<VCDChangeEvent>(VCDChangeEvent::SUGGESTION_CHANGE_EVENT);
 }
 
 // The step on the screen hears of it first.
-void AbstractResolveConfirmedCriterionCommand::takeCriteria() {
-    criteria->apply(event->selectionResult);
+void AbstractResolveConfirmedCriterionCommand::tellCriteria() {
     using Refresh = RefreshCriterionEvent;
     const QString shown = browseModel->getCurrentCriterionRefreshEventType();
     dispatchToModules<Refresh>(shown, *event->selectionResult);
@@ -36,50 +39,36 @@ void AbstractResolveConfirmedCriterionCommand::reloadSimulator() {
 }
 
 void AirAddConfirmedCriteriaCommand::execute() {
-    const bool levelDropped = resolveConflictingCriteria();
-    takeVersion();
-    takeCriteria();
-    if (levelDropped && canChooseLevel())
-        chooseLevel();
-    else
-        showChange();
+    takeAnswer(event->selectionResult->conflictingCriteria);
+    tellVersion();
+    tellCriteria();
+    dispatchCarVisualChange();
+    needsLevel() ? chooseLevel() : dispatchConflictTunnelEnded();
     reloadSimulator();
 }
 
-void AirAddConfirmedCriteriaCommand::showChange() {
-    dispatchCarVisualChange();
-    dispatchConflictTunnelEnded();
+bool AirAddConfirmedCriteriaCommand::needsLevel() const {
+    const auto &answer = *event->selectionResult;
+    bool isRuledOut = false, isOffered = false;
+    for (const auto &criterion : answer.conflictingCriteria)
+        isRuledOut |= criterion->type == DDataType::EQUIPMENT_LEVEL;
+    if (!isRuledOut || !cache->equipments) return false;
+    const auto &levels = cache->equipments->criteria;
+    for (const auto &level : levels)
+        isOffered |= level->state == DState::POSSIBLE || level->state == DState::IMPLIED;
+    return isOffered && ManagerHelper::getCriterionByCode(answer.vcd->equipmentLevelCode, levels);
 }
 
 // The question ends this tunnel. Should the visitor choose no level, this change still stands.
 void AirAddConfirmedCriteriaCommand::chooseLevel() {
-    dispatchCarVisualChange();
     dispatchToModules<ConflictCriterionEvent>(ConflictCriterionEvent::IMPLIED_EQUIPMENT_EVENT,
                                               event->criterionToResolve, event->selectionResult);
 }
 
-bool AirAddConfirmedCriteriaCommand::resolveConflictingCriteria() {
-    bool levelDropped = false;
-    for (const auto &criterion : event->selectionResult->conflictingCriteria) {
-        commonModel->currentCart->removeCriterion(*criterion);
-        levelDropped = levelDropped || criterion->type == DDataType::EQUIPMENT_LEVEL;
-    }
-    return levelDropped && cache->equipments &&
-           ManagerHelper::getCriterionByCode(event->selectionResult->vcd->equipmentLevelCode,
-                                             cache->equipments->criteria);
-}
-
-// The levels have their new states by now.
-bool AirAddConfirmedCriteriaCommand::canChooseLevel() const {
-    for (const auto &level : cache->equipments->criteria)
-        if (level->state == DState::POSSIBLE || level->state == DState::IMPLIED) return true;
-    return false;
-}
-
 void AirRemoveConfirmedCriterionCommand::execute() {
-    commonModel->currentCart->removeCriterion(*event->criterionToResolve);
-    takeCriteria();
-    takeVersion();
+    takeAnswer(List<DCriterion>::of({event->criterionToResolve}));
+    tellCriteria();
+    tellVersion();
     dispatchCarVisualChange();
     dispatchConflictTunnelEnded();
     reloadSimulator();

@@ -1,28 +1,29 @@
 #pragma once
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
-#include "configurator/air/core/criterion/KeptCriteria.h"
+#include "configurator/air/core/criterion/MissingCriteria.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "platform/mvc/Command.h"
 
-// A change takes effect: on the version and its price, on every criterion and the cart (a removal the other
-// way round), then on what is shown.
+// A change takes effect, and is told: first the version and its price, then the criteria (a removal the other
+// way round), then what is shown.
 namespace air {
 
 class AbstractResolveConfirmedCriterionCommand : public Command {
 protected:
-    void takeVersion(); // with it the footer's price
-    void takeCriteria();
+    void takeAnswer(const List<DCriterion> &gone);
+    void tellVersion();
+    void tellCriteria();
     void dispatchCarVisualChange();
     void dispatchConflictTunnelEnded();
     void reloadSimulator();
 
     Inject<ConfirmedCriterionEvent> event;
-    Inject<IConfiguratorCoreModel> commonModel;
 
 private:
     Inject<KeptCriteria> criteria;
+    Inject<MissingCriteria> missing;
     Inject<IAirBrowseModel> browseModel;
 };
 
@@ -31,10 +32,8 @@ public:
     void execute() override;
 
 private:
-    bool resolveConflictingCriteria(); // whether the version needs another equipment level
-    bool canChooseLevel() const;
+    bool needsLevel() const; // it has ruled out the one that the car had
     void chooseLevel();
-    void showChange();
 
     Inject<AirServicesModulesDataCacheModel> cache;
 };

@@ -40,9 +40,6 @@ class RemoveCriterionListAMFDelegateImpl : public CriterionAMFDelegate,
                     const List<DDataType> &dataTypes) override {
         ask(removeOperation, {configuration, ManagerHelper::getCriterionCodes(criteria), dataTypes},
             [=, this](const auto &answer) {
-                // The event names only the first one, which the confirmed removal takes out.
-                for (int i = 1; i < criteria.size(); ++i)
-                    commonModel->currentCart->removeCriterion(*criteria.at(i));
                 confirm(ConfirmedCriterionEvent::REMOVE_CONFIRMED_CRITERION_EVENT, criteria.first(), answer);
             });
     }

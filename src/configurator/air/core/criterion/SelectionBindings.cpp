@@ -12,12 +12,12 @@ namespace {
 template <class Answer, auto list, auto slot> class KeepCommand : public Command {
     Inject<Answer> m_answer;
     Inject<AirServicesModulesDataCacheModel> m_cache;
-    Inject<KeptCriteria> m_criteria;
+    Inject<MissingCriteria> m_missing;
 
 public:
     void execute() override {
         (*m_cache).*slot = (*m_answer).*list;
-        m_criteria->listCame();
+        m_missing->listCame();
     }
 };
 
@@ -55,6 +55,7 @@ void bindSelection(Context &root) { mapSelection(root.injector(), root.moduleCom
 void mapSelection(Injector &injector, CommandMap &moduleCommands) {
     mapCriterionDelegates(injector);
     injector.mapSingleton<KeptCriteria>();
+    injector.mapSingleton<MissingCriteria>();
     mapLists(moduleCommands);
 
     using One = CriterionEvent;
