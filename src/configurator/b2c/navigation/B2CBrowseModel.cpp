@@ -39,7 +39,8 @@ void B2CBrowseModel::keepLoader() {
 void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
     if (m_nextModule && !m_isBehindSplashScreen) return;
     const bool sameModule = module && module == m_currentModuleOrigin;
-    if (sameModule && !m_stateApplicationModel->loadUriFromExternal) {
+    const bool isRenewed = std::exchange(m_isRenewed, false) || m_stateApplicationModel->loadUriFromExternal;
+    if (sameModule && !isRenewed) {
         setupViewsModule(properties);
         m_isChangingModule = false;
         m_historyNavigationModel->addToHistory();
@@ -56,7 +57,7 @@ void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
 }
 
 void B2CBrowseModel::renewModule(AirModuleOrigin module, const Ref<AirBrowseProperties> &properties) {
-    m_stateApplicationModel->loadUriFromExternal = true;
+    m_isRenewed = true;
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::CHANGE_MODULE, module, properties);
 }
 

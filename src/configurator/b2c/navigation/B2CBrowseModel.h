@@ -91,6 +91,7 @@ private:
     bool m_isChangingModule = false;
     bool m_isInsideChange = false; // a ready report that comes now is handled at the end of the change
     bool m_isReadyReportHeld = false;
+    bool m_isRenewed = false;     // the shown module is built anew
     bool m_isFailureTold = false; // until the visitor has answered, or something else moves
     bool m_externalVisualizationViewEnabled = true;
 };

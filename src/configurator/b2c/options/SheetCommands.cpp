@@ -79,7 +79,7 @@ class AirShowPopinMultimediaCommand : public SheetCommand {
                         back();
                     }};
         return AirPopInHelper::confirmButton(text(isChosen
-                                                      ? u"nexil.b2c.popin.obsolescence.config.delete"_s
+                                                      ? u"nexil.more-feature.options.popin-detail.remove"_s
                                                       : u"nexil.more-feature.options.popin-detail.select"_s),
                                              change);
     }

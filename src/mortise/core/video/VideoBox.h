@@ -92,7 +92,6 @@ private:
     void layout() { setSize(width(), height()); }
     void refresh();
 
-    // In VideoBoxInput.cpp.
     void clicked(Event &event);
     void switched(const Ref<SwitchButton> &button);
     void pressed(Event &event);

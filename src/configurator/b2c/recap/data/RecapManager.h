@@ -55,7 +55,6 @@ private:
     void parseStandardOptions();
     void addPriceVo(const Ref<DCriterion> &criterion);
 
-    // RecapManagerList.cpp
     void parseRecapFamilies();
     RecapListFamilyVO parseRecapElvoFamily();
     void takeRent(const List<DCriterion> &rented);

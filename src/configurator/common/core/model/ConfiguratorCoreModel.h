@@ -50,7 +50,7 @@ public:
     Ref<DCriterion> getCriteriaById(const QString &code) const; // from the cart
     bool serviceContractIsSelected() const;
     bool isElvo() const; // an electric model
-    // The buttons that the model offers.
+    // What the opened model says of these leads. Which buttons show, CommonFooterModel decides.
     bool ctaBrochure() const { return offers(&DModelInfos::ctaBrochure); }
     bool ctaEbrochure() const { return offers(&DModelInfos::ctaEbrochure); }
     bool ctaTestDrive() const { return offers(&DModelInfos::ctaTestDrive); }
