@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# The figures that the product is held to (docs/architecture.md names them), from the release build at 1920 × 1080.
+# The figures that the product is held to (tests/README.md names them), from the release build at 1920 × 1080.
 # The first run after a change of the demo draws its pictures, which takes time and memory: believe the second.
 . "$(dirname "$0")/setup.sh"
 

@@ -9,7 +9,8 @@ namespace air {
 
 // One change of the selection at a time: each must be sent with the configuration that the one before has
 // left. A tunnel is open from its request to ConflictTunnelEndedEvent, and what is asked for meanwhile waits,
-// unless a question comes. A restart or another configuration drops all.
+// unless a question comes. So every question must end in a confirmed change or in that event. A restart or
+// another configuration drops all.
 class SelectionQueue : public ConfiguratorModuleActor {
 public:
     struct Change {
