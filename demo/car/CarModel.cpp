@@ -92,6 +92,13 @@ void CarModel::cutArches() {
         };
         m_body.append(grid(32, 8, wall, Material::Underbody));
     }
+    // Between the wheels the floor hangs below the sills, or bright ground beyond would show as a line there.
+    const auto floor = [&](float u, float v) {
+        const float x = mix(axles[0], axles[1], clamp01(3 * u - 1));
+        return Vec3{x, 0.66f * clamp01(std::min(3 * u, 3 - 3 * u)),
+                    m_profile.clearance * mix(0.55f, 1.2f, v)};
+    };
+    m_body.append(grid(3, 1, floor, Material::Underbody));
 }
 
 void CarModel::light() {
