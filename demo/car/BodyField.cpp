@@ -85,10 +85,7 @@ BodyField::Window BodyField::window(Vec3 p) const {
     const float end = (p.x - m_p.glassEnd - m_p.glassEndLean * (p.z - 1)) * 0.85f;
     const float edge = -roundMax(roundMax(0.012f - above, f.roof + m_p.brow, 0.05f),
                                  roundMax(f.windscreen + 0.075f, -end, 0.05f), 0.05f);
-    float glass = edge - 0.014f;
-    glass = std::min(glass, std::abs(p.x - m_p.doorMiddle) - 0.040f);
-    if (m_p.rearDoors) glass = std::min(glass, std::abs(p.x - m_p.doorRear - 0.3f * (p.z - 1)) - 0.014f);
-    return {glass, edge};
+    return {std::min(edge - 0.014f, std::abs(p.x - m_p.doorMiddle) - 0.040f), edge};
 }
 
 float BodyField::clearness(float x, const CarLook &look) const {

@@ -282,7 +282,9 @@ Shade BodySkin::shade(const Hit &seen) const {
     const float above = p.z - m_field.waist(p.x, std::abs(p.y));
     const BodyField::Window w =
         seen.material == Material::Shell ? m_field.window(p) : BodyField::Window{-1, -1};
-    const float glass = cover(seen, w.glass);
+    // The bar in the rear door's window is only paint: seen along the car from inside it would be a thread.
+    const float bar = m_p.rearDoors ? std::abs(p.x - m_p.doorRear - 0.3f * (p.z - 1)) - 0.014f : 1;
+    const float glass = cover(seen, std::min(w.glass, bar));
     const float tint = m_field.clearness(p.x, m_look);
     if (seen.inside) return {Vec3{0.012f, 0.012f, 0.013f} * (1 - glass), 1 - glass * 0.30f * tint};
 

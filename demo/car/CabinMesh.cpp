@@ -65,7 +65,7 @@ float dashboard(Vec3 p) { // from the foot of the windscreen
     const float front = face(p.z) - 0.09f * p.y * p.y - p.x;
     const float top = p.z + 0.035f + 0.03f * smoothstep(-0.25f, -0.42f, p.x) + 0.05f * p.y * p.y;
     // Its far edges lie behind the car's skin, which ends it more evenly than its own mesh could.
-    return std::max({roundMax(front, top, 0.05f), std::abs(p.y) - 0.76f, p.x - 0.09f, -0.50f - p.z});
+    return std::max({roundMax(front, top, 0.05f), std::abs(p.y) - 0.79f, p.x - 0.14f, -0.50f - p.z});
 }
 
 float console(Vec3 p, float dashX) { // from the driver's hip, in the middle of the car
@@ -76,11 +76,14 @@ float console(Vec3 p, float dashX) { // from the driver's hip, in the middle of 
     return std::min({tunnel, armrest, lever});
 }
 
+// Lines both sides of the cabin from the dashboard to the tail, up to the windows.
 void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const CabinPlan &plan) {
     static const Curve panel{{0.0f, 0.745f},  {0.25f, 0.735f}, {0.45f, 0.715f},
                              {0.62f, 0.695f}, {0.82f, 0.735f}, {1.0f, 0.775f}};
-    const auto place = [&](float u, float v) {
-        const float x = mix(plan.rearHip.x - 0.45f, plan.dashboard.x + 0.12f, u);
+    const auto place = [&](float u, float rows) {
+        // The last rows are a ledge that runs into the skin under the windows.
+        const float v = std::min(1.05f * rows, 1.0f), ledge = 1.05f * rows - v;
+        const float x = mix(plan.tail, plan.dashboard.x + 0.12f, u);
         const float top = field.waist(x, 0.75f) + 0.01f, z = mix(plan.floor, top, v);
         // Each door has an armrest to grip and a pocket below.
         const float door = x > p.doorMiddle ? p.doorMiddle + 0.42f : p.doorMiddle - 0.45f;
@@ -88,9 +91,9 @@ void addDoors(Mesh &cabin, const BodyProfile &p, const BodyField &field, const C
         const float rest = length * (1 - smoothstep(0.03f, 0.07f, std::abs(v - 0.60f)));
         const float pocket = length * (1 - smoothstep(0.14f, 0.17f, std::abs(v - 0.16f)));
         const float narrow = p.cabin(x) - 0.80f;
-        return Vec3{x, panel(v) + narrow - 0.065f * rest - 0.035f * pocket, z};
+        return Vec3{x, panel(v) + narrow - 0.065f * rest - 0.035f * pocket + 3 * ledge, z};
     };
-    Mesh door = grid(130, 64, place, Material::DoorPanel);
+    Mesh door = grid(160, 64, place, Material::DoorPanel);
     door.addMirrored();
     cabin.append(door);
 }
@@ -128,6 +131,7 @@ CabinPlan::CabinPlan(const BodyProfile &p) {
     screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
     raised = p.inside.oneDisplay ? 0 : 0.035f;
     floor = hip.z - 0.30f;
+    tail = -p.length / 2 + 0.22f;
 }
 
 Vec3 CabinPlan::eye(const BodyField &field) const {
@@ -155,7 +159,7 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     static const Mesh bench =
         polygonise(rearBench, {{-0.42f, -0.78f, -0.20f}, {0.48f, 0.78f, 0.80f}}, 0.017f, Material::Seat);
     static const Mesh front =
-        polygonise(dashboard, {{-0.50f, -0.77f, -0.51f}, {0.11f, 0.77f, 0.0f}}, 0.0125f, Material::Dashboard);
+        polygonise(dashboard, {{-0.50f, -0.80f, -0.51f}, {0.16f, 0.80f, 0.0f}}, 0.0125f, Material::Dashboard);
 
     Mesh cabin = moved(seat, plan.hip);
     cabin.append(moved(seat, plan.passengerHip));
@@ -202,8 +206,8 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
 
     addDoors(cabin, profile, field, plan);
     addHandles(cabin, profile, field);
-    const float end = -profile.length / 2 + 0.22f, shelf = plan.rearHip.z + 0.30f;
-    cabin.append(sheet({plan.dashboard.x, 0.78f, plan.floor}, {end, -0.78f, plan.floor}, Material::Carpet));
+    cabin.append(
+        sheet({plan.dashboard.x, 0.78f, plan.floor}, {plan.tail, -0.78f, plan.floor}, Material::Carpet));
     const float wall = plan.dashboard.x - 0.06f;
     cabin.append(grid(
         24, 8,
@@ -212,7 +216,8 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
                         mix(plan.floor, plan.dashboard.z - 0.15f, v)};
         },
         Material::Carpet));
-    cabin.append(sheet({plan.rearHip.x - 0.22f, 0.78f, shelf}, {end, -0.78f, shelf}, Material::Carpet));
+    const float rest = plan.rearHip.x - 0.22f, shelf = field.waist(rest, 0.75f) - 0.02f;
+    cabin.append(sheet({rest, 0.78f, shelf}, {plan.tail, -0.78f, shelf}, Material::DoorPanel));
     return cabin;
 }
 

@@ -16,7 +16,7 @@ struct CabinPlan {
     Vec3 screens;       // middle of the wide display
     float raised;       // how much higher its half in the middle of the car stands
     Vec3 dashboard;     // foot of the windscreen
-    float floor;
+    float floor, tail;  // its height, and where the boot ends
     // From beside the passenger's headrest, under the roof. Who looks in is shown 30 degrees below straight
     // ahead first: there are the whole driver's seat, the dashboard, and above them the windows.
     Vec3 eye(const BodyField &field) const;

@@ -136,7 +136,9 @@ Surface CabinSkin::dashboard(const Hit &hit) const {
 
 Surface CabinSkin::door(const Hit &hit) const {
     const Vec3 p = hit.position;
-    const float top = m_plan.dashboard.z, z = p.z - top;
+    const float below = p.z - m_plan.dashboard.z;
+    // The ledge under the windows falls towards the bonnet, and is plain all along.
+    const float z = below > -0.09f && hit.normal.z > 0.7f ? 0 : below;
     Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
     const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
     const float x = p.x - middle;

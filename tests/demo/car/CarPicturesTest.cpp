@@ -111,6 +111,20 @@ TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
     }
 }
 
+// Where nothing was built a picture is black; no material is so dark.
+TEST(CarPictures, TheCabinHasNoHoles) {
+    for (int shape = 0; shape <= int(BodyShape::Compact); ++shape)
+        for (int face = 0; face < 6; ++face) {
+            CarLook look;
+            look.shape = BodyShape(shape);
+            const QImage picture = drawInteriorFace(look, CubeFace(face), 256);
+            int holes = 0;
+            for (int y = 0; y < 256; ++y)
+                for (int x = 0; x < 256; ++x) holes += qGray(picture.pixel(x, y)) == 0;
+            EXPECT_EQ(holes, 0) << "shape " << shape << ", face " << face;
+        }
+}
+
 TEST(CarPictures, TheCabinSuitsItsCountry) {
     CarLook look;
     const auto ahead = [&] { return drawInteriorFace(look, CubeFace::Front, 256); };
