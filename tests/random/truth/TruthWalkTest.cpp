@@ -10,6 +10,7 @@
 #include "configurator/b2c/garage/GarageService.h"
 #include "configurator/b2c/options/AirOptionsHeaderView.h"
 #include "configurator/b2c/toolbox/CustomizationFamilyViews.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "random/RandomWalk.h"
 #include "random/truth/Inspection.h"
 #include "support/WebPages.h"
@@ -195,8 +196,19 @@ struct TruthWalk : RandomWalk {
         Views answers;
         add<IAirButtonText>(answers, popIn);
         if (answers.isEmpty()) add<AirVisualItem>(answers, popIn); // another equipment level
+        const QString question = visit->texts(popIn).join(u'|');
+        comparePrice(question, u"labelOldPrice"_s);
+        const QStringList before = truth->car().chosen;
         touch(answers);
+        if (truth->car().chosen != before) comparePrice(question, u"labelNewPrice"_s); // he has agreed
         visit->rest(900);
+    }
+    void comparePrice(const QString &question, const QString &label) {
+        const QString words =
+            ConfiguratorBundleUtil::getString(u"nexil.application.popin.controls."_s + label) + u'|';
+        const QString price = question.section(words, 1).section(u'|', 0, 0); // not every question names it
+        EXPECT_TRUE(price.isEmpty() || price.startsWith(truth->total()))
+            << qPrintable(u"the question says %1%2, the rules say %3"_s.arg(words, price, truth->total()));
     }
 
     void settleAndCompare() {
