@@ -229,6 +229,7 @@ struct TruthWalk : RandomWalk {
     const enum { Range, Link, Garage } way = std::array{Range, Link, Garage}[seed % 3];
     const QString model =
         QStringList{"MIREN", "MIRENELVO", "PETREL", "ARDISE", "TAVELA", "SOLVANE", "GREVAN"}[seed % 7];
+    const QString next = model == u"GREVAN" ? u"BIVOUAC"_s : u"GREVAN"_s; // which begins with nothing chosen
     const QString link = linkToSomeCar(model, random);
     Ref<Truth> truth;
     int requests = 0; // for changes
@@ -244,6 +245,10 @@ TEST_P(TruthWalk, EveryScreenAndTheServerAgreeOnTheCar) {
         round();
         settleAndCompare();
     }
+    if (HasFailure()) return;
+    note(u"--- takes a new "_s + next);
+    ASSERT_TRUE(visit->openModel(next));
+    settleAndCompare();
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, TruthWalk, testing::ValuesIn(seedsOr(u"0 1 2 4"_s)),
