@@ -13,6 +13,7 @@
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
+#include "configurator/b2c/simulator/KestraNames.h"
 #include "configurator/b2c/vendormanager/AirVendorManagerModule.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
@@ -104,6 +105,19 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
     ASSERT_TRUE(visit->waitFor([&] {
         return static_cast<bool>(visit->findText("<b>Mine</b> & yours", visit->find<B2CMyGarageView>()));
     }));
+
+    for (const QString deposit : {"2000", "3000", ""}) { // another offer, and at last none
+        cart().setFinanced(!deposit.isEmpty());
+        visit->get<FinanceModel>()->simulatorParamsValidated[KestraParam::DEPOSIT] = deposit;
+        visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+        visit->rest(500);
+        ASSERT_FALSE(visit->findText(text(Texts::POPIN_ALREADY_SAVED_TITLE)))
+            << "not with a deposit of \"" << qPrintable(deposit) << '"';
+        answer(Texts::POPIN_VALIDATE);
+        EXPECT_TRUE(visit->waitFor([&] {
+            return GarageService().getConfigs().configs[0].financing.value(KestraParam::DEPOSIT) == deposit;
+        }));
+    }
 
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     ASSERT_TRUE(says(Texts::POPIN_ALREADY_SAVED_TITLE));
