@@ -4,6 +4,7 @@
 
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/air/visualization/QuarterPriorityOrderHelper.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/model/BookmarkCoreModel.h"
 
 namespace {
@@ -137,6 +138,23 @@ TEST(Addresses, ThePicturesSuitTheScreen) {
         EXPECT_EQ(model.formatSelected(), screen.format) << screen.width;
         EXPECT_EQ(model.profileSelected(), screen.profile) << screen.width;
         EXPECT_TRUE(Files::exists(Files::Folder::Application, model.packagedPicture(24)));
+    }
+}
+
+TEST_F(PicturesTest, EachKindOfCriterionIsSeenByItsOwnCamera) {
+    const QString opened = ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE;
+    core->note({opened});
+    core->get<IConfigurationAMFDelegate>()->initConfiguration("MIREN");
+    until(opened);
+    const auto criterion = make<DCriterion>();
+    criterion->vcdString = core->state().currentVCD->vcdLine;
+    for (const auto &[kind, camera] : {std::pair{DDataType::COLOR, "Ext_Color&bookmark=Ext_17"},
+                                       {DDataType::RIM, "Ext_Wheel&bookmark=1"},
+                                       {DDataType::SADDLERY, "Int_Upholstery_1&bookmark=2"},
+                                       {DDataType::EQUIPMENT_LEVEL, "Ext_24&bookmark=Ext_17"}}) {
+        criterion->type = kind;
+        EXPECT_EQ(ImageURLRequestHelper::getURLRequestByCriterion(criterion)->url.section("bookmarkSet=", 1),
+                  QString(camera));
     }
 }
 
