@@ -86,15 +86,17 @@ TEST_F(LoaderTest, delivers_a_picture) {
 TEST_F(LoaderTest, completes_a_queue_after_its_last_picture_also_when_some_fail) {
     const int queue = loader->createQueue(gallery->queue());
     EXPECT_EQ(queue, 1);
+    for (int i = 0; i < 6; ++i) // as many as are loaded at a time: each must make room for another
+        loader->append(queue, {"missing.png"}, gallery->images(), "missing");
     for (int i = 0; i < 8; ++i)
         loader->append(queue, {QString::number(i) + ".png"}, gallery->images(), QString::number(i), 500);
-    loader->append(queue, {"missing.png"}, gallery->images(), "missing");
     loader->append(queue, {"text.png"}, gallery->images(), "text");
     loader->startQueue(queue);
-    ASSERT_TRUE(waitForLog("queue 1"));
-    EXPECT_EQ(gallery->log.size(), 12);
-    for (const char *entry : {"0", "7", "!missing", "!text", "queue!"})
-        EXPECT_EQ(gallery->log.count(entry), 1) << entry;
+    ASSERT_TRUE(waitForLog("queue 1")) << "it stands still after " << qPrintable(gallery->log.join(u' '));
+    EXPECT_EQ(gallery->log.size(), 22);
+    for (const auto &[entry, count] :
+         {std::pair{"0", 1}, {"7", 1}, {"!text", 1}, {"!missing", 6}, {"queue!", 6}})
+        EXPECT_EQ(gallery->log.count(entry), count) << entry;
 }
 
 TEST_F(LoaderTest, tries_a_failed_picture_again_until_its_queue_is_disposed) {
