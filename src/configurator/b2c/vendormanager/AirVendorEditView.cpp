@@ -19,7 +19,7 @@ void AirVendorEditView::created() {
     const double top = m_title->y() + m_title->height() + margin() / 2;
     const double bottom = addClosingButtons(Texts::FORM_BUTTON_CANCEL, Texts::FORM_BUTTON_VALIDATE, false);
     m_scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();
-    m_scroll->init(bottom - margin() - top);
+    m_scroll->init(bottom - margin() / 2 - top);
     m_scroll->setX(m_title->x());
     m_scroll->setY(top);
     addChild(m_scroll);
@@ -33,8 +33,12 @@ void AirVendorEditView::created() {
     email->setRule(EMAIL_RULE, Texts::FORM_EMAIL_ERROR_MESSAGE);
     email->input()->setValidateType(AirRecapFormValidateType::EMAIL);
     m_ipn = addLine(&Vo::ipn, Texts::FORM_IPN_LABEL);
-    addArea(&Vo::comment, Texts::FORM_COMMENT_LABEL);
-    addArea(&Vo::signature, Texts::FORM_SIGNATURE_LABEL);
+
+    // The two areas share what the lines leave.
+    const double room = m_scroll->scrollableHeight() - m_ipn->getBounds(m_scroll).bottom();
+    const double height = std::max(byDensity(74), room / 2 - margin() / 2 - m_ipn->input()->y());
+    addArea(&Vo::comment, Texts::FORM_COMMENT_LABEL, height);
+    addArea(&Vo::signature, Texts::FORM_SIGNATURE_LABEL, height);
     m_scroll->update();
 }
 
@@ -44,10 +48,10 @@ Ref<AirEditFormBaseComponent> AirVendorEditView::addLine(Text text, const QStrin
     return addField(text, labelKey, input);
 }
 
-void AirVendorEditView::addArea(Text text, const QString &labelKey) {
+void AirVendorEditView::addArea(Text text, const QString &labelKey, double height) {
     const auto area = MortiseFactory::getInstance().getImplementation<IAirTextArea>();
     area->setWidth(toInt(0.9 * m_size.width()));
-    area->setHeight(toInt(std::min(byDensity(150), byHeight(150)))); // the next label shows whole
+    area->setHeight(toInt(height));
     addField(text, labelKey, area);
 }
 

@@ -26,7 +26,7 @@ private:
     };
 
     Ref<AirEditFormBaseComponent> addLine(Text text, const QString &labelKey);
-    void addArea(Text text, const QString &labelKey);
+    void addArea(Text text, const QString &labelKey, double height);
     Ref<AirEditFormBaseComponent> addField(Text text, const QString &labelKey,
                                            const Ref<IAirEditable> &input);
     void reveal(const Ref<IDisplayObject> &field);
