@@ -119,17 +119,13 @@ Ref<DVCDPrice> VersionRecords::price(const Version &version, const Amounts &amou
         promotion->discountVehicle = true;
         promotion->frontOfficeVisible = model.promotion.visible;
         promotion->promotionType = PromotionType::valueOf(model.promotion.type);
-        // A share of the car alone is none of a price with options: then the amount is told.
-        if (promotion->promotionType == PromotionType::PERCENTAGE_DISCOUNT &&
-            amounts.withoutDiscount() > amounts.car)
-            promotion->promotionType = PromotionType::FIXED_DISCOUNT;
         promotion->localizedLegalNotice = notice(model.promotion);
-        if (promotion->promotionType == PromotionType::PERCENTAGE_DISCOUNT)
-            promotion->percentageDiscount = model.promotion.value;
-        else if (promotion->promotionType == PromotionType::FIXED_DISCOUNT)
-            promotion->fixedDiscount = price(amounts.discount);
-        else
+        if (promotion->promotionType == PromotionType::FIXED_PRICE) {
             promotion->fixedPrice = all->price;
+        } else { // a share of the car alone would be none of a price with options: its amount is told
+            promotion->promotionType = PromotionType::FIXED_DISCOUNT;
+            promotion->fixedDiscount = price(amounts.discount);
+        }
         all->promotion = promotion;
     }
 

@@ -37,9 +37,8 @@ public:
 
 private:
     void orderEnded(AirRecapExportServiceEvent &event) {
-        if (event.code == u"OK") return keepCar();
-        closePopIn();
-        stay();
+        closePopIn(); // the outcome shows behind it
+        event.code == u"OK" ? keepCar() : stay();
     }
 
     void keepCar() {

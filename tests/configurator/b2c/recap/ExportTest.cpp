@@ -43,6 +43,16 @@ struct ExportTest : RecapTest {
 };
 
 struct ClosedWindowTest : ExportTest {
+    void closeWhileSending() {
+        tap("Préparer la commande");
+        fill("vendor", "p0412");
+        fill("name", "Mme Aubry");
+        visit->hold("saveConfigurationURI");
+        validate();
+        ASSERT_TRUE(visit->isHeld());
+        window.window->close();
+        ASSERT_TRUE(comes("La fenêtre se fermera"));
+    }
     const VisitWindow window{visit};
 };
 
@@ -90,15 +100,18 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
 }
 
+TEST_F(ClosedWindowTest, ShowsThatAnOrderHasArrived) {
+    ASSERT_NO_FATAL_FAILURE(closeWhileSending());
+    visit->server.faults().set("getSharedConfigurationUri", FaultKind::Silent,
+                               100); // keeping the car takes time
+    ASSERT_TRUE(visit->release());
+    ASSERT_TRUE(comes("C’est transmis"));
+    visit->see("export-closed");
+    EXPECT_FALSE(visit->findText("La fenêtre se fermera"));
+}
+
 TEST_F(ClosedWindowTest, WaitsForAnOrderAndStaysWhereThatFails) {
-    tap("Préparer la commande");
-    fill("vendor", "p0412");
-    fill("name", "Mme Aubry");
-    visit->hold("saveConfigurationURI");
-    validate();
-    ASSERT_TRUE(visit->isHeld());
-    window.window->close();
-    ASSERT_TRUE(comes("La fenêtre se fermera"));
+    ASSERT_NO_FATAL_FAILURE(closeWhileSending());
     visit->see("export-closing");
     visit->server.stop();
     ASSERT_TRUE(visit->waitFor([&] { return !visit->findText("La fenêtre se fermera"); }));
