@@ -33,6 +33,13 @@ static QString priceOf(const Ref<DCriterion> &criterion, const Ref<DPrice> &newP
     return isRent ? price + perMonth() : price;
 }
 
+// A level that can be picked says what the car costs with it, before its options.
+static QString startingPriceOf(const Ref<DCriterion> &level) {
+    const QString price = PriceHelper::getItemPrice(level);
+    return price.isEmpty() ? price
+                           : ConfiguratorBundleUtil::getString(u"nexil.b2c.prices.from"_s) + u' ' + price;
+}
+
 AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optional<double> &width)
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
     m_text->setX((hasImage ? textX() : 0) - TextField::GUTTER);
@@ -81,7 +88,10 @@ double AirPopInSecondaryMessage::widthOf(int columns) { return columns * tilePit
 
 void AirPopInSecondaryMessage::update(const QString &message, const List<DCriterion> &criteria) {
     write(m_text, message, "popinSecondaryText");
-    for (const auto &criterion : criteria) m_arePriced |= !priceOf(criterion).isEmpty();
+    const auto price = [&](const auto &criterion) {
+        return m_areItemsClickable ? startingPriceOf(criterion) : priceOf(criterion);
+    };
+    for (const auto &criterion : criteria) m_arePriced |= !price(criterion).isEmpty();
     for (const auto &criterion : criteria) {
         const auto item = make<AirVisualItem>();
         item->setStyle(u"gridComponentItemLabelLine"_s);
@@ -90,7 +100,7 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
         item->setHeight(rowHeight() - tileGap());
         item->setCode(criterion->code);
         item->setLabel(criterion->name.toHtmlEscaped());
-        item->setPrice(priceOf(criterion));
+        item->setPrice(price(criterion));
         item->setPriceVisible(m_arePriced);
         item->setArrowVisible(false);
         item->setClickable(m_areItemsClickable);

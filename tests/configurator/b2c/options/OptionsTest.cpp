@@ -8,6 +8,7 @@
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/AirOptionsView.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "platform/net/CannedServer.h"
@@ -276,6 +277,8 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
         EXPECT_TRUE(tilesHavePictures(visit));
         see("options-level");
         tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
+        const auto level = ManagerHelper::getCriterionByCode(tile->code(), cache->equipments->criteria);
+        EXPECT_TRUE(visit->findText(PriceHelper::getItemPrice(level), tile));
         visit->tap(visit->find<TextField>(tile)); // its name counts too
 
         ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
