@@ -1,5 +1,7 @@
 #include "configurator/b2c/finance/B2CFinanceModule.h"
 
+#include "configurator/air/component/text/AirB2CStyles.h"
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/messages/WayOut.h"
@@ -9,6 +11,7 @@
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/b2c/finance/B2CFinanceView.h"
 #include "configurator/b2c/finance/FinanceCommands.h"
+#include "configurator/b2c/footer/FooterPriceDataModel.h"
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/b2c/simulator/KestraSimulator.h"
 #include "platform/device/DeviceProfile.h"
@@ -32,6 +35,7 @@ public:
     void begin() {
         m_hasBegun = true;
         m_module->addChild(view());
+        m_module->addChild(m_rent);
         view()->unopened.add(Handler{this, [this](const QString &file) { tellNothingOpens(*this, file); }});
         view()->followingLink.add(Handler{this, &B2CFinanceModuleModel::showBusy});
         m_manager->lockLoadMultiDefaultOffer();
@@ -80,8 +84,8 @@ private:
     void update() {
         if (!m_hasBegun) return;
         m_model->isVisible = !m_isAwaited && m_popIns == 0 && !m_isQuitAsked;
-        m_manager->updateSimulator(m_model->isVisible ? simulatorVisibleRectangle()
-                                                      : AirFinanceManager::OUT_OF_SIGHT);
+        const QRectF page = placeRent();
+        m_manager->updateSimulator(m_model->isVisible ? page : AirFinanceManager::OUT_OF_SIGHT);
         if (!m_hasSlidIn) return;
         if (!m_isAwaited) return dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         const auto &assets = MortiseAssetsManager::getInstance();
@@ -90,6 +94,20 @@ private:
                                                 half(assets.stageWidth()) + push, half(assets.stageHeight()));
     }
 
+    // The company finances only the car: what its battery costs stands below the page, which gets the rest.
+    QRectF placeRent() {
+        QRectF page = simulatorVisibleRectangle();
+        const QString rent = FooterPriceDataModel::rentOf(*m_coreModel);
+        if (rent.isEmpty()) return page;
+        showText(m_rent, {rent, AirB2CStyles::FOOTER_PRICE_EQUIP_MOTOR});
+        const double stageHeight = MortiseAssetsManager::getInstance().stageHeight(), gap = byDensity(6);
+        page.setBottom(std::min(page.bottom(), stageHeight - m_rent->height() - gap));
+        m_rent->setX(page.x() - TextField::GUTTER);
+        m_rent->setY(page.bottom() + gap);
+        return page;
+    }
+
+    const Ref<AirConfiguratorText> m_rent = make<AirConfiguratorText>();
     Inject<FinanceModel> m_model;
     Inject<AirFinanceManager> m_manager;
     Inject<IConfiguratorCoreModel> m_coreModel;
