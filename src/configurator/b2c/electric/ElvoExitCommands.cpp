@@ -121,13 +121,15 @@ public:
     void execute() override { m_browseModel->setChangingModule(false); }
 };
 
-// Not at the refresh: what else follows the change must still find this step on the screen.
+// Only when all have heard of the change: what follows it must still find this step on the screen, and the
+// next one a price that stays.
 class AirElvoSaveEndedCommand : public ExitCommand {
 public:
     void execute() override {
         if (!std::exchange(m_model->closeModule, false)) return;
         dispatch<Overlay>(Overlay::HIDE_LOADER);
-        m_model->hasChangeFailed ? stay() : dispatch<Act>(Act::CLOSE_MODULE);
+        if (m_model->hasChangeFailed) return stay();
+        afterHandlers([bus = contextBus()] { bus->dispatch<Act>(Act::CLOSE_MODULE); });
     }
 };
 
