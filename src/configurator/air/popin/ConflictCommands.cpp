@@ -6,7 +6,6 @@
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
-#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -18,12 +17,6 @@ using Control = AirPopInControlsVO;
 
 QString text(const QString &key, const QStringList &parameters = {}) {
     return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + key, parameters);
-}
-
-void addPriceLines(Control &control, const QString &labelKey, const QString &price) {
-    control.labelPrice = ConfiguratorBundleUtil::getSpanWrapper(text(labelKey), u"popinConflictLabelPrice"_s);
-    control.price = ConfiguratorBundleUtil::getSpanWrapper(
-        price + u' ' + PriceHelper::getCurrentTaxeExtension().trimmed(), u"popinConflictPrice"_s);
 }
 
 Ref<DCriterion> levelAmong(const List<DCriterion> &criteria) {
@@ -76,15 +69,10 @@ protected:
 
     static Ref<Control> cancelControl() { return AirPopInHelper::greyButton(text(u"controls.cancel"_s)); }
 
-    void addControls(AirPopInVO &vo, bool withPrices) const {
-        const auto cancel = cancelControl();
-        const auto confirm = AirPopInHelper::confirmButton(text(u"controls.confirm"_s));
-        vo.controls = {cancel, confirm};
-        const QString before = PriceHelper::getPrice(priceOf(m_coreModel->currentVCD));
-        const QString after = PriceHelper::getPrice(priceOf(m_event->selectionResult->vcd));
-        if (!withPrices || !m_coreModel->pricesInInpliedPopin || before.isNull() || after.isNull()) return;
-        addPriceLines(*cancel, u"controls.labelOldPrice"_s, before);
-        addPriceLines(*confirm, u"controls.labelNewPrice"_s, after);
+    void addControls(AirPopInVO &vo) const {
+        vo.controls = {cancelControl(), AirPopInHelper::confirmButton(text(u"controls.confirm"_s))};
+        AirPopInHelper::addPrices(vo.controls, priceText(m_coreModel->currentVCD),
+                                  priceText(m_event->selectionResult->vcd));
     }
 
     template <class Template> void show(const Ref<AirPopInConflictVO> &vo) {
@@ -139,10 +127,7 @@ public:
         if (const auto level = levelAmong(answer.impliedCriteria);
             level && levelAmong(answer.conflictingCriteria))
             nameReplaced(*vo, List<DCriterion>::of({level}));
-        // For a financed car, a new price is the next question's matter.
-        const bool isFinanced =
-            ConfiguratorVarsSingleton::getInstance().financeActivated && m_coreModel->currentCart->financed();
-        addControls(*vo, !m_event->suggestionChangementNeeded || !isFinanced);
+        addControls(*vo);
         show<IPopInIncompatibilityTemplateView>(vo);
     }
 };
@@ -155,7 +140,7 @@ public:
         const auto vo = question(isLevel ? u"charged-items"_s : u"new-implied-items"_s,
                                  broughtBesidesLevel(*m_event->selectionResult));
         if (nameReplaced(*vo, vo->secondaryCriterions)) vo->secondaryMessage.clear(); // "To be added:"
-        addControls(*vo, true);
+        addControls(*vo);
         show<IPopInImpliedTemplateView>(vo);
     }
 };

@@ -51,7 +51,7 @@ void AirPopInFinanceOfferDetails::setup(const QString &title, const QString &det
 // The view
 
 AirPopInFinanceTemplateView::AirPopInFinanceTemplateView()
-    : AirPopInAbstractTemplateView(h(500)) {}
+    : AirPopInAbstractTemplateView(h(400)) {}
 
 void AirPopInFinanceTemplateView::build(const std::optional<double> &width,
                                         const std::optional<double> &height) {

@@ -292,6 +292,11 @@ QString Model::totalPrice() const {
     return PriceHelper::getFormatedPrice(PriceHelper::getTotal(tariffs), true);
 }
 
+QString Model::cartPrice() const {
+    return PriceHelper::getFormatedPrice(
+        PriceHelper::getTotal(m_coreModel->currentCart->serviceBaremeObjectsRental), true);
+}
+
 void Model::updatePriceExtension() {
     dispatch<ElvoModelEvent>(ElvoModelEvent::PRICES_ARE_UPDATED);
     dispatchToModules<UpdatePricesEvent>(UpdatePricesEvent::UPDATE_PRICES_EVENT);

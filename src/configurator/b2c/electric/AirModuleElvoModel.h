@@ -86,6 +86,7 @@ public:
 
     QString batteryPrice() const { return PriceHelper::getItemPrice(getCurrentBatteryRentalServiceBareme()); }
     QString totalPrice() const; // a month, with the chosen services
+    QString cartPrice() const;  // what the cart pays until then
     void updatePriceExtension();
 
     QString getBatteryRentalDescription() const;

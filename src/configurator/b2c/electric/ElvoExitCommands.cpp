@@ -107,6 +107,8 @@ public:
             ElvoTexts::get(u"popin-confirm.title"_s), message(m_event->value<ChangedTerms>()),
             {AirPopInHelper::greyButton(ElvoTexts::get(u"popin-confirm.cancel"_s), later(dropTerms)),
              AirPopInHelper::confirmButton(ElvoTexts::get(u"popin-confirm.validate"_s), later(keepTerms))});
+        AirPopInHelper::addPrices(vo->controls, ElvoTexts::perMonth(m_model->cartPrice()),
+                                  ElvoTexts::perMonth(m_model->totalPrice()));
         vo->messageAlign = u"justify"_s;
         vo->backgroundCancelEnabled = true;
         vo->callbackBackgroundClick = later(dropTerms);

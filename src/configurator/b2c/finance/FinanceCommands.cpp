@@ -1,6 +1,7 @@
 #include "configurator/b2c/finance/FinanceCommands.h"
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/criterion/VersionPrice.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
@@ -164,6 +165,8 @@ public:
                                        Handler{this, [this] { answer(false); }}),
             AirPopInHelper::confirmButton(text(u"nexil.more-feature.elvo.popin-confirm.validate"_s),
                                           Handler{this, [this] { answer(true); }})};
+        AirPopInHelper::addPrices(question->controls, priceText(m_coreModel->currentVCD),
+                                  priceText(m_event->selectionResult->vcd));
         detain();
         dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_FINANCE, question);
         m_service->loadNextDefaultOffer(m_event->selectionResult->vcd);

@@ -24,7 +24,6 @@ namespace b2cphone {
 void StartupCommand::execute() {
     m_configuration->loadPlatformProperties();
     placeGlobalLoader();
-    AirConfiguratorCoreModel::of(*m_coreModel).pricesInInpliedPopin = true;
     detain();
     m_settings->init(Handler{this, &StartupCommand::settingsReady});
 }

@@ -11,6 +11,7 @@
 #include "configurator/b2c/electric/AirContentPopinPrice.h"
 #include "configurator/b2c/electric/AirModuleElvoModel.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/simulator/SimulatorView.h"
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
@@ -178,10 +179,36 @@ TEST_F(Electric, leaving_with_changed_terms_asks_once) {
     visit->slide(visit->months(), 36);
     visit->tapService("ELVOSWITCH"); // there is none for another duration
     ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOSWITCHM36D2"}));
+    visit->setPanel(true);
+    const QString paid = visit->rent();
     visit->slide(visit->months(), 48);
+    EXPECT_NE(visit->rent(), paid);
     goTo(Step::B2C_OPTIONS);
-    EXPECT_TRUE(
-        visit->popIns.back()->message.endsWith("Ce changement met fin à\u202f: <b>Switch vacances</b>."));
+    const AirPopInVO &question = *visit->popIns.back();
+    EXPECT_TRUE(question.message.endsWith("Ce changement met fin à\u202f: <b>Switch vacances</b>."));
+    EXPECT_TRUE(question.controls[0]->price.contains(paid));
+    EXPECT_TRUE(question.controls[1]->price.contains(visit->rent()));
+}
+
+TEST_F(Electric, changed_terms_lead_to_the_financing_which_names_the_rent) {
+    visit =
+        make<ElectricVisit>(VisitOptions{.device = "ios-tablet", .module = "electric", .model = "MIRENELVO"});
+    visit->start();
+    const auto page = [&] { return visit->find<SimulatorView>(); };
+    const auto pageSettles = [&] { return visit->waitFor([&] { return page() && page()->isVisible(); }); };
+    ASSERT_TRUE(visit->arrives() && visit->tapStep(Step::B2C_FINANCE) && pageSettles());
+    visit->tap(visit->entry(Step::B2C_ELVO));
+    ASSERT_TRUE(visit->arrives());
+    visit->tapService("ELVOREMOTE"); // so the page is loaded anew
+    ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOREMOTE"}));
+    visit->slide(visit->months(), 48);
+    const QString rent = visit->rent();
+    visit->tap(visit->entry(Step::B2C_FINANCE));
+    visit->server.faults().set("/m/offers", FaultKind::Slow, 2);
+    visit->answer("validate");
+    ASSERT_TRUE(visit->shows(Step::B2C_FINANCE) && pageSettles());
+    EXPECT_FALSE(page()->isExcusing());
+    EXPECT_TRUE(visit->findText(rent + ", 48 months"));
 }
 
 TEST_F(Electric, a_refusal_puts_all_back_and_leaves_the_way_open) {

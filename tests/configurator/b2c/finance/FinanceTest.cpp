@@ -101,6 +101,20 @@ TEST_F(Finance, WhatAChoiceBringsIsNamedBeforeTheFinancingChanges) {
     EXPECT_FALSE(has("FOURWHEEL"));
 }
 
+TEST_F(Finance, EveryQuestionNamesTheNewPriceOfAFinancedCar) {
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->choose("ROOFBARS") && visit->choose("SKIRACK") && visit->offerComes());
+    visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
+    pick("ROOFBOX"); // in the other's place
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); }));
+    visit->rest(900);
+    const QString price = PriceHelper::getPrice(visit->core().selectionResult->vcd->VCDPrice->price);
+    EXPECT_TRUE(visit->findText(price, visit->find<AirPopInIncompatibilityTemplateView>()));
+    visit->answer(AirPopInControlsVO::CONFIRM);
+    ASSERT_TRUE(visit->questionComes());
+    EXPECT_TRUE(visit->findText(price, visit->question()));
+}
+
 TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
     startFinanced();
     for (const QString &answer : {AirPopInControlsVO::CANCEL, AirPopInControlsVO::CONFIRM}) {

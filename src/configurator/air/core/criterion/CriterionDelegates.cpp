@@ -103,14 +103,12 @@ void AirSelectCriterionAMFDelegateImpl::selectData(const Ref<DConfiguration> &co
 void AirSelectCriterionAMFDelegateImpl::selectDataResult(const Ref<DCriterion> &criterion,
                                                          const Ref<DSelectionResult> &answer) {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    const bool newPrice = priceChanged(criterion, *answer);
     if (!answer->conflictingCriteria.isEmpty())
-        dispatchToModules<ConflictCriterionEvent>(ConflictCriterionEvent::CONFLICT_EVENT, criterion, answer,
-                                                  newPrice);
+        dispatchToModules<ConflictCriterionEvent>(ConflictCriterionEvent::CONFLICT_EVENT, criterion, answer);
     else if (!answer->impliedCriteria.isEmpty())
         dispatchToModules<ImpliedCriterionEvent>(ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT, criterion,
                                                  answer);
-    else if (newPrice && ConfiguratorVarsSingleton::getInstance().financeActivated)
+    else if (priceChanged(criterion, *answer) && ConfiguratorVarsSingleton::getInstance().financeActivated)
         dispatchToModules<FinanceChangeEvent>(FinanceChangeEvent::CHANGE, criterion, answer);
     else
         confirm(ConfirmedCriterionEvent::ADD_CONFIRM_CRITERIA_EVENT, criterion, answer);

@@ -1,11 +1,17 @@
 #pragma once
 
-#include "business/Records.h"
+#include "configurator/common/core/model/PriceHelper.h"
 
 namespace air {
 
 inline Ref<DPrice> priceOf(const Ref<DSimpleVCD> &version) {
     return version && version->VCDPrice ? version->VCDPrice->price : Ref<DPrice>();
+}
+
+// As questions tell it. Empty without a price.
+inline QString priceText(const Ref<DSimpleVCD> &version) {
+    const QString price = PriceHelper::getPrice(priceOf(version));
+    return price.isEmpty() ? price : price + u' ' + PriceHelper::getCurrentTaxeExtension().trimmed();
 }
 
 // Whether a choice has made the car dearer or cheaper. What has no price costs the same.

@@ -56,6 +56,18 @@ Ref<AirPopInControlsVO> AirPopInHelper::greyButton(const QString &label, const C
     return make<AirPopInControlsVO>(AirPopInControlsVO::CANCEL, label, AirColorConst::GREY_MEDIUM, callback);
 }
 
+void AirPopInHelper::addPrices(const std::vector<Ref<AirPopInControlsVO>> &controls, const QString &now,
+                               const QString &then) {
+    if (now.isEmpty() || then.isEmpty()) return;
+    const auto add = [](AirPopInControlsVO &control, const char *label, const QString &price) {
+        control.labelPrice =
+            ConfiguratorBundleUtil::getSpanWrapper(text(label), u"popinConflictLabelPrice"_s);
+        control.price = ConfiguratorBundleUtil::getSpanWrapper(price, u"popinConflictPrice"_s);
+    };
+    add(*controls.front(), "controls.labelOldPrice", now);
+    add(*controls.back(), "controls.labelNewPrice", then);
+}
+
 Ref<AirPopInVO> AirPopInHelper::createPopInVo(const QString &title, const QString &message,
                                               const std::vector<Ref<AirPopInControlsVO>> &controls) {
     const auto vo = make<AirPopInVO>();

@@ -12,6 +12,10 @@ struct AirPopInHelper {
     static Ref<AirPopInControlsVO> confirmButton(const QString &label, const Callback<> &callback = {});
     static Ref<AirPopInControlsVO> greyButton(const QString &label, const Callback<> &callback = {});
 
+    // Above the first button what is paid now, above the last what would be. Only both together.
+    static void addPrices(const std::vector<Ref<AirPopInControlsVO>> &controls, const QString &now,
+                          const QString &then);
+
     static Ref<AirPopInVO> createPopInVo(const QString &title, const QString &message,
                                          const std::vector<Ref<AirPopInControlsVO>> &controls = {});
     static Ref<AirPopInVO> createPopInMessageVo(const QString &title, const QString &message); // with "close"

@@ -45,16 +45,13 @@ public:
     static inline const QString REMOVE_CONFIRMED_CRITERION_EVENT = u"removeConfirmedCriterion"_s;
 
     ConfirmedCriterionEvent(const QString &type, const Ref<DCriterion> &criterionToResolve,
-                            const Ref<DSelectionResult> &selectionResult,
-                            bool suggestionChangementNeeded = false)
+                            const Ref<DSelectionResult> &selectionResult)
         : Event(type)
         , criterionToResolve(criterionToResolve)
-        , selectionResult(selectionResult)
-        , suggestionChangementNeeded(suggestionChangementNeeded) {}
+        , selectionResult(selectionResult) {}
 
     const Ref<DCriterion> criterionToResolve;
     const Ref<DSelectionResult> selectionResult;
-    const bool suggestionChangementNeeded; // with CONFLICT_EVENT: the price changes too
 };
 
 // The change waits: it would bring in other criteria.

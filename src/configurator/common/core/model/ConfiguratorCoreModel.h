@@ -37,7 +37,6 @@ public:
     // Set while the application starts.
     bool detectionIsAvailable = false;
     bool switchToDefaultCountry = false; // the device is in another region than the settings
-    bool pricesInInpliedPopin = false;   // pop-ins about conflicts and implied items show prices
 
     // Whether the pictures show the scenery. With dispatch, a subclass may announce the change.
     bool decorEnabled() const { return m_decorEnabled; }
