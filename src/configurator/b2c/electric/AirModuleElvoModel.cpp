@@ -9,9 +9,8 @@ namespace b2c {
 
 namespace {
 
-using Model = AirModuleElvoModel;
-using Tariff = Model::Tariff;
-using Values = Model::Values;
+using Tariff = AirModuleElvoModel::Tariff;
+using Values = AirModuleElvoModel::Values;
 using Look = AirGridItemState;
 
 struct Bounds {
@@ -24,7 +23,9 @@ const Bounds &bounds(bool usesMiles) { return usesMiles ? MILES : KILOMETRES; }
 
 double durationOf(const DServiceBareme &tariff) { return tariff.length; }
 double mileageOf(const DServiceBareme &tariff) { return tariff.mileage; }
-double distanceOf(const DServiceBareme &tariff) { return std::round(Model::mileageByYear(tariff)); }
+double distanceOf(const DServiceBareme &tariff) {
+    return std::round(AirModuleElvoModel::mileageByYear(tariff));
+}
 
 Values valuesOf(const QList<Tariff> &tariffs, double (*measure)(const DServiceBareme &)) {
     Values values;
@@ -40,7 +41,7 @@ QString optionalText(const QString &key, const QString &style) {
     return ConfiguratorBundleUtil::getSpanWrapper(text, style);
 }
 
-QString descriptionOf(const Model::Group &group) {
+QString descriptionOf(const AirModuleElvoModel::Group &group) {
     return group && group->multimediaSheet ? group->multimediaSheet->description : QString();
 }
 
@@ -48,7 +49,7 @@ QString descriptionOf(const Model::Group &group) {
 
 // The price list
 
-void Model::setDatas(const List<DServiceBaremeObject> &groups) {
+void AirModuleElvoModel::setDatas(const List<DServiceBaremeObject> &groups) {
     m_datas = groups;
     m_usesMiles = m_coreModel->initConfiguration() && m_coreModel->initConfiguration()->usingMiles;
     checkRules();
@@ -59,7 +60,7 @@ void Model::setDatas(const List<DServiceBaremeObject> &groups) {
     dispatch<ElvoModelEvent>(ElvoModelEvent::DATAS_ARE_SET);
 }
 
-void Model::checkRules() {
+void AirModuleElvoModel::checkRules() {
     for (const auto &group : m_datas) {
         if (group->priceType != DServicePriceType::RENTAL) continue;
         for (const auto &tariff : tariffsOf(group)) {
@@ -69,23 +70,24 @@ void Model::checkRules() {
     }
 }
 
-void Model::updateDatas() {
+void AirModuleElvoModel::updateDatas() {
     updateAllServicesGridItemVO();
     dispatch<ElvoModelEvent>(ElvoModelEvent::DATAS_ARE_UPDATED);
 }
 
-QList<Model::Group> Model::getAllServicesBaremeObjectsExceptRental() const {
+QList<AirModuleElvoModel::Group> AirModuleElvoModel::getAllServicesBaremeObjectsExceptRental() const {
     QList<Group> services;
     for (const auto &group : m_datas)
         if (group->code != BATTERY_RENTAL_CODE) services << group;
     return services;
 }
 
-Model::Group Model::getServiceBaremeObjectByID(const QString &code) const {
+AirModuleElvoModel::Group AirModuleElvoModel::getServiceBaremeObjectByID(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, m_datas);
 }
 
-Model::Group Model::getServiceBaremeObjectByBaremeID(const QString &tariffCode) const {
+AirModuleElvoModel::Group
+AirModuleElvoModel::getServiceBaremeObjectByBaremeID(const QString &tariffCode) const {
     Group last;
     for (const auto &group : getAllServicesBaremeObjectsExceptRental())
         if (ManagerHelper::getCriterionByCode(tariffCode, group->criteria)) last = group;
@@ -94,34 +96,34 @@ Model::Group Model::getServiceBaremeObjectByBaremeID(const QString &tariffCode) 
 
 // Tariffs
 
-QList<Tariff> Model::tariffsOf(const Group &group) {
+QList<Tariff> AirModuleElvoModel::tariffsOf(const Group &group) {
     QList<Tariff> tariffs;
     if (!group) return tariffs;
     for (const auto &tariff : List<DServiceBareme>(group->criteria)) tariffs << tariff;
     return tariffs;
 }
 
-Tariff Model::serviceTariff(const Group &group, Terms terms) {
+Tariff AirModuleElvoModel::serviceTariff(const Group &group, Terms terms) {
     const auto tariffs = tariffsOf(group);
     for (const auto &tariff : tariffs)
         if (tariffs.size() == 1 || termsOf(*tariff) == terms) return tariff;
     return {};
 }
 
-Tariff Model::batteryTariff(Terms terms) const {
+Tariff AirModuleElvoModel::batteryTariff(Terms terms) const {
     const auto tariff = serviceTariff(getServiceBaremeObjectByID(BATTERY_RENTAL_CODE), terms);
     return tariff && termsOf(*tariff) == terms ? tariff : Tariff();
 }
 
-Tariff Model::getCurrentServiceBaremeByID(const QString &code) const {
+Tariff AirModuleElvoModel::getCurrentServiceBaremeByID(const QString &code) const {
     return serviceTariff(getServiceBaremeObjectByID(code), m_terms);
 }
 
-Tariff Model::getSavedServiceBaremeByID(const QString &code) const {
+Tariff AirModuleElvoModel::getSavedServiceBaremeByID(const QString &code) const {
     return serviceTariff(getServiceBaremeObjectByID(code), savedTerms());
 }
 
-QList<Tariff> Model::tariffsFor(Terms terms) const {
+QList<Tariff> AirModuleElvoModel::tariffsFor(Terms terms) const {
     QList<Tariff> tariffs{batteryTariff(terms)};
     for (const auto &group : getAllServicesBaremeObjectsExceptRental())
         tariffs << serviceTariff(group, terms);
@@ -129,13 +131,13 @@ QList<Tariff> Model::tariffsFor(Terms terms) const {
     return tariffs;
 }
 
-Tariff Model::cartTariff() const {
+Tariff AirModuleElvoModel::cartTariff() const {
     return m_coreModel->currentCart->serviceBaremeObjectsRental.first().as<DServiceBareme>();
 }
 
 // The services on the screen
 
-void Model::setAllServicesGridItemVO() {
+void AirModuleElvoModel::setAllServicesGridItemVO() {
     m_items = List<ElvoGridItemVO>::of();
     for (const auto &group : getAllServicesBaremeObjectsExceptRental()) {
         const auto tariffs = tariffsOf(group);
@@ -151,7 +153,7 @@ void Model::setAllServicesGridItemVO() {
     }
 }
 
-void Model::updateAllServicesGridItemVO() {
+void AirModuleElvoModel::updateAllServicesGridItemVO() {
     for (const auto &service : m_items) {
         const auto tariff = getCurrentServiceBaremeByID(service->code);
         service->price = tariff ? tariff->price : Ref<DPrice>();
@@ -161,11 +163,11 @@ void Model::updateAllServicesGridItemVO() {
     }
 }
 
-Ref<ElvoGridItemVO> Model::item(const QString &code) const {
+Ref<ElvoGridItemVO> AirModuleElvoModel::item(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, m_items);
 }
 
-QList<Tariff> Model::getSelectedServicesCriterion() const {
+QList<Tariff> AirModuleElvoModel::getSelectedServicesCriterion() const {
     QList<Tariff> tariffs;
     for (const auto &service : m_items)
         if (service->state == Look::CHOSEN) tariffs << getCurrentServiceBaremeByID(service->code);
@@ -173,7 +175,7 @@ QList<Tariff> Model::getSelectedServicesCriterion() const {
     return tariffs;
 }
 
-QStringList Model::endedServices() const {
+QStringList AirModuleElvoModel::endedServices() const {
     QStringList names;
     for (const auto &service : m_items)
         if (service->state == Look::DISABLED && service->oldState == Look::CHOSEN) names << service->name;
@@ -182,33 +184,33 @@ QStringList Model::endedServices() const {
 
 // The terms
 
-uint Model::currentMileageByYear() const {
+uint AirModuleElvoModel::currentMileageByYear() const {
     return m_terms.duration == 0 ? 0 : uint(m_terms.mileage / (m_terms.duration / 12.0));
 }
 
-void Model::setCurrentDuration(uint duration) {
+void AirModuleElvoModel::setCurrentDuration(uint duration) {
     takeNearest(batteryTariffs(durationOf, duration, duration), mileageOf, m_terms.mileage,
                 ElvoModelEvent::DURATION_SLIDER_IS_UPDATED);
 }
 
-void Model::setCurrentDurationByMileageByYear(uint duration, uint distance) {
+void AirModuleElvoModel::setCurrentDurationByMileageByYear(uint duration, uint distance) {
     takeNearest(batteryTariffs(durationOf, duration, duration), distanceOf, distance,
                 ElvoModelEvent::DURATION_SLIDER_IS_UPDATED);
 }
 
-void Model::setCurrentMileage(uint mileage) {
+void AirModuleElvoModel::setCurrentMileage(uint mileage) {
     takeNearest(batteryTariffs(mileageOf, mileage, mileage), durationOf, m_terms.duration,
                 ElvoModelEvent::MILEAGE_SLIDER_IS_UPDATED);
 }
 
-void Model::setCurrentMileageByYear(uint distance) {
+void AirModuleElvoModel::setCurrentMileageByYear(uint distance) {
     takeNearest(batteryTariffs(distanceOf, distance, distance), durationOf, m_terms.duration,
                 ElvoModelEvent::MILEAGE_SLIDER_IS_UPDATED);
 }
 
 // The terms are always taken from a tariff: computed, they could miss it by a rounding.
-void Model::takeNearest(const QList<Tariff> &tariffs, Measure measure, double wanted,
-                        const QString &sliderEvent) {
+void AirModuleElvoModel::takeNearest(const QList<Tariff> &tariffs, Measure measure, double wanted,
+                                     const QString &sliderEvent) {
     const auto gap = [&](const Tariff &one) {
         return std::pair(std::abs(measure(*one) - wanted), measure(*one));
     };
@@ -220,18 +222,18 @@ void Model::takeNearest(const QList<Tariff> &tariffs, Measure measure, double wa
     dispatch<ElvoModelEvent>(ElvoModelEvent::CURRENT_CONFIGURATION_IS_UPDATED);
 }
 
-void Model::saveTerms() {
+void AirModuleElvoModel::saveTerms() {
     m_coreModel->elvoCurrentDuration = m_terms.duration;
     m_coreModel->elvoCurrentMileage = m_terms.mileage;
 }
 
-void Model::setDefaultValue() {
+void AirModuleElvoModel::setDefaultValue() {
     if (!cartTariff()) return;
     m_terms = termsOf(*cartTariff());
     saveTerms();
 }
 
-void Model::restoreFromCart() {
+void AirModuleElvoModel::restoreFromCart() {
     setDefaultValue();
     for (const auto &service : m_items) service->state = Look::POSSIBLE;
     for (const auto &tariff : m_coreModel->currentCart->serviceBaremeObjectsRental)
@@ -241,78 +243,80 @@ void Model::restoreFromCart() {
     dispatch<ElvoModelEvent>(ElvoModelEvent::CURRENT_CONFIGURATION_IS_UPDATED);
 }
 
-bool Model::haveTermsChanged() const {
+bool AirModuleElvoModel::haveTermsChanged() const {
     return cartTariff() && m_terms.duration > 0 && m_terms.mileage > 0 && termsOf(*cartTariff()) != m_terms;
 }
 
 // The sliders' values
 
-QList<Tariff> Model::batteryTariffs(Measure measure, double least, double most) const {
+QList<Tariff> AirModuleElvoModel::batteryTariffs(Measure measure, double least, double most) const {
     auto tariffs = batteryTariffs();
     tariffs.removeIf([&](const Tariff &one) { return measure(*one) < least || measure(*one) > most; });
     return tariffs;
 }
 
-Values Model::getAllDuration() const {
+Values AirModuleElvoModel::getAllDuration() const {
     return valuesOf(batteryTariffs(durationOf, MIN_DURATION, MAX_DURATION), durationOf);
 }
 
-Values Model::getAllMileage() const {
+Values AirModuleElvoModel::getAllMileage() const {
     const Bounds &market = bounds(m_usesMiles);
     return valuesOf(batteryTariffs(mileageOf, market.minMileage, market.maxMileage), mileageOf);
 }
 
-Values Model::getAllMileageByYear() const {
+Values AirModuleElvoModel::getAllMileageByYear() const {
     const Bounds &market = bounds(m_usesMiles);
     return valuesOf(batteryTariffs(distanceOf, market.minByYear, market.maxByYear), distanceOf);
 }
 
-Values Model::getMileageByCurrentDuration() const {
+Values AirModuleElvoModel::getMileageByCurrentDuration() const {
     return valuesOf(batteryTariffs(durationOf, m_terms.duration, m_terms.duration), mileageOf);
 }
 
-Values Model::getDurationByCurrentMileage() const {
+Values AirModuleElvoModel::getDurationByCurrentMileage() const {
     return valuesOf(batteryTariffs(mileageOf, m_terms.mileage, m_terms.mileage), durationOf);
 }
 
-Values Model::getDurationByMileageByYear(double distance) const {
+Values AirModuleElvoModel::getDurationByMileageByYear(double distance) const {
     return valuesOf(batteryTariffs(distanceOf, distance, distance), durationOf);
 }
 
-Values Model::getGraduationVector(const Values &values) {
+Values AirModuleElvoModel::getGraduationVector(const Values &values) {
     if (values.isEmpty()) return {};
     return {values.first(), (values.first() + values.last()) / 2, values.last()};
 }
 
 // Prices and texts
 
-QString Model::totalPrice() const {
+QString AirModuleElvoModel::totalPrice() const {
     const auto tariffs = List<DCriterion>::of({getCurrentBatteryRentalServiceBareme()});
     for (const auto &tariff : getSelectedServicesCriterion()) tariffs.add(tariff);
     return PriceHelper::getFormatedPrice(PriceHelper::getTotal(tariffs), true);
 }
 
-QString Model::cartPrice() const {
+QString AirModuleElvoModel::cartPrice() const {
     return PriceHelper::getFormatedPrice(
         PriceHelper::getTotal(m_coreModel->currentCart->serviceBaremeObjectsRental), true);
 }
 
-void Model::updatePriceExtension() {
+void AirModuleElvoModel::updatePriceExtension() {
     dispatch<ElvoModelEvent>(ElvoModelEvent::PRICES_ARE_UPDATED);
     dispatchToModules<UpdatePricesEvent>(UpdatePricesEvent::UPDATE_PRICES_EVENT);
 }
 
-QString Model::getBatteryRentalDescription() const {
+QString AirModuleElvoModel::getBatteryRentalDescription() const {
     return descriptionOf(getServiceBaremeObjectByID(BATTERY_RENTAL_CODE));
 }
 
-QString Model::batteryInfoTitle() { return optionalText(u"nexil.elvo.empty"_s, u"elvoBatteryInfoTitle"_s); }
+QString AirModuleElvoModel::batteryInfoTitle() {
+    return optionalText(u"nexil.elvo.empty"_s, u"elvoBatteryInfoTitle"_s);
+}
 
-QString Model::batteryInfoDescription() {
+QString AirModuleElvoModel::batteryInfoDescription() {
     return optionalText(u"nexil.elvo.empty.desc"_s, u"elvoBatteryInfoDesc"_s);
 }
 
-void Model::dispose() {
+void AirModuleElvoModel::dispose() {
     m_items = nullptr;
     ConfiguratorActor::dispose();
 }
