@@ -3,7 +3,6 @@
 #include <QWindow>
 
 #include "Measure.h"
-#include "platform/core/WakeUps.h"
 #include "platform/window/Window.h"
 #include "visit/Onlooker.h"
 #include "visit/Visit.h"
@@ -29,9 +28,9 @@ double repaintMilliseconds(Stage &stage) {
 }
 
 qint64 wakeUpsInASecond(Visit &visit) {
-    const qint64 before = clockWakeUps();
+    const qint64 before = Clock::wakeUps();
     visit.rest(1000);
-    return clockWakeUps() - before;
+    return Clock::wakeUps() - before;
 }
 
 // A film, a caret or a busy sign goes on moving. What wakes up and changes nothing is waste.

@@ -1,9 +1,9 @@
 #include "platform/core/Clock.h"
 
-#include <QTimer>
+#include <chrono>
+#include <ctime>
 
-#include "platform/core/Sleep.h"
-#include "platform/core/WakeUps.h"
+#include <QTimer>
 
 namespace platform {
 
@@ -20,7 +20,23 @@ public:
 
 namespace {
 
-qint64 wakeUps = 0;
+// Milliseconds since some fixed moment. Qt's time stands still while a Linux or Android device sleeps; this
+// does not: a night is a night.
+double timeWithSleep() {
+#ifdef Q_OS_LINUX
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+#else
+    using namespace std::chrono;
+    return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
+#endif
+}
+
+// Milliseconds. Qt's timers sleep with the device, so what fell due meanwhile may come so much late.
+constexpr double LONGEST_WAIT = 60'000;
+
+qint64 wakeUpCount = 0;
 
 class Ticker {
 public:
@@ -73,18 +89,16 @@ private:
         QObject::connect(&m_frames, &QTimer::timeout, [this] { frame(); });
         m_wake.setTimerType(Qt::PreciseTimer);
         m_wake.setSingleShot(true);
-        QObject::connect(&m_wake, &QTimer::timeout, [this] { woken(); });
-    }
-
-    void woken() {
-        runDue(now());
-        wake();
+        QObject::connect(&m_wake, &QTimer::timeout, [this] {
+            runDue(now());
+            wake();
+        });
     }
 
     void frame() {
         std::erase_if(m_ticks, [](const auto &tick) { return tick.expired(); });
         if (m_ticks.empty()) return m_frames.stop();
-        ++wakeUps;
+        ++wakeUpCount;
         const auto ticks = m_ticks;
         for (const auto &weak : ticks)
             if (const auto tick = weak.lock()) tick->frame(now());
@@ -97,36 +111,27 @@ private:
             m_calls.erase(m_calls.begin());
             if (!call) continue;
             if (m_manual) m_time = std::max(m_time, call->due);
-            ++wakeUps;
+            ++wakeUpCount;
             call->callback();
         }
     }
 
     void wake() {
         std::erase_if(m_calls, [](const auto &call) { return call.expired(); });
-        if (m_manual || m_calls.empty()) {
-            m_afterSleep.stop();
-            return m_wake.stop();
-        }
+        if (m_manual || m_calls.empty()) return m_wake.stop();
         const double left = m_calls.front().lock()->due - now();
-        m_wake.start(static_cast<int>(std::clamp(std::ceil(left), 0.0, 1e9)));
-        m_afterSleep.start(m_wake.interval() + 1000); // only a sleep lets it come first
+        m_wake.start(static_cast<int>(std::clamp(std::ceil(left), 0.0, LONGEST_WAIT)));
     }
 
     std::vector<std::weak_ptr<Clock::Tick>> m_ticks;
     std::vector<std::weak_ptr<Clock::Call>> m_calls; // by time due
     const double m_start = timeWithSleep();
     QTimer m_frames, m_wake;
-    SleepAlarm m_afterSleep{[this] { woken(); }};
     double m_time = 0;
     bool m_manual = false;
 };
 
 } // namespace
-
-qint64 clockWakeUps() { return wakeUps; }
-
-void playSleep(double milliseconds) { Ticker::instance().sleep(milliseconds); }
 
 double Clock::now() { return Ticker::instance().now(); }
 
@@ -144,5 +149,7 @@ Clock::CallToken Clock::after(double milliseconds, const Callback<> &callback) {
 
 void Clock::takeOver() { Ticker::instance().takeOver(); }
 void Clock::advance(double milliseconds) { Ticker::instance().advance(milliseconds); }
+void Clock::sleep(double milliseconds) { Ticker::instance().sleep(milliseconds); }
+qint64 Clock::wakeUps() { return wakeUpCount; }
 
 } // namespace platform

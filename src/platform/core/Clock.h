@@ -27,6 +27,9 @@ public:
     // From now on time stands still until advance() moves it: what is due and the frames, in their order.
     static void takeOver();
     static void advance(double milliseconds);
+    static void sleep(double milliseconds); // as a device does: what falls due is only called by advance()
+
+    static qint64 wakeUps(); // how often it has called somebody back. While nothing moves, this stands still
 };
 
 } // namespace platform

@@ -3,7 +3,6 @@
 #include "configurator/air/component/buttons/AirButtonText.h"
 #include "configurator/air/component/scroll/AirConfiguratorScroll.h"
 #include "configurator/air/core/model/AirColorConst.h"
-#include "platform/core/WakeUps.h"
 
 using namespace b2c;
 
@@ -40,9 +39,9 @@ protected:
 TEST_F(ScrollTest, ItSleepsUntilItsContentGrowsAlsoWhileHidden) {
     scroll->setVisible(false);
     screen.frames(120);
-    const qint64 wakeUps = clockWakeUps();
+    const qint64 wakeUps = Clock::wakeUps();
     screen.frames(60);
-    EXPECT_EQ(clockWakeUps(), wakeUps);
+    EXPECT_EQ(Clock::wakeUps(), wakeUps);
 
     scroll->getChildAt(19)->setY(19 * 60 + 100);
     screen.frames();

@@ -3,7 +3,6 @@
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/restart/AirRestartApplicationManager.h"
 #include "configurator/b2cphone/start/ServerCommands.h"
-#include "platform/core/Sleep.h"
 #include "platform/input/InputEvents.h"
 #include "platform/mvc/CommandMap.h"
 
@@ -97,7 +96,7 @@ TEST(Inactivity, counts_a_night_that_the_device_slept_through) {
     const std::function<void()> firstOnWaking[] = {[] {}, touch, [&] { manager->checkAbsence(); }};
     touch();
     for (const auto &first : firstOnWaking) {
-        playSleep(10 * 3'600'000);
+        Clock::sleep(10 * 3'600'000);
         first();
         Clock::advance(Clock::FRAME);
         EXPECT_EQ(std::exchange(around->sent, 0), 1) << &first - firstOnWaking;
