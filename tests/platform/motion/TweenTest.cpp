@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "platform/display/Sprite.h"
-#include "platform/motion/Timer.h"
 #include "platform/motion/Tween.h"
 #include "support/Errors.h"
 
@@ -179,25 +178,4 @@ TEST_F(Motion, calls_later_once_for_each_callback_in_the_order_of_asking) {
     cancelDelayedCall(done);
     Clock::advance(100);
     EXPECT_EQ(screen->heard.size(), 1);
-}
-
-TEST_F(Motion, ticks_as_often_as_told) {
-    const auto timer = make<Timer>(10, 3);
-    int ticks = 0, ends = 0;
-    timer->addEventListener(Timer::TIMER, Handler{screen, [&] { ++ticks; }});
-    timer->addEventListener(Timer::TIMER_COMPLETE, Handler{screen, [&] { ++ends; }});
-    timer->start();
-    Clock::advance(20);
-    timer->stop();
-    Clock::advance(100);
-    EXPECT_EQ(ticks, 2);
-    timer->start();
-    Clock::advance(100);
-    EXPECT_EQ(ticks, 3);
-    EXPECT_EQ(ends, 1);
-    EXPECT_FALSE(timer->isRunning());
-    timer->reset();
-    timer->start();
-    Clock::advance(10);
-    EXPECT_EQ(timer->currentCount(), 1);
 }

@@ -8,19 +8,12 @@
 
 namespace air {
 
-void AirSelectLocaleTimerManager::init() {
-    if (m_timer) m_timer->stop();
-    m_timer = make<Timer>(m_xmlConfig->getLocaleTimerPeriod());
-    m_timer->addEventListener(Timer::TIMER, Handler{this, &AirSelectLocaleTimerManager::tick});
-}
-
 void AirSelectLocaleTimerManager::restartTimer() {
-    if (!m_timer) return;
-    m_timer->reset();
-    m_timer->start();
+    if (m_period > 0) m_next = Clock::after(m_period, Handler{this, &AirSelectLocaleTimerManager::tick});
 }
 
 void AirSelectLocaleTimerManager::tick() {
+    restartTimer();
     dispatch<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
 }
 

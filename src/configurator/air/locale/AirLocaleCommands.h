@@ -3,21 +3,21 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/remote/AirStartDelegates.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
-#include "platform/motion/Timer.h"
 
 namespace air {
 
 // Tells the server the locale again when it has not heard of it for a while: it forgets.
 class AirSelectLocaleTimerManager : public ConfiguratorActor {
 public:
-    void init();
+    void init() { m_period = m_xmlConfig->getLocaleTimerPeriod(); }
     void restartTimer(); // each answer does
 
 private:
     void tick();
 
     Inject<AirConfigXmlManager> m_xmlConfig;
-    Ref<Timer> m_timer;
+    double m_period = 0; // until the settings are there
+    Clock::CallToken m_next;
 };
 
 // Asks the server for the language that the visitor chose, or tells it the present one again.

@@ -7,12 +7,9 @@
 namespace air {
 
 void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
-    const bool isWatching = m_timer && m_timer->isRunning();
-    if (m_timer) m_timer->stop();
     m_lastActivity = Clock::now();
-    m_timer = make<Timer>(m_xmlConfig->getRestartTimerPeriod());
-    m_timer->addEventListener(Timer::TIMER, Handler{this, &AirRestartApplicationManager::reset});
-    if (isWatching) m_timer->start(); // somebody has touched the screen before these settings came
+    m_period = m_xmlConfig->getRestartTimerPeriod();
+    if (m_reset) restartTimer(); // somebody has touched the screen before these settings came
     for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE, MouseEvent::MOUSE_UP})
         for (const bool onTheWayDown : {true, false}) // some widgets keep their presses to themselves
             stage->addEventListener(type, Handler{this, &AirRestartApplicationManager::touched},
@@ -27,13 +24,13 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
 
 void AirRestartApplicationManager::touched(const MouseEvent &event) {
     m_isTouched = event.buttonDown;
-    if (m_timer->isRunning()) checkAbsence(); // the touch that wakes the device may come before the timer
+    if (m_reset) checkAbsence(); // the touch that wakes the device may come before the timer
     m_lastActivity = Clock::now();
     restartTimer();
 }
 
 void AirRestartApplicationManager::checkAbsence() {
-    if (m_timer && Clock::now() - m_lastActivity > m_timer->delay()) reset();
+    if (m_period > 0 && Clock::now() - m_lastActivity > m_period) reset();
 }
 
 void AirRestartApplicationManager::reset() {
@@ -43,8 +40,7 @@ void AirRestartApplicationManager::reset() {
 }
 
 void AirRestartApplicationManager::restartTimer() {
-    m_timer->reset();
-    m_timer->start();
+    m_reset = Clock::after(m_period, Handler{this, &AirRestartApplicationManager::reset});
 }
 
 } // namespace air

@@ -2,7 +2,6 @@
 
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
 #include "platform/display/Stage.h"
-#include "platform/motion/Timer.h"
 
 namespace air {
 
@@ -22,7 +21,8 @@ private:
     void restartTimer();
 
     Inject<AirConfigXmlManager> m_xmlConfig;
-    Ref<Timer> m_timer; // runs from the first touch on
+    double m_period = 0;      // until the settings are there
+    Clock::CallToken m_reset; // from the first touch on
     double m_lastActivity = 0;
     bool m_isTouched = false;
 };

@@ -30,16 +30,11 @@ QString B2CHomeModel::configureButtonText() const {
 
 void B2CHomeModel::askForPicturesLater() {
     if (m_config->getHomeVo()->uri.isEmpty()) return;
-    constexpr double first = 5000, longest = 300000; // milliseconds
-    m_retry = make<Timer>(m_retry ? std::min(2 * m_retry->delay(), longest) : first, 1);
-    m_retry->addEventListener(Timer::TIMER,
-                              Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::RETRY_PICTURES); }});
-    m_retry->start();
+    m_retry.later(Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::RETRY_PICTURES); }});
 }
 
 // The next screen has started by now. Sources that it has taken over hold its pictures, not these.
 void B2CHomeModel::dispose() {
-    if (m_retry) m_retry->stop();
     const bool isRebuilt = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME;
     const Ref<ExternalImagesService> sources[] = {m_linkPictures.ref(), m_packagedPictures.ref()};
     for (const auto &source : sources) {

@@ -4,8 +4,8 @@
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
+#include "platform/core/Retry.h"
 #include "platform/device/DeviceProfile.h"
-#include "platform/motion/Timer.h"
 
 namespace b2c {
 
@@ -30,7 +30,7 @@ private:
     Inject<AirLoadExtVisualizationImagesFromURIService> m_linkPictures;
     Inject<AirLoadEmbeddedExternalVisualizationImagesService> m_packagedPictures;
     Inject<IAirBrowseModel> m_browseModel;
-    Ref<Timer> m_retry;
+    Retry m_retry{5000, 300000};
 };
 
 // The home screen's lead bar.
