@@ -129,12 +129,12 @@ void DisplayObject::setMask(const Ref<IDisplayObject> &mask) {
     placeChanged();
 }
 
-// A mask can also move because something around it does: then nothing else tells.
-void DisplayObject::noteMovedMasks(const Stage &stage) {
+// Whether a mask has moved, or something around it, or looks different: what it masks changes with it.
+void DisplayObject::noteChangedMasks(const Stage &stage) {
     for (DisplayObject *object : maskedObjects) {
         if (object->m_stage != &stage) continue;
-        const QTransform place = object->maskMatrix();
-        if (std::exchange(object->m_extras->maskPlace, place) != place) object->placeChanged();
+        const std::pair look(object->maskMatrix(), object->m_extras->mask->m_version);
+        if (std::exchange(object->m_extras->maskLook, look) != look) object->placeChanged();
     }
 }
 
@@ -195,24 +195,15 @@ void DisplayObject::invalidate() {
 void DisplayObject::placeChanged() {
     bool seen = m_visible;
     m_changed = true;
-    tellMasked();
     for (DisplayObject *object = m_parent; object; object = object->m_parent) {
         ++object->m_version;
         object->m_contentKnown = object->m_visibleKnown = false;
         object->m_changedBelow = true;
         seen = seen && object->m_visible;
-        object->tellMasked();
     }
     if (!m_stage) return;
     FrameNotices::treeChanged();
     if (seen) m_stage->noteChange();
-}
-
-void DisplayObject::tellMasked() {
-    // A mask may lie inside what it masks, and even around it.
-    if (!isMask() || std::exchange(m_extras->tellingMasked, true)) return;
-    m_extras->masked->placeChanged();
-    m_extras->tellingMasked = false;
 }
 
 } // namespace platform

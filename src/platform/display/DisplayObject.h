@@ -105,8 +105,7 @@ private:
     QTransform maskMatrix() const;     // the mask's coordinates to own ones
     bool shapeAt(QPointF point) const; // whether anything visible is drawn there, in content coordinates
     void placeChanged();               // the parent looks different, this object's content does not
-    void tellMasked();
-    static void noteMovedMasks(const Stage &stage);
+    static void noteChangedMasks(const Stage &stage);
     void setExtent(double size, bool horizontal);
 
     double m_x = 0, m_y = 0, m_scaleX = 1, m_scaleY = 1, m_rotation = 0;

@@ -9,9 +9,8 @@ namespace platform {
 // What few display objects have.
 struct DisplayObject::Extras {
     Ref<DisplayObject> mask;
-    QTransform maskPlace;            // in own coordinates, when last painted
-    DisplayObject *masked = nullptr; // the object that this one is the mask of
-    bool tellingMasked = false;
+    std::pair<QTransform, uint32_t> maskLook; // its place in own coordinates and its version, when last seen
+    DisplayObject *masked = nullptr;          // the object that this one is the mask of
     Filters filters;
     std::optional<QRectF> window; // the scroll window
 

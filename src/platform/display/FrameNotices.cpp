@@ -25,7 +25,7 @@ void FrameNotices::listen(DisplayObject &object, const QString &type, bool liste
         self.m_ticks = Clock::everyFrame(Handler{&self, &FrameNotices::frame});
 }
 
-template <class Chosen> void FrameNotices::tell(Listeners &listeners, const QString &type, Chosen chosen) {
+void FrameNotices::tell(Listeners &listeners, const QString &type, const Stage *stage) {
     // An object can vanish, or the one it called back, without having stopped listening.
     std::erase_if(listeners, [&](const auto &weak) {
         const auto object = weak.lock();
@@ -34,12 +34,12 @@ template <class Chosen> void FrameNotices::tell(Listeners &listeners, const QStr
     const auto copy = listeners;
     for (const auto &weak : copy) {
         const auto object = weak.lock();
-        if (object && chosen(*object)) object->template dispatch<StageEvent>(type);
+        if (object && (!stage || object->stage().get() == stage)) object->dispatch<StageEvent>(type);
     }
 }
 
 void FrameNotices::frame() {
-    tell(m_frame, StageEvent::ENTER_FRAME, [](DisplayObject &) { return true; });
+    tell(m_frame, StageEvent::ENTER_FRAME);
     if (m_frame.empty()) m_ticks = nullptr;
 }
 
@@ -52,14 +52,11 @@ void FrameNotices::treeChanged() {
 
 void FrameNotices::frameAfterChange() {
     if (std::exchange(m_hasTreeChanged, false))
-        tell(m_afterChange, FRAME_AFTER_CHANGE, [](DisplayObject &) { return true; });
+        tell(m_afterChange, FRAME_AFTER_CHANGE);
     else
         m_changeTicks = nullptr;
 }
 
-void FrameNotices::tellRender(Stage &stage) {
-    tell(instance().m_render, StageEvent::RENDER,
-         [&](DisplayObject &object) { return object.stage().get() == &stage; });
-}
+void FrameNotices::tellRender(Stage &stage) { tell(instance().m_render, StageEvent::RENDER, &stage); }
 
 } // namespace platform

@@ -24,7 +24,7 @@ private:
     static FrameNotices &instance();
     void frame();
     void frameAfterChange();
-    template <class Chosen> static void tell(Listeners &listeners, const QString &type, Chosen chosen);
+    static void tell(Listeners &listeners, const QString &type, const Stage *stage = nullptr); // on that one
 
     Listeners m_frame, m_render, m_afterChange;
     Clock::Token m_ticks, m_changeTicks;

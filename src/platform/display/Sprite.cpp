@@ -1,7 +1,6 @@
 #include "platform/display/Sprite.h"
 
 #include "platform/display/Stage.h"
-#include "platform/display/StagePrivate.h"
 
 namespace platform {
 
@@ -10,12 +9,12 @@ void Sprite::startDrag(bool lockCenter, const std::optional<QRectF> &bounds) {
     const auto parent = this->parent();
     if (!stage || !parent) return;
     const QPointF grip = lockCenter ? QPointF() : parent->globalToLocal(stage->pointer()) - QPointF(x(), y());
-    stage->d->drag = {this, grip, bounds};
+    stage->m_drag = {this, grip, bounds};
     if (lockCenter) stage->setPointer(stage->pointer());
 }
 
 void Sprite::stopDrag() {
-    if (const auto stage = this->stage()) stage->d->drag = {};
+    if (const auto stage = this->stage()) stage->m_drag = {};
 }
 
 } // namespace platform

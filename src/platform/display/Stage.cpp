@@ -5,16 +5,14 @@
 #include "platform/display/HitTest.h"
 #include "platform/display/Painter.h"
 #include "platform/display/StageOrientation.h"
-#include "platform/display/StagePrivate.h"
 
 namespace platform {
 
 Stage::Stage(QSize size)
-    : d(std::make_unique<Private>())
-    , m_size(size)
+    : m_size(size)
     , m_fullScreenSize(size) {
     m_stage = this;
-    d->region = QRect(QPoint(), size);
+    m_region = QRect(QPoint(), size);
 }
 
 Stage::~Stage() {
@@ -24,14 +22,14 @@ Stage::~Stage() {
 void Stage::resize(QSize size) {
     if (size == m_size) return;
     m_size = size;
-    d->region = QRect(QPoint(), size);
+    m_region = QRect(QPoint(), size);
     noteChange();
     dispatch<StageEvent>(StageEvent::RESIZE);
 }
 
 void Stage::setColor(QRgb color) {
     m_color = color;
-    d->region = QRect(QPoint(), m_size);
+    m_region = QRect(QPoint(), m_size);
     noteChange();
 }
 
@@ -43,7 +41,7 @@ void Stage::setWindow(const Callback<> &stageDirty, const Callback<> &displaySta
 void Stage::setDisplayState(DisplayState state) {
     m_displayState = state;
     if (m_displayStateWanted) return m_displayStateWanted();
-    d->stateCall = Clock::after(0, Handler{this, [=, this] { displayStateReached(state); }});
+    m_stateCall = Clock::after(0, Handler{this, [=, this] { displayStateReached(state); }});
 }
 
 void Stage::displayStateReached(DisplayState state) {
@@ -66,21 +64,19 @@ void Stage::setFocus(const Ref<IDisplayObject> &object) {
 }
 
 void Stage::requestRender() {
-    d->renderRequested = true;
-    if (!d->renderTick) d->renderTick = Clock::everyFrame(Handler{this, &Stage::tellRender});
+    if (!m_renderTick) m_renderTick = Clock::everyFrame(Handler{this, &Stage::tellRender});
 }
 
 void Stage::tellRender() {
-    d->renderTick = nullptr;
-    if (std::exchange(d->renderRequested, false)) FrameNotices::tellRender(*this);
+    if (std::exchange(m_renderTick, nullptr)) FrameNotices::tellRender(*this);
 }
 
 void Stage::setPointer(QPointF point) {
     m_pointer = point;
-    const auto sprite = d->drag.sprite.lock();
+    const auto sprite = m_drag.sprite.lock();
     if (!sprite || !sprite->parent()) return;
-    QPointF place = sprite->parent()->globalToLocal(point) - d->drag.grip;
-    if (const auto &bounds = d->drag.bounds) {
+    QPointF place = sprite->parent()->globalToLocal(point) - m_drag.grip;
+    if (const auto &bounds = m_drag.bounds) {
         place.setX(std::max(bounds->left(), std::min(place.x(), bounds->right())));
         place.setY(std::max(bounds->top(), std::min(place.y(), bounds->bottom())));
     }
@@ -94,7 +90,7 @@ Ref<DisplayObjectContainer> Stage::objectAt(QPointF point) {
 }
 
 void Stage::noteChange() {
-    if (std::exchange(d->noted, true)) return;
+    if (std::exchange(m_noted, true)) return;
     m_stageDirty();
 }
 
@@ -103,33 +99,33 @@ void Stage::letGo(DisplayObject &object) {
     bool shown = true; // of what was hidden since it was painted, nothing is left to repaint
     for (auto *outer = object.m_parent; outer; outer = outer->m_parent)
         shown = shown && (outer->m_visible || !outer->m_shown.isEmpty());
-    if (shown) d->region += object.m_shown;
+    if (shown) m_region += object.m_shown;
 
     const auto holds = [&](const DisplayObject *inner) {
         while (inner && inner != &object) inner = inner->m_parent;
         return inner != nullptr;
     };
-    if (const auto dragged = d->drag.sprite.lock(); dragged && holds(dragged.get())) d->drag = {};
+    if (const auto dragged = m_drag.sprite.lock(); dragged && holds(dragged.get())) m_drag = {};
     if (m_focus && holds(&m_focus->displayObject())) setFocus(nullptr);
 }
 
 QRegion Stage::dirty() {
     tellRender();
-    noteMovedMasks(*this);
-    Painter::collectChanges(*this, d->region);
-    d->region &= QRect(QPoint(), m_size);
+    noteChangedMasks(*this);
+    Painter::collectChanges(*this, m_region);
+    m_region &= QRect(QPoint(), m_size);
     // Each rectangle is a walk through the tree: many small ones cost more than what lies between them.
-    if (d->region.rectCount() > 8) d->region = d->region.boundingRect();
-    d->noted = !d->region.isEmpty(); // nothing may have come of the changes
-    return d->region;
+    if (m_region.rectCount() > 8) m_region = m_region.boundingRect();
+    m_noted = !m_region.isEmpty(); // nothing may have come of the changes
+    return m_region;
 }
 
 void Stage::paint(QImage &surface, const QRegion &region) {
     dirty();
     for (const QRect &area : region) Painter::paintStage(surface, *this, area);
-    d->region -= region;
-    d->noted = false;
-    if (!d->region.isEmpty()) noteChange();
+    m_region -= region;
+    m_noted = false;
+    if (!m_region.isEmpty()) noteChange();
 }
 
 } // namespace platform

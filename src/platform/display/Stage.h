@@ -61,13 +61,10 @@ private:
     friend class DisplayObject;
     friend class DisplayObjectContainer;
     friend class Sprite;
-    struct Private;
 
     void noteChange();                 // something that shows looks different now
     void letGo(DisplayObject &object); // it leaves: its focus, its drag, and the place where it was
     void tellRender();
-    std::unique_ptr<Private> d;
-
     QSize m_size, m_fullScreenSize;
     QRgb m_color = 0xFFFFFFFF;
     DisplayState m_displayState = DisplayState::Normal;
@@ -75,6 +72,17 @@ private:
     Ref<IDisplayObject> m_focus;
     QPointF m_pointer;
     Callback<> m_stageDirty, m_displayStateWanted;
+    Clock::CallToken m_stateCall;
+    Clock::Token m_renderTick; // while a render notice is asked for
+
+    QRegion m_region; // to paint again
+    bool m_noted = false;
+
+    struct Drag {
+        Weak<DisplayObject> sprite;
+        QPointF grip; // where the pointer holds it, from its origin
+        std::optional<QRectF> bounds;
+    } m_drag;
 };
 
 } // namespace platform

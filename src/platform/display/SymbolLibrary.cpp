@@ -46,6 +46,12 @@ Ref<Object> SymbolLibrary::create(const QString &name) {
     return symbol;
 }
 
+Ref<Symbol> SymbolLibrary::createFrom(const QByteArray &svg) {
+    auto symbol = make<Symbol>();
+    symbol->build(std::make_shared<SymbolPart>(SymbolDrawing::read(svg, 1).content));
+    return symbol;
+}
+
 void SymbolLibrary::read(Entry &entry) {
     try {
         SymbolDrawing drawing = SymbolDrawing::read(readFile(entry.file), entry.scale);

@@ -21,6 +21,7 @@ public:
 
     // A new Symbol, or new BitmapData for a drawing that is a picture. An unknown name is an error.
     Ref<Object> create(const QString &name);
+    static Ref<Symbol> createFrom(const QByteArray &svg); // an error when it is no drawing
 
     // Symbols of this name are made as a T, a subclass of Symbol, from now on.
     template <class T> void setClass(const QString &name) {

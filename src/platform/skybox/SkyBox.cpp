@@ -11,14 +11,6 @@ SkyCamera::Rays SkyCamera::rays(QSize picture) const {
     return {forward - right * picture.width() / 2 - down * picture.height() / 2, right, down};
 }
 
-SkyBox::Faces SkyBox::facesOfCross(const QImage &cross) {
-    const int width = cross.width() / 4, height = cross.height() / 3;
-    const auto at = [&](int column, int row) {
-        return cross.copy(column * width, row * height, width, height);
-    };
-    return {at(1, 1), at(2, 1), at(3, 1), at(0, 1), at(1, 0), at(1, 2)};
-}
-
 void SkyBox::setFaces(Faces faces) {
     int edge = 0;
     for (const QImage &face : faces) edge = std::max(edge, face.width());

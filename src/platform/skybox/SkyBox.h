@@ -32,9 +32,6 @@ public:
     using Faces = std::array<QImage, 6>;
     static constexpr QRgb GROUND = 0xFF1A1A1A; // where there is no picture
 
-    // Of a picture four faces wide and three high: left, front, right and back in its middle row.
-    static Faces facesOfCross(const QImage &cross);
-
     void setFaces(Faces faces); // of any sizes; empty ones show the ground. The pixels are shared, not copied
     void render(const SkyCamera &camera, QImage &picture); // fills a picture of Format_RGB32
 

@@ -53,13 +53,13 @@ TEST(SkyBox, ShowsTheWorldAsItIsAcrossEdgesAndCorners) {
         EXPECT_LE(distance(seen(*box, camera), photograph(camera, PICTURE)), 4) << camera.yaw;
 }
 
-TEST(SkyBox, FacesMayBeMissingOrOfOtherSizesOrCutFromACross) {
-    QImage cross(40, 30, QImage::Format_RGB888);
-    cross.fill(Qt::red);
-    QPainter(&cross).fillRect(20, 10, 10, 10, Qt::green);
-    auto faces = SkyBox::facesOfCross(cross);
+TEST(SkyBox, FacesMayBeMissingOrOfOtherSizes) {
+    SkyBox::Faces faces;
+    for (QImage &face : faces) face = QImage(10, 10, QImage::Format_RGB888);
     faces[SkyBox::Back] = {};
-    faces[SkyBox::Left] = faces[SkyBox::Left].scaled(3, 7);
+    faces[SkyBox::Left] = QImage(3, 7, QImage::Format_RGB888);
+    faces[SkyBox::Left].fill(Qt::red);
+    faces[SkyBox::Right].fill(Qt::green);
     const auto box = make<SoftwareSkyBox>();
     const auto middle = [&](double yaw) { return seen(*box, {yaw, 0, 100}).pixel(100, 75); };
     EXPECT_EQ(middle(0), SkyBox::GROUND);

@@ -1,8 +1,5 @@
 #include "mortise/core/video/VideoBox.h"
 
-#include <QFile>
-#include <QTemporaryDir>
-
 #include "mortise/core/net/PictureDecoder.h"
 #include "mortise/core/video/YoutubePlayer.h"
 #include "platform/display/DisplayEvents.h"
@@ -71,24 +68,8 @@ void VideoBox::setSkinUrl(const QString &url) {
     fetch(m_skinFile, url, Handler{this, &VideoBox::skinArrived});
 }
 
-// Symbols are made from files; this one gets a library of its own.
-static Ref<Symbol> symbolFrom(const QByteArray &drawing) {
-    const QTemporaryDir folder;
-    QFile file(folder.filePath(u"skin.svg"_s));
-    if (!folder.isValid() || !file.open(QIODevice::WriteOnly) || file.write(drawing) < 0) return {};
-    file.close();
-    try {
-        SymbolLibrary library;
-        library.addDrawings(folder.path());
-        return library.create(u"skin"_s).as<Symbol>();
-    } catch (const Error &) {
-        return {};
-    }
-}
-
 void VideoBox::skinArrived(const QByteArray &drawing) {
-    const auto root = symbolFrom(drawing);
-    if (!root) return;
+    const auto root = SymbolLibrary::createFrom(drawing);
     if (const auto skin = root->getChildByName(u"control"_s) ? root : root->part(u"player"_s)) setSkin(skin);
 }
 
