@@ -6,38 +6,24 @@
 #include <QLocalSocket>
 #include <QThread>
 
-#include <fcntl.h>
-#include <unistd.h>
-
 namespace platform {
-
-namespace {
 
 constexpr int PATIENCE = 5000; // milliseconds
 
-} // namespace
-
-SingleInstance::Socket::Socket(const QString &folderPath)
-    : folder(QDir().mkpath(folderPath) ? open(QFile::encodeName(folderPath), O_PATH | O_CLOEXEC) : -1)
-    , path(u"/proc/self/fd/%1/running.socket"_s.arg(folder)) {}
-
-SingleInstance::Socket::~Socket() {
-    if (folder >= 0) close(folder);
-}
-
 SingleInstance::SingleInstance(const QString &folder)
-    : m_socket(folder)
+    : m_socket(folder + u"/running.socket"_s)
     , m_lock(folder + u"/running.lock"_s) {
+    QDir().mkpath(folder);
     m_lock.setStaleLockTime(0); // stale when its process is gone, never by age
     if (!m_lock.tryLock()) {
         m_isFirst =
             m_lock.error() != QLockFile::LockFailedError; // a folder that can't be written stops nobody
         return;
     }
-    QLocalServer::removeServer(m_socket.path); // left by a crash
+    QLocalServer::removeServer(m_socket); // left by a crash
     m_server.setSocketOptions(QLocalServer::UserAccessOption);
     QObject::connect(&m_server, &QLocalServer::newConnection, &m_server, [this] { accept(); });
-    m_server.listen(m_socket.path);
+    m_server.listen(m_socket);
 }
 
 void SingleInstance::accept() {
@@ -56,7 +42,7 @@ void SingleInstance::accept() {
 bool SingleInstance::handOver(const QStringList &arguments) const {
     QLocalSocket socket;
     for (const QDeadlineTimer deadline(PATIENCE); !deadline.hasExpired(); QThread::msleep(50)) {
-        socket.connectToServer(m_socket.path); // the first one may be about to listen
+        socket.connectToServer(m_socket); // the first one may be about to listen
         if (!socket.waitForConnected(PATIENCE)) continue;
         QDataStream stream(&socket);
         stream << arguments;

@@ -7,7 +7,8 @@
 
 namespace platform {
 
-// One process for a folder. A later one hands its arguments to the first, and ends.
+// One process for a folder. A later one hands its arguments to the first, and ends. That takes a folder whose
+// path has at most 90 letters: a socket's can't be longer.
 class SingleInstance {
 public:
     explicit SingleInstance(const QString &folder);
@@ -20,17 +21,7 @@ public:
 private:
     void accept();
 
-    // It lies in the folder, and is reached by way of the open folder: a socket's path may only be about a
-    // hundred letters long.
-    struct Socket {
-        explicit Socket(const QString &folder);
-        ~Socket();
-
-        const int folder;
-        const QString path;
-    };
-
-    const Socket m_socket;
+    const QString m_socket;
     QLockFile m_lock;
     QLocalServer m_server;
     bool m_isFirst = true;

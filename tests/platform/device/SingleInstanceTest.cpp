@@ -9,7 +9,7 @@ using namespace platform;
 
 TEST(SingleInstance, ALaterStartHandsItsArgumentsToTheFirst) {
     const QTemporaryDir parent;
-    const QString folder = parent.filePath(QString(200, u'x')); // longer than a socket's path may be
+    const QString folder = parent.filePath(u"new"_s);
     {
         const SingleInstance first(folder), second(folder), other(parent.path());
         EXPECT_TRUE(first.isFirst() && other.isFirst());
