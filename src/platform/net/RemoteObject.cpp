@@ -1,7 +1,6 @@
 #include "platform/net/RemoteObject.h"
 
 #include <QDebug>
-#include <QRegularExpression>
 #include <QUuid>
 
 #include "platform/core/Clock.h"
@@ -32,7 +31,7 @@ private:
         try {
             answer = decodeAnswer(bytes());
         } catch (const std::exception &error) {
-            return fail(isPage() ? page() : QString::fromUtf8(error.what()));
+            return fail(QString::fromUtf8(error.what()));
         }
         if (!answer.sessionId.isEmpty() && !isOnlyOnce(m_operation)) {
             m_object->m_sessionId = answer.sessionId;
@@ -48,17 +47,7 @@ private:
         if (contentType().startsWith(AMF_CONTENT_TYPE)) return answered();
         if (url().isEmpty()) return fail(u"No endpoint is set."_s);
         if (!httpStatus()) return fail(reason);
-        fail(u"HTTP %1. %2"_s.arg(httpStatus()).arg(isPage() ? page() : reason));
-    }
-
-    bool isPage() const { return contentType().startsWith("text/") || bytes().trimmed().startsWith('<'); }
-
-    QString page() const {
-        QString text = QString::fromUtf8(bytes().left(4000));
-        text.remove(QRegularExpression(u"<(style|script)\\b.*?</\\1>|<[^>]*>"_s,
-                                       QRegularExpression::DotMatchesEverythingOption |
-                                           QRegularExpression::CaseInsensitiveOption));
-        return u"The server sent a page instead of an answer: \"%1\""_s.arg(text.simplified().left(200));
+        fail(u"HTTP %1. %2"_s.arg(httpStatus()).arg(reason));
     }
 
     void fail(const QString &reason) {

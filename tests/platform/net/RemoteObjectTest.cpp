@@ -78,12 +78,9 @@ TEST_F(RemoteObjectTest, ACallGetsItsResultOrAFaultThatSaysWhatHappened) {
     const struct {
         const char *operation, *text;
     } cases[] = {
-        {"page", "The server sent a page instead of an answer: \"Please log&nbsp;in\""},
-        {"broken", "HTTP 500. The server sent a page instead of an answer: \"Out of order\""},
-        {"garbled", "Undecodable AMF at byte"},
-        {"cut", "the data ends too early"},
-        {"silent", "The connection went silent"},
-        {"hangUp", ""},
+        {"page", "this is no AMF message"},       {"broken", "HTTP 500. "},
+        {"garbled", "Undecodable AMF at byte"},   {"cut", "the data ends too early"},
+        {"silent", "The connection went silent"}, {"hangUp", ""},
     };
     for (const auto &[operation, text] : cases) {
         const QString fault = answer(operation);
