@@ -27,11 +27,6 @@ public:
         m_state->entries.clear();
     }
 
-    int numListeners() const {
-        std::erase_if(m_state->entries, [](const auto &entry) { return !entry->listener.isAlive(); });
-        return static_cast<int>(m_state->entries.size());
-    }
-
     void dispatch(Args... arguments) const {
         const auto entries = m_state->entries;
         for (const auto &entry : entries) {

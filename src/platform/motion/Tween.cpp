@@ -25,8 +25,8 @@ struct Tween::Run {
     Easing easing = ease::quadOut;
     int plays = 1; // 0: endless
     bool backAndForth = false, isFrom = false;
-    bool begun = false, announced = false, ended = false;
-    Callback<> onStart, onUpdate, onComplete;
+    bool begun = false, ended = false;
+    Callback<> onUpdate, onComplete;
 
 private:
     void loseTo(const Run &later);
@@ -127,7 +127,6 @@ void Tween::Run::step(double now) {
     const bool isLast = elapsed >= length() - rounding;
 
     if (!begun) begin();
-    if (!std::exchange(announced, true)) onStart();
     apply(isLast ? lastProgress() : progress(elapsed));
     if (!ended) onUpdate();
     if (ended || !isLast) return;
@@ -274,10 +273,6 @@ Tween &Tween::repeat(int times, bool backAndForth, double pauseSeconds) {
     m_run->plays = times < 0 ? 0 : times + 1;
     m_run->backAndForth = backAndForth;
     m_run->pause = pauseSeconds * 1000;
-    return *this;
-}
-Tween &Tween::onStart(const Callback<> &callback) {
-    m_run->onStart = callback;
     return *this;
 }
 Tween &Tween::onUpdate(const Callback<> &callback) {

@@ -9,13 +9,11 @@ using Easing = double (*)(double progress);
 
 namespace ease {
 double linear(double t);
-double sineIn(double t), sineOut(double t), sineInOut(double t);
-double quadIn(double t), quadOut(double t), quadInOut(double t);
-double cubicIn(double t), cubicOut(double t), cubicInOut(double t);
-double quartIn(double t), quartOut(double t), quartInOut(double t);
-double quintIn(double t), quintOut(double t), quintInOut(double t);
-double expoIn(double t), expoOut(double t), expoInOut(double t);
-double backOut(double t);
+double sineOut(double t), sineInOut(double t);
+double quadOut(double t);
+double quartInOut(double t);
+double quintIn(double t), quintOut(double t);
+double expoOut(double t), expoInOut(double t);
 } // namespace ease
 
 // A change over time of one object's properties, written as one statement:
@@ -72,7 +70,6 @@ public:
     // Plays again so many times, -1 for ever. Every second time runs backwards when told so. The pause comes
     // before each repetition; back and forth, only before the way back.
     Tween &repeat(int times, bool backAndForth = false, double pauseSeconds = 0);
-    Tween &onStart(const Callback<> &callback);
     Tween &onUpdate(const Callback<> &callback); // after each step
     Tween &onComplete(const Callback<> &callback);
 

@@ -28,7 +28,6 @@ Ref<Object> Injector::get(TypeKey type, const QString &name) {
     switch (rule.kind) {
     case Kind::Value: return rule.object;
     case Kind::Weak: return rule.weak.lock();
-    case Kind::Class: return build(rule.implementation, {}, nullptr);
     case Kind::Singleton: break;
     }
     return rule.object ? rule.object : build(rule.implementation, {}, &rule);

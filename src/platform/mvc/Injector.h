@@ -71,10 +71,6 @@ public:
     template <class T> void mapSingletonOf(const ClassHandle &implementation, const QString &name = {}) {
         map(typeid(T), name, {implementation, Kind::Singleton, {}, {}});
     }
-    // A new object for each request.
-    template <class T, class Implementation = T> void mapClass(const QString &name = {}) {
-        map(typeid(T), name, {ClassHandle::of<Implementation>(), Kind::Class, {}, {}});
-    }
     template <class T> void unmap(const QString &name = {}) { unmap(typeid(T), name); }
     void unmap(TypeKey type, const QString &name = {}) { m_rules.erase({type, name}); }
 
@@ -93,7 +89,7 @@ public:
     void dispose() override;
 
 private:
-    enum class Kind { Value, Weak, Singleton, Class };
+    enum class Kind { Value, Weak, Singleton };
     struct Rule {
         ClassHandle implementation;
         Kind kind;

@@ -90,7 +90,6 @@ TEST(Signal, once_and_removal_hold_while_it_is_sent) {
     notes->extra = [&] { moved = Signal<int>(); };
     moved.dispatch(1);
     EXPECT_EQ(notes->take(), "c b");
-    EXPECT_EQ(moved.numListeners(), 0);
 }
 
 TEST(Clock, steps_calls_and_frames_in_their_order) {

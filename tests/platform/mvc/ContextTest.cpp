@@ -152,10 +152,8 @@ TEST_F(ContextTest, a_child_falls_back_to_its_parent_and_may_shadow_it) {
     root->injector().mapSingleton<Model>();
     const auto child = make<Injector>(Ref<Injector>(&root->injector()));
     EXPECT_TRUE(child->get<Model>() == root->injector().get<Model>());
-    child->mapClass<Model>();
-    EXPECT_FALSE(child->get<Model>() == child->get<Model>());
     child->mapValue<Model>(make<Model>());
-    EXPECT_TRUE(child->get<Model>() == child->get<Model>());
+    EXPECT_FALSE(child->get<Model>() == root->injector().get<Model>());
     child->unmap<Model>();
     EXPECT_TRUE(child->get<Model>() == root->injector().get<Model>());
 }
