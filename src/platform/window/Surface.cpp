@@ -135,7 +135,7 @@ void Window::Surface::takeSize() {
     fitKeyboard();
     m_store.resize(size());
     fitStage();
-    if (m_asked != Asked::Nothing) settle();
+    if (m_asked != Asked::Nothing && !m_unanswered) settle(); // a size alone is no answer
     m_window.dispatch<WindowEvent>(WindowEvent::RESIZE);
     paint(true); // not every window system exposes a window that shrinks
 }
