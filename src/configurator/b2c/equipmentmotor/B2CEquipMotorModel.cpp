@@ -25,20 +25,6 @@ void B2CEquipMotorModel::requestPrices() {
                                              configuration(), codes);
 }
 
-Map<QString, DVCDPrice> B2CEquipMotorModel::pricesAfter(const Map<QString, DVCDPrice> &answer) const {
-    const CartVO &cart = *m_coreModel->currentCart;
-    VersionPrices &last = *m_lastPrices;
-    if (answer) {
-        last.configuration = configuration();
-        last.level = cart.equipmentLevel;
-        last.motor = cart.motor;
-        last.prices = answer;
-    }
-    const bool stillHold = last.configuration == configuration() && last.level == cart.equipmentLevel &&
-                           last.motor == cart.motor;
-    return stillHold ? last.prices : Map<QString, DVCDPrice>();
-}
-
 QList<AirCheckBoxGroupVO> B2CEquipMotorModel::getFilterGroupsData() const {
     QList<AirCheckBoxGroupVO> groups;
     for (const auto &filters : equipmentModel().manager().filters()) {

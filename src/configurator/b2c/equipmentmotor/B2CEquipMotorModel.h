@@ -6,14 +6,6 @@
 
 namespace b2c {
 
-// The last prices that the server gave, and the version from which they tell the way to the others. They
-// outlive the step.
-struct VersionPrices : public virtual Object {
-    Ref<DConfiguration> configuration;
-    Ref<DCriterion> level, motor;
-    Map<QString, DVCDPrice> prices;
-};
-
 // What the two choosers have together: one request for all their prices, and the filters.
 class B2CEquipMotorModel : public ConfiguratorActor {
 public:
@@ -26,8 +18,6 @@ public:
     void mapEquipmentsCriteriaBeforeGetPrices(const List<QString> &codes);
     void mapMotorsCriteriaBeforeGetPrices(const List<QString> &codes);
     void requestPrices();
-    // Those of an answer, or where it has failed the last ones, if they still hold.
-    Map<QString, DVCDPrice> pricesAfter(const Map<QString, DVCDPrice> &answer) const;
 
     QList<AirCheckBoxGroupVO> getFilterGroupsData() const;
 
@@ -36,7 +26,6 @@ private:
     Inject<B2CMotorModel> m_motorModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirServicesModulesDataCacheModel> m_cache;
-    Inject<VersionPrices> m_lastPrices;
     List<QString> m_equipmentCodes, m_motorCodes; // absent until they have come
 };
 

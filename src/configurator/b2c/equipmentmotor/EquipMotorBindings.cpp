@@ -60,8 +60,7 @@ protected:
 
 } // namespace
 
-void bindEquipMotor(Context &root) {
-    root.injector().mapSingleton<VersionPrices>();
+void bindEquipMotor(Context &) {
     MortiseFactory::getInstance().setClass<IEquipmentsMotorsModule, B2CEquipmentMotorModule>();
 }
 

@@ -179,11 +179,8 @@ class B2CEquipmentMotorParseVCDPricesCommand : public StepCommand {
 
 public:
     void execute() override {
-        const bool areShown = levels().pricesReady() && motors().pricesReady();
-        const auto prices = m_model->pricesAfter(m_event->criterionPrices);
-        if (!prices || (areShown && !m_event->criterionPrices)) return; // they are asked for again
         const auto levelPrices = Map<QString, DVCDPrice>::of(), motorPrices = Map<QString, DVCDPrice>::of();
-        for (const auto &[code, price] : prices)
+        for (const auto &[code, price] : m_event->criterionPrices)
             (levels().getCriterionByCode(code) ? levelPrices : motorPrices).put(code, price);
         levels().updatePrices(levelPrices);
         motors().updatePrices(motorPrices);

@@ -193,8 +193,6 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingVCDPrices(const Ref<DCo
 
 void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
     const Ref<DConfiguration> &configuration, const List<QString> &codes) {
-    if (m_retry.isWaiting()) // nobody waits for those of a former car any more, and they may never come
-        std::erase_if(m_queue, [&](const auto &other) { return other.first != configuration; });
     const bool isIdle = m_queue.empty() || m_retry.isWaiting();
     const bool isAskedFor = std::ranges::any_of(m_queue, [&](const auto &other) {
         return other.first == configuration && textsOf(other.second) == textsOf(codes);
@@ -203,21 +201,22 @@ void LoadResultingVCDPricesAMFDelegateImpl::loadResultingBaseVCDPrices(
     if (isIdle) sendNext();
 }
 
-void LoadResultingVCDPricesAMFDelegateImpl::sendNext(bool isSecondTry) {
+void LoadResultingVCDPricesAMFDelegateImpl::sendNext() {
     m_retry.cancel();
     if (m_queue.empty()) return;
-    const Ref<DConfiguration> configuration = m_queue.front().first;
-    const auto ended = [=, this, asked = selectionOf(*configuration)](const Map<> &prices) {
-        if (selectionOf(*configuration) != asked) return sendNext();
-        if (!prices && !isSecondTry) return sendNext(true);
-        dispatchToModules<ParseResultingVCDPricesEvent>(prices);
-        if (!prices) return m_retry.later(Handler{this, [this] { sendNext(); }});
-        m_queue.pop_front();
-        sendNext();
-    };
+    const auto [configuration, codes] = m_queue.front();
     call<DMap>(
-        basePrices, {configuration, m_queue.front().second},
-        [ended](const Ref<DMap> &prices) { ended(mapOf(prices)); }, Handler{this, [ended] { ended({}); }});
+        basePrices, {configuration, codes},
+        [=, this, configuration = configuration, asked = selectionOf(*configuration)](const auto &prices) {
+            if (selectionOf(*configuration) != asked) return sendNext();
+            dispatchToModules<ParseResultingVCDPricesEvent>(mapOf(prices));
+            m_queue.pop_front();
+            m_retry.reset();
+            sendNext();
+        },
+        Handler{this, [this] {
+                    m_retry.later(Handler{this, &LoadResultingVCDPricesAMFDelegateImpl::sendNext});
+                }});
 }
 
 void mapFeatureDelegates(Injector &injector) {

@@ -76,7 +76,7 @@ public:
                                         const List<QString> &codes) = 0;
     // Without the options. One request at a time, in the order of asking; those for the same prices are one.
     // An answer for a selection that has changed since is asked for again, and so is a failed one, for as
-    // long as the delegate lives; after the second fault the event comes without a map, and no message shows.
+    // long as the delegate lives. Until then nothing is told.
     virtual void loadResultingBaseVCDPrices(const Ref<DConfiguration> &configuration,
                                             const List<QString> &codes) = 0;
 };
@@ -91,10 +91,10 @@ public:
                                     const List<QString> &codes) override;
 
 private:
-    void sendNext(bool isSecondTry = false);
+    void sendNext();
 
     std::deque<std::pair<Ref<DConfiguration>, List<QString>>> m_queue; // the first one is on its way
-    Retry m_retry{10000};                                              // or has failed, and waits for this
+    Retry m_retry{1000, 10000};                                        // or has failed, and waits for this
 };
 
 // Binds all the others as singletons.
