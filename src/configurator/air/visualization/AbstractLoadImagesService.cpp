@@ -1,7 +1,5 @@
 #include "configurator/air/visualization/AbstractLoadImagesService.h"
 
-#include <QRegularExpression>
-
 namespace air {
 
 namespace {
@@ -16,26 +14,17 @@ void AbstractLoadImagesService::setBatch(Batch state) {
 }
 
 void AbstractLoadImagesService::askForList(const HttpRequest &list, const VistrelBatch::Answer &answer) {
-    const auto answered = [=, this](const QStringList &addresses) {
-        if (!addresses.isEmpty() || !m_list->isRefused() || !canTryKnownSize()) return answer(addresses);
-        m_size = Size::Tried;
-        askForList({.url = inKnownSize(list.url)}, answer);
-    };
-    m_list->load(list, Handler{this, answered});
+    m_list->load(list, Handler{this, [=, this](const QStringList &addresses) {
+                                   if (!addresses.isEmpty() || !asksInOtherSize(m_list->httpStatus()))
+                                       answer(addresses);
+                               }});
 }
 
-QString AbstractLoadImagesService::inKnownSize(QString address) const {
-    static const QRegularExpression width(u"(?<=[?&]width=)[0-9]+"_s), height(u"(?<=[?&]height=)[0-9]+"_s);
-    return address.replace(width, QString::number(toInt(m_knownSize.width())))
-        .replace(height, QString::number(toInt(m_knownSize.height())));
-}
-
-void AbstractLoadImagesService::askInKnownSize() {
-    m_size = Size::Tried;
-    QList<Request> requests = m_missing.values();
-    for (Request &request : requests) request.address = inKnownSize(request.address);
-    askFor(requests);
-    startImages();
+bool AbstractLoadImagesService::asksInOtherSize(int httpStatus) {
+    if (httpStatus / 100 != 4) return false;
+    m_usesKnownSize = !m_usesKnownSize;
+    if (m_usesKnownSize) load();
+    return m_usesKnownSize;
 }
 
 void AbstractLoadImagesService::prepareImages(int count, const QList<Request> &requests) {
@@ -48,7 +37,7 @@ void AbstractLoadImagesService::prepareImages(int count, const QList<Request> &r
 
 void AbstractLoadImagesService::askFor(const QList<Request> &requests) {
     disposeQueue();
-    m_complete = m_isRefused = false;
+    m_complete = false;
     m_waiting = static_cast<int>(requests.size());
     m_queueId = loader()->createQueue();
     const MortiseResponder::Answer ended = Handler{this, &AbstractLoadImagesService::ended};
@@ -75,20 +64,17 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     const auto image = m_images[result->id.toUInt()];
     const int queue = m_queueId;
     m_complete = --m_waiting == 0;
-    if (result->isError && canTryKnownSize() && VistrelBatch::isRefusal(result->httpStatus)) {
-        m_isRefused = true;
-    } else if (result->isError) {
+    if (result->isError) {
         imageFailed(image);
     } else {
         image->packed = result->packed;
         image->progress = 1;
         m_anyLoaded = true;
-        if (m_size == Size::Tried) m_size = Size::Known;
         m_missing.remove(image->index);
         imageLoaded(image);
     }
     if (!m_complete || queue != m_queueId) return; // or a new load has begun meanwhile
-    if (m_isRefused) return askInKnownSize();
+    if (!m_anyLoaded && asksInOtherSize(result->httpStatus)) return;
     if (m_missing.isEmpty()) m_retry.reset();
     imagesFinished(m_anyLoaded);
 }
@@ -125,9 +111,7 @@ void AbstractLoadImagesService::dispose() {
 }
 
 VistrelVo AbstractLoadImagesService::currentVersion(QSizeF ownSize, QSizeF knownSize) {
-    m_knownSize = knownSize == ownSize ? QSizeF() : knownSize;
-    if (m_size == Size::Tried) m_size = Size::Own;
-    const QSizeF size = m_size == Size::Known ? knownSize : ownSize;
+    const QSizeF size = m_usesKnownSize ? knownSize : ownSize;
     VistrelVo picture{.width = toInt(size.width()), .height = toInt(size.height())};
     picture.vcd = m_coreModel->getCurrentVcdLine();
     if (m_coreModel->decorEnabled()) picture.decorDatabaseId = m_coreModel->getCurrentDecorDatabaseId();

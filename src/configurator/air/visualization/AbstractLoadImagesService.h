@@ -55,17 +55,14 @@ protected:
     virtual void imagesFinished(bool anyLoaded) = 0;
 
     AirConfiguratorCoreModel &model() const { return AirConfiguratorCoreModel::of(*m_coreModel); }
-    // As the rendering server takes it. It may refuse our own size: then all that is missing is asked for
-    // once more in the one that every server knows, which stays once something has come in it.
+    // As the rendering server takes it. It may refuse our own size: then the set is asked for once more in
+    // the one that every server knows, which stays until that is refused too.
     VistrelVo currentVersion(QSizeF ownSize, QSizeF knownSize);
 
     bool m_onlyFirst = false; // this load brings the first picture alone
 
 private:
-    enum class Size { Own, Tried, Known };
-    bool canTryKnownSize() const { return m_size == Size::Own && !m_knownSize.isEmpty(); }
-    QString inKnownSize(QString address) const;
-    void askInKnownSize();
+    bool asksInOtherSize(int httpStatus);
 
     void ended(const Ref<MortiseLoaderResult> &result);
     void loadMissing();
@@ -80,9 +77,7 @@ private:
     Batch m_batch = Batch::None;
     int m_queueId = 0; // none
     int m_waiting = 0; // pictures that have not ended yet
-    bool m_anyLoaded = false, m_complete = false, m_isRefused = false;
-    Size m_size = Size::Own;
-    QSizeF m_knownSize; // empty where it is our own, or the server has told the addresses itself
+    bool m_anyLoaded = false, m_complete = false, m_usesKnownSize = false;
     Retry m_retry{5000, 20000};
 };
 

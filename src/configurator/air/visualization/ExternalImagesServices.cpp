@@ -58,18 +58,13 @@ QString ExternalImagesService::bookmarkOf(int, const QString &address) const {
     return bookmark.match(address).captured(1);
 }
 
-QList<ExternalImagesService::Request> ExternalImagesService::requestsFor(const QStringList &addresses,
-                                                                         const QList<int> &order) const {
-    QList<Request> requests;
-    for (const int index : order)
-        requests << Request{index, addresses[index], bookmarkOf(index, addresses[index])};
-    return requests;
-}
-
 void ExternalImagesService::showImages(const QStringList &addresses, const QList<int> &order) {
     const int count = static_cast<int>(addresses.size());
     m_onlyFirst = model().loadOnlyFirstImageVisuExt;
-    prepareImages(count, requestsFor(addresses, m_onlyFirst ? order.first(1) : order));
+    QList<Request> requests;
+    for (const int index : m_onlyFirst ? order.first(1) : order)
+        requests << Request{index, addresses[index], bookmarkOf(index, addresses[index])};
+    prepareImages(count, requests);
     if (std::exchange(m_count, count) != count) tell(AirImagesVisualizationEvent::EXTERNAL_SETUP_BOOKMARK);
     tell(AirImagesVisualizationEvent::EXTERNAL_BATCH_RESULT);
     startImages();
@@ -106,7 +101,6 @@ void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &a
     AirConfiguratorCoreModel &state = model();
     m_onlyFirst = state.loadOnlyFirstImageVisuExt;
     state.externalVisualizationImageStarted = !m_onlyFirst; // the whole set may be asked for at any time
-    m_neighbours.clear();
     if (addresses.isEmpty()) {
         disposeImages();
         return imagesFinished(false);
@@ -127,17 +121,11 @@ void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &a
                           : state.firstBookmarkIndex;
     const auto order =
         QuarterPriorityOrderHelper::orderElementsByQuarter(static_cast<int>(addresses.size()), start);
-    if (m_onlyFirst) m_neighbours = requestsFor(addresses, order.mid(1, 4));
     showImages(addresses, order);
 }
 
 // A set that failed stays "started" until the car changes: it must not be asked for without end.
 void AirLoadExternalVisualizationImagesService::imagesFinished(bool anyLoaded) {
-    const auto neighbours = std::exchange(m_neighbours, {});
-    if (!anyLoaded && !neighbours.isEmpty()) {
-        askFor(neighbours);
-        return startImages();
-    }
     model().externalVisualizationImageLoaded = !m_onlyFirst && anyLoaded;
     ExternalImagesService::imagesFinished(anyLoaded);
 }

@@ -12,7 +12,6 @@ class ExternalImagesService : public AbstractLoadImagesService {
 protected:
     void beginBatch(); // the list of pictures is asked for
     void showImages(const QStringList &addresses, const QList<int> &order);
-    QList<Request> requestsFor(const QStringList &addresses, const QList<int> &order) const;
     virtual QString bookmarkOf(int index, const QString &address) const;
 
     void imageLoaded(const Ref<AirImageVisualizationVo> &image) override;
@@ -39,7 +38,6 @@ private:
     void batchLoaded(const QStringList &addresses);
 
     Inject<AirResolutionImageModel> m_resolution;
-    QList<Request> m_neighbours; // of a picture that comes alone, in case it doesn't
 };
 
 // The car of the shared configuration that the home screen shows. When no picture can be had it tells

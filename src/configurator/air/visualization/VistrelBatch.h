@@ -16,8 +16,7 @@ public:
     using Answer = Callback<const QStringList &>;
     void load(const HttpRequest &request, const Answer &answer);
     void cancel() { m_loader->cancel(); }
-    bool isRefused() const { return isRefusal(m_loader->httpStatus()); }
-    static bool isRefusal(int httpStatus) { return httpStatus / 100 == 4; }
+    int httpStatus() const { return m_loader->httpStatus(); } // of the last answer
     void dispose() override;
 
 private:

@@ -251,7 +251,7 @@ TEST_F(TurntableTest, AMissingPictureNeverShowsAnotherCar) {
     } faults[] = {{"/ImagesFromBookmarkSet", 1, false, false},
                   {"/picture", 24, false, false},
                   {"/picture", 3, false, true},
-                  {"/picture", 1, true, true}};
+                  {"/picture", 1, true, false}};
     for (const auto &fault : faults) {
         SCOPED_TRACE(std::string(fault.path) + std::to_string(fault.times));
         core->configure("ARDISE/LAGON/");
