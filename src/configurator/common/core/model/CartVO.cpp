@@ -4,14 +4,6 @@
 
 namespace common {
 
-namespace {
-
-void addFirstOfEach(const List<DCriterion> &list, const List<DServiceBaremeObject> &objects) {
-    for (const auto &object : objects)
-        if (const auto first = object->criteria.first()) list.add(first);
-}
-} // namespace
-
 List<DCriterion> CartVO::getCriteria() const {
     const auto all = List<DCriterion>::of();
     if (equipmentLevel) all.add(equipmentLevel);
@@ -86,14 +78,6 @@ Ref<DCriterion> CartVO::getItemByCode(const QString &code) const {
     for (const auto &list : {visualizations, options, packs, serviceBaremeObjectsRental})
         if (const auto found = ManagerHelper::getCriterionByCode(code, list)) return found;
     return {};
-}
-
-void CartVO::addServiceBaremeObjectsRental(const List<DServiceBaremeObject> &objects) {
-    addFirstOfEach(serviceBaremeObjectsRental, objects);
-}
-
-void CartVO::addServiceBaremeObjectsCash(const List<DServiceBaremeObject> &objects) {
-    addFirstOfEach(serviceBaremeObjectsCash, objects);
 }
 
 void CartVO::removeAllItemBaremesCashElvo() { removeCashItems(true); }

@@ -36,9 +36,6 @@ public:
     void removeCriterion(const DCriterion &criterion); // by type and code, the first one
     Ref<DCriterion> getItemByCode(const QString &code) const; // services and technical criteria left out
 
-    // Add the first tariff line of each object.
-    void addServiceBaremeObjectsRental(const List<DServiceBaremeObject> &objects);
-    void addServiceBaremeObjectsCash(const List<DServiceBaremeObject> &objects);
     void removeAllItemBaremesCashElvo();     // the electric range's
     void removeAllItemBaremesCashServices(); // all others
 
