@@ -34,7 +34,6 @@ void B2CHomeContext::mapCommands() {
 
     using Images = AirImagesVisualizationEvent;
     module.map<Images, LoadVisuFromURIFailedCommand>(Images::EXTERNAL_FROM_URI_CALL_FAIL);
-    context.map<HomeEvent, RetryHomePicturesCommand>(HomeEvent::RETRY_PICTURES);
     module.map<Images, VisuHomeImageCompleteCommand>(Images::EXTERNAL_IMAGES_COMPLETE);
 
     context.map<HomeEvent, B2CHomeGetConfigFromKeyCommand>(HomeEvent::GET_CONFIGURATION_FROM_KEY);

@@ -73,12 +73,7 @@ void LoadVisuFromURIFailedCommand::execute() {
         showPackaged();
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     }
-    m_homeModel->askForPicturesLater();
-}
-
-void RetryHomePicturesCommand::execute() {
-    coreModel().loadOnlyFirstImageVisuExt = true;
-    m_linkService->start();
+    if (!m_config->getHomeVo()->uri.isEmpty()) m_linkService->tryAgainLater();
 }
 
 void VisuHomeImageCompleteCommand::execute() {

@@ -58,13 +58,10 @@ public:
     void execute() override;
 };
 
+// The packaged car stands in, and the real one is asked for again.
 class LoadVisuFromURIFailedCommand : public HomePicturesCommand {
-public:
-    void execute() override;
-};
+    Inject<AirConfigXmlManager> m_config;
 
-// Behind the packaged car, which stays until the first real picture is there.
-class RetryHomePicturesCommand : public HomePicturesCommand {
 public:
     void execute() override;
 };

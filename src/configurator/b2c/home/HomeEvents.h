@@ -13,7 +13,6 @@ public:
     static inline const QString BUILD_FOOTER = u"B2CHomeEvent.BUILD_FOOTER"_s;
     static inline const QString GET_CONFIGURATION_FROM_KEY = u"B2CHomeEvent.GET_HOME_CONFIG"_s;
     static inline const QString ENABLE_IMAGES_BATCH = u"enableImagesBatch"_s;
-    static inline const QString RETRY_PICTURES = u"B2CHomeEvent.RETRY_PICTURES"_s;
     using Event::Event;
 };
 

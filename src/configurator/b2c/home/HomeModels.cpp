@@ -1,7 +1,6 @@
 #include "configurator/b2c/home/HomeModels.h"
 
 #include "configurator/air/core/model/AirColorConst.h"
-#include "configurator/b2c/home/HomeEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -26,11 +25,6 @@ QString B2CHomeModel::configureButtonText() const {
     if (!home.urilabel.isNull()) return home.urilabel.toHtmlEscaped();
     return ConfiguratorBundleUtil::getString(home.uri.isEmpty() ? u"nexil.b2c.home.open-minisite"_s
                                                                 : u"nexil.b2c.home.start-from-existant"_s);
-}
-
-void B2CHomeModel::askForPicturesLater() {
-    if (m_config->getHomeVo()->uri.isEmpty()) return;
-    m_retry.later(Handler{this, [this] { dispatch<HomeEvent>(HomeEvent::RETRY_PICTURES); }});
 }
 
 // The next screen has started by now. Sources that it has taken over hold its pictures, not these.

@@ -4,7 +4,6 @@
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
 #include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
-#include "platform/core/Retry.h"
 #include "platform/device/DeviceProfile.h"
 
 namespace b2c {
@@ -19,9 +18,7 @@ public:
     QString configureButtonText() const;
     bool isOwnLink(const QString &uri) const { return uri == m_config->getHomeVo()->uri; }
 
-    // The packaged car stands in: the real one is asked for again, at ever longer intervals.
-    void askForPicturesLater();
-    bool isStandInShown = false;
+    bool isStandInShown = false; // the packaged car, until the first real picture is there
 
     void dispose() override; // the car's pictures go with it
 
@@ -30,7 +27,6 @@ private:
     Inject<AirLoadExtVisualizationImagesFromURIService> m_linkPictures;
     Inject<AirLoadEmbeddedExternalVisualizationImagesService> m_packagedPictures;
     Inject<IAirBrowseModel> m_browseModel;
-    Retry m_retry{5000, 300000};
 };
 
 // The home screen's lead bar.

@@ -10,7 +10,6 @@
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/b2c/productplan/ProductPlanDocument.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
-#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
 
@@ -21,14 +20,13 @@ void ProductPlanGetDatasService::created() {
     m_loader->ioError.add(Handler{this, &Service::failed});
     m_loader->securityError.add(Handler{this, &Service::failed});
     for (const QString &type : {AirBrowseEvent::WAIT_MODULE_READY, AirApplicationEvent::RESTART_APPLICATION})
-        moduleBus()->addEventListener(type, Handler{this, &Service::giveUp});
+        moduleBus()->addEventListener(type, Handler{this, [this] { m_loader->cancel(); }});
 }
 
 void ProductPlanGetDatasService::getDatas(const QString &modelKey) {
-    m_modelKey = modelKey;
     m_opening = m_coreModel->initConfiguration();
-    m_patience = Clock::after(PATIENCE, Handler{this, &Service::failed});
-    m_loader->load({ConfiguratorLoadingUtil::getUrl(u"/api/vn/models/key/%1/config/"_s.arg(modelKey))});
+    m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(u"/api/vn/models/key/%1/config/"_s.arg(modelKey)),
+                    .timeout = patience});
 }
 
 // Qt reads only objects and arrays, so the text is read as an array's one element.
@@ -45,20 +43,7 @@ void ProductPlanGetDatasService::arrived(const QByteArray &bytes) {
 void ProductPlanGetDatasService::failed() { answer(ProductPlanDatasEvent::GET_DATAS_ERROR, nullptr); }
 
 void ProductPlanGetDatasService::answer(const QString &type, const Ref<Object> &document) {
-    giveUp();
-    if (m_modelKey == ConfiguratorVarsSingleton::getInstance().modelKey &&
-        m_opening.lock() == m_coreModel->initConfiguration())
-        dispatch<ProductPlanDatasEvent>(type, document);
-}
-
-void ProductPlanGetDatasService::giveUp() {
-    m_patience = nullptr;
-    m_loader->cancel();
-}
-
-void ProductPlanGetDatasService::dispose() {
-    giveUp();
-    ConfiguratorActor::dispose();
+    if (m_opening.lock() == m_coreModel->initConfiguration()) dispatch<ProductPlanDatasEvent>(type, document);
 }
 
 namespace {

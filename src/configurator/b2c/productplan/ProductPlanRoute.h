@@ -8,23 +8,19 @@ namespace b2c {
 // nothing when the visitor has meanwhile gone to another car or another screen.
 class ProductPlanGetDatasService : public ConfiguratorActor {
 public:
-    static constexpr double PATIENCE = 10000; // milliseconds: the way on doesn't wait longer for a brochure
+    static inline int patience = 10000; // milliseconds without a byte: the way on waits for no brochure
 
     void created() override;
     void getDatas(const QString &modelKey);
-    void dispose() override;
 
 private:
     void arrived(const QByteArray &bytes);
     void failed();
     void answer(const QString &type, const Ref<Object> &document);
-    void giveUp();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
     const Ref<HttpLoader> m_loader = make<HttpLoader>();
-    QString m_modelKey;
     Weak<DConfiguratorInfos> m_opening; // of the configuration that asked
-    Clock::CallToken m_patience;
 };
 
 // From an opened model to its product plan, or, where it has none to show, to level and motor.

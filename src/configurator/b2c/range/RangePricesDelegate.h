@@ -1,7 +1,6 @@
 #pragma once
 
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
-#include "platform/core/Retry.h"
 
 namespace b2c {
 
@@ -15,7 +14,8 @@ public:
 };
 
 // The range comes without prices. This asks for them side by side, in the order given, and leaves the
-// configuration in progress alone. A model that the server refuses has none.
+// configuration in progress alone. A model that the server refuses has none; one whose call fails keeps what
+// it had until the next visit of the range.
 class RangePricesDelegate : public AbstractConfiguratorAMFDelegateImpl {
 public:
     // In the place of those that still wait. Each model is asked for once in a visit of the range.
@@ -35,7 +35,6 @@ private:
     QStringList m_waiting;
     QSet<QString> m_asked; // told, or on their way
     int m_loading = 0;
-    Retry m_retry{10000}; // the server is out of reach
 };
 
 } // namespace b2c

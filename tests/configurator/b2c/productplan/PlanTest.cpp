@@ -43,13 +43,13 @@ void tapAndWaitForRequest(const Ref<PlanVisit> &visit, const QString &model) {
 } // namespace
 
 TEST(PlanRoute, WithoutADocumentTheWayLeadsOnToTheLevels) {
+    const int usualPatience = std::exchange(ProductPlanGetDatasService::patience, 1000);
     const auto visit = make<PlanVisit>();
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));
     for (const auto fault : {FaultKind::Missing, FaultKind::Page, FaultKind::CutOff, FaultKind::Slow}) {
         visit->server.faults().set(DOCUMENTS, fault);
         tapAndWaitForRequest(visit, "MIREN");
-        if (fault == FaultKind::Slow) Clock::advance(ProductPlanGetDatasService::PATIENCE);
         ASSERT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
         EXPECT_FALSE(cachedPlan(visit));
     }
@@ -58,6 +58,7 @@ TEST(PlanRoute, WithoutADocumentTheWayLeadsOnToTheLevels) {
     visit->rest(1500);
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS)) << "an empty one";
     EXPECT_TRUE(visit->popIns.empty());
+    ProductPlanGetDatasService::patience = usualPatience;
 }
 
 TEST(PlanRoute, ALateDocumentNeverShowsForAnotherModel) {

@@ -56,7 +56,6 @@ TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pic
 TEST_F(Range, tells_each_models_lowest_price_and_leaves_the_open_car_alone) {
     show();
     const auto open = visit->get<IConfiguratorCoreModel>()->currentConfiguration;
-    visit->server.faults().set("initConfiguration", FaultKind::Refused); // is tried again
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
     const auto isPriced = [](const auto &tile) { return tile->hasPrice(); };
     ASSERT_TRUE(visit->waitFor([&] {
@@ -80,7 +79,9 @@ TEST_F(Range, keeps_its_prices_for_the_way_back_until_the_server_may_write_other
     EXPECT_TRUE(tiles.last()->hasPrice());
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
     visit->server.release();
-    EXPECT_TRUE(visit->waitFor([&] { return !tiles[0]->hasPrice(); })) << "they are asked for again";
+    const auto isRefused = [](const auto &tile) { return !tile->hasPrice(); };
+    EXPECT_TRUE(visit->waitFor([&] { return std::ranges::any_of(tiles, isRefused); }))
+        << "they are asked for again";
 
     visit->server.faults().set("initConfiguration", FaultKind::Held);
     visit->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE);
