@@ -57,8 +57,7 @@ void SplashScreen::created() {
     const QImage image = draw();
     if (image.isNull()) return;
     m_picture = make<BitmapData>(image);
-    if (checkWaitTime && m_minimumDisplayTime > 0)
-        m_frames = Clock::everyFrame(Handler{this, &SplashScreen::framePassed});
+    if (checkWaitTime) m_end = Clock::now() + m_minimumDisplayTime;
 }
 
 // Decoded in the screen's own pixels, which is faster than scaling it afterwards.
@@ -79,18 +78,9 @@ QImage SplashScreen::draw() const {
 }
 
 void SplashScreen::whenOver(const Callback<> &then) {
-    if (m_frames)
-        m_whenOver = then;
-    else
-        then();
-}
-
-// The time counts from the first frame: nobody sees the picture before.
-void SplashScreen::framePassed(double now) {
-    if (!m_displayTimeStart) m_displayTimeStart = now;
-    if (now - *m_displayTimeStart <= m_minimumDisplayTime) return;
-    m_frames = nullptr;
-    std::exchange(m_whenOver, nullptr)();
+    const double rest = m_end - Clock::now();
+    if (rest <= 0) return then();
+    m_whenOver = Clock::after(rest, then);
 }
 
 void SplashScreen::keepFilling(const Ref<IAirApplicationViewController> &view) {

@@ -28,15 +28,13 @@ public:
 private:
     QImage draw() const;
     void resized();
-    void framePassed(double now);
 
     Weak<Stage> m_stage; // which holds the root view, and that holds this
     ScaleMode m_scaleMode = ScaleMode::None;
     double m_minimumDisplayTime = 1000; // milliseconds
     Ref<BitmapData> m_picture;
-    std::optional<double> m_displayTimeStart;
-    Clock::Token m_frames; // until that time is over
-    Callback<> m_whenOver;
+    double m_end = 0; // of that time
+    Clock::CallToken m_whenOver;
     Weak<IAirApplicationViewController> m_view;
 };
 
