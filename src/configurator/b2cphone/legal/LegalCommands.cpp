@@ -11,7 +11,7 @@ static QString text(const char *key) { return ConfiguratorBundleUtil::getString(
 
 void ShowTechMentionPopinCommand::execute() {
     const AirModuleOrigin step = m_browseModel->currentModuleOrigin();
-    if (std::exchange(m_wish->step, step) == step && m_wish->calls > 0) return;
+    if (std::exchange(m_wish->step, step) == step) return;
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     const auto request = make<Co2EfficiencyEvent>(Co2EfficiencyEvent::REQUEST);
     request->dConfiguration = m_event->dconfiguration;
@@ -37,7 +37,7 @@ QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2Eff
 }
 
 void AirCo2EfficiencyResultCommand::execute() {
-    if (--m_wish->calls > 0 || m_wish->step != m_browseModel->currentModuleOrigin()) return;
+    if (std::exchange(m_wish->step, {}) != m_browseModel->currentModuleOrigin()) return;
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     const bool isElvo = m_coreModel->isElvo();
     const QString title = text(isElvo ? "nexil.legalMentionsElvo.title" : "nexil.legalMentions.title");

@@ -8,10 +8,8 @@
 
 namespace b2cphone {
 
-// What the visitor waits for.
 struct TechMentionWish : public virtual Object {
-    int calls = 0;        // that are still to be answered
-    AirModuleOrigin step; // where the last one was asked for
+    AirModuleOrigin step; // where the visitor waits for them
 };
 
 // A tap on the technical mentions: the server knows the figures. More taps don't ask again.
@@ -32,10 +30,9 @@ class Co2EfficiencyRequestCommand : public Command {
 
 public:
     void execute() override {
-        ++m_wish->calls;
         m_delegate->loadConsumptionAndCo2EfficiencyData(
             m_event->dConfiguration ? m_event->dConfiguration : m_coreModel->currentConfiguration,
-            Handler{m_wish.ref(), [wish = m_wish.ref().get()] { --wish->calls; }});
+            Handler{m_wish.ref(), [wish = m_wish.ref().get()] { wish->step = {}; }});
     }
 };
 

@@ -85,8 +85,6 @@ void AppResultGetConfFromUriCommand::awaitRange() {
 }
 
 void AppResultGetConfFromUriCommand::rangeEnded() {
-    if (!m_range->getAllFamilies() && !std::exchange(m_isSecondTry, true))
-        return m_rangeDelegate->loadFamiliesModelData();
     const Handler ended{this, &AppResultGetConfFromUriCommand::rangeEnded};
     moduleBus()->removeEventListener(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST, ended);
     moduleBus()->removeEventListener(GetFamiliesModelEvent::FAULT, ended);

@@ -78,7 +78,6 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
     Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
     Inject<IFamiliesModelAMFDelegate> m_rangeDelegate;
-    bool m_isSecondTry = false;
 };
 
 // It could not. The link is given up: a restart would only ask for it again.

@@ -34,16 +34,14 @@ TEST_F(EarlyLink, goes_before_the_one_of_the_launch_and_asks_no_server_too_soon)
     EXPECT_TRUE(visit->popIns.empty());
 }
 
-TEST_F(EarlyLink, wears_its_models_colour_though_the_range_is_late_or_fails_once) {
-    for (const FaultKind fault : {FaultKind::Slow, FaultKind::Error}) {
-        const auto visit = make<Visit>(VisitOptions{.arguments = {"corvane:?confuri=" + link, "open"}});
-        visit->server.faults().set("getModelFamiliesForNexil", fault);
-        visit->start();
-        ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
-        const auto &car = ConfiguratorVarsSingleton::getInstance();
-        EXPECT_EQ(car.modelColor, ColorsHelper::stringToUInt(
-                                      visit->get<AirCarChooserModel>()->getColorByModelKey(car.modelKey)));
-    }
+TEST_F(EarlyLink, wears_its_models_colour_though_the_range_is_late) {
+    const auto visit = make<Visit>(VisitOptions{.arguments = {"corvane:?confuri=" + link, "open"}});
+    visit->server.faults().set("getModelFamiliesForNexil", FaultKind::Slow);
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    const auto &car = ConfiguratorVarsSingleton::getInstance();
+    EXPECT_EQ(car.modelColor,
+              ColorsHelper::stringToUInt(visit->get<AirCarChooserModel>()->getColorByModelKey(car.modelKey)));
 }
 
 TEST_F(EarlyLink, is_given_up_with_a_word_when_the_server_refuses_the_start) {

@@ -12,17 +12,11 @@ void ConfiguratorRemoteObject::created() {
     m_remoteObject->setEndpoint(ConfiguratorVarsSingleton::getInstance().endpoint);
 }
 
-void ConfiguratorRemoteObject::send(Call call) {
+void ConfiguratorRemoteObject::send(const Call &call) {
     if (call.operation == SELECT_LOCALE) return transmit(call);
     if (isOnlyOnce(call.operation)) m_isLocaleDue = true; // it can't be asked again
-    if (m_isLocaleDue && !m_selections) {
-        call.isLastTry = true;
-        selectLocale();
-    }
-    if (!m_selections) return transmit(call);
-    // A copy, for what it tells may change meanwhile.
-    call.arguments = decodeCall(encodeCall({{}, call.operation, call.arguments})).arguments;
-    m_waiting.push_back(call);
+    if (m_isLocaleDue && !m_selections) selectLocale();
+    m_selections ? m_waiting.push_back(call) : transmit(call);
 }
 
 void ConfiguratorRemoteObject::transmit(const Call &call) {
@@ -43,14 +37,8 @@ void ConfiguratorRemoteObject::transmit(const Call &call) {
 void ConfiguratorRemoteObject::localeSelected(const Fault *fault) {
     m_isLocaleDue = fault;
     if (--m_selections) return;
-    for (Call &call : std::exchange(m_waiting, {})) {
-        if (!fault)
-            transmit(call);
-        else if (std::exchange(call.isLastTry, true))
-            handle(call, call.onFault, *fault);
-        else
-            send(call);
-    }
+    for (const Call &call : std::exchange(m_waiting, {}))
+        fault ? handle(call, call.onFault, *fault) : transmit(call);
 }
 
 void ConfiguratorRemoteObject::failed(Call call, Fault fault) {

@@ -62,7 +62,7 @@ private:
         Callback<> answered{};
         bool isLastTry = false;
     };
-    void send(Call call);
+    void send(const Call &call);
     void transmit(const Call &call);
     void failed(Call call, Fault fault);
     void localeSelected(const Fault *fault);
