@@ -11,7 +11,7 @@
 namespace b2c {
 
 void RecapAMFDelegateImpl::loadRecap(const Ref<DConfiguration> &configuration) {
-    const FaultHandler failed = amfRequest->stepFault();
+    const FaultHandler failed = standard(Refusal::EndsStep);
     call<DRecapData>(
         u"loadRecap"_s, {configuration},
         [this, failed, request = ++m_requests](const Ref<DRecapData> &recap) {

@@ -48,7 +48,7 @@ void AirConfiguratorRemoteObject::serverAnswers() {
 
 void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended) {
     noteFault(fault);
-    if (isLeftBehind(fault, refusal)) return ended();
+    if (isLeftBehind(fault)) return ended();
     // A step that is awaited may be waiting for any call. The first screen waits for none.
     const bool isStepAwaited = m_browseModel->isChangingModule() &&
                                m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME;
@@ -71,19 +71,10 @@ void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusa
     if (!canRepeat) ended();
 }
 
-// What a step can't do without knows by itself whether it is still wanted. Who has sent something wants to
-// know what became of it, wherever he is.
-bool AirConfiguratorRemoteObject::isLeftBehind(const Fault &fault, Refusal refusal) const {
+// Nobody misses what he has left. But who has sent something wants to know what became of it, wherever he is.
+bool AirConfiguratorRemoteObject::isLeftBehind(const Fault &fault) const {
     const double asked = Clock::now() - fault.age + 1; // a move asks within the same moment
-    const bool isMissed = refusal == Refusal::EndsStep || isUncertain(fault);
-    return asked < m_restartTime || (asked < m_moveTime && !isMissed);
-}
-
-FaultHandler AirConfiguratorRemoteObject::stepFault() {
-    return Handler{this, [this, step = m_browseModel->currentModuleOrigin()](const Fault &fault) {
-                       step == m_browseModel->currentModuleOrigin() ? handleFault(fault, Refusal::EndsStep)
-                                                                    : noteFault(fault);
-                   }};
+    return asked < m_restartTime || (asked < m_moveTime && !isUncertain(fault));
 }
 
 void AirConfiguratorRemoteObject::tellConnectionError() {

@@ -13,7 +13,6 @@ class AirConfiguratorRemoteObject : public ConfiguratorRemoteObject {
 public:
     void created() override;
     void handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended = {}) override;
-    FaultHandler stepFault() override;
 
 private:
     struct Failed { // a call that the visitor may have sent again
@@ -22,7 +21,7 @@ private:
     };
 
     void selectLocale() override;
-    bool isLeftBehind(const Fault &fault, Refusal refusal) const;
+    bool isLeftBehind(const Fault &fault) const;
     void tellConnectionError();
     void tellRefusal();
     void offerRepeat(const Callback<> &ended);

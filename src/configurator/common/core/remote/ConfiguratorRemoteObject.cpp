@@ -69,10 +69,6 @@ void ConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal, const Ca
     ended();
 }
 
-FaultHandler ConfiguratorRemoteObject::stepFault() {
-    return Handler{this, [this](const Fault &fault) { handleFault(fault, Refusal::EndsStep); }};
-}
-
 void ConfiguratorRemoteObject::noteFault(const Fault &fault) {
     if (fault.faultDetail.contains(ExceptionEvent::TARIF_CHANGE_EXCEPTION))
         dispatchToModules<ExceptionEvent>(ExceptionEvent::EXCEPTION_EVENT,

@@ -38,8 +38,6 @@ public:
     // it when they want it, from within their handler. It ends once the visitor doesn't want to try again.
     void onFault(const Fault &fault) { handleFault(fault, Refusal::Told); }
     virtual void handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended = {});
-    // For what the step of the moment can't do without. When he has left it nobody misses that any more.
-    virtual FaultHandler stepFault();
     void noteFault(const Fault &fault); // of a call that nobody waits for
     static bool isRefusal(const Fault &fault);
     // An order or a mail may have arrived all the same: whoever sends it again should look first.

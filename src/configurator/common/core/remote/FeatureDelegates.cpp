@@ -30,7 +30,7 @@ protected:
         loadList<T>(
             operation, configuration,
             [=, this](const Element<T> &list) { dispatchToModules<E>(eventType, list); },
-            [failed = amfRequest->stepFault()](const Fault &fault) { failed(fault); });
+            [failed = standard(Refusal::EndsStep)](const Fault &fault) { failed(fault); });
     }
 
     template <class T> void loadQuietly(const char *operation, const Callback<Ref<T>> &loaded) {
