@@ -257,6 +257,25 @@ TEST_F(PicturesTest, ALoadThatFailsEnds) {
     EXPECT_EQ(loaded(interior->images()), 6);
 }
 
+TEST_F(PicturesTest, WhatIsRefusedInOurSizeComesInTheOneThatEveryServerKnows) {
+    const auto service = core->get<AirLoadExternalVisualizationImagesService>();
+    core->note(exteriorEvents);
+    const auto load = [&](const QString &car, const char *refused, int times) {
+        core->configure(car);
+        core->pictures.spoil(refused, times, "400 Bad Request");
+        service->load();
+        until(Images::EXTERNAL_IMAGES_COMPLETE);
+        return loaded(service->images());
+    };
+    const QByteArray known =
+        "&width=" + QByteArray::number(core->get<AirResolutionImageModel>()->formatSelected().width());
+    EXPECT_EQ(load("ARDISE/LAGON/", "/picture", 24), 24);
+    EXPECT_TRUE(core->pictures.heads["/picture"].contains(known));
+    EXPECT_EQ(load("ARDISE/CORAIL/", "/ImagesFromBookmarkSet", 1), 0) << "refused in that one too";
+    EXPECT_EQ(load("ARDISE/CORAIL/", "/ImagesFromBookmarkSet", 1), 24);
+    EXPECT_TRUE(core->pictures.heads["/picture"].contains(known));
+}
+
 // A picture that is still decoded when the car changes must not show up in the new set.
 TEST_F(PicturesTest, OnlyPicturesOfTheLastCarCount) {
     const auto service = core->get<AirLoadExternalVisualizationImagesService>();
