@@ -109,6 +109,7 @@ TEST_F(FailedStepTest, AServerOutOfReachIsToldOnlyWhereItsDataAreMissed) {
     visit->server.faults().set("loadElvoServices", FaultKind::Refused);
     visit->get<IServicesElvoAMFDelegate>()->loadElvoServices(
         visit->get<IConfiguratorCoreModel>()->currentConfiguration);
+    Clock::advance(100); // no hand is quicker
     ASSERT_TRUE(visit->goTo(Step::B2C_HOME));
     visit->rest(500);
     EXPECT_EQ(visit->popIns.size(), 1);

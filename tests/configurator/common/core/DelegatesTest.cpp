@@ -70,7 +70,7 @@ TEST_F(DelegatesTest, AServerThatRestartsHearsTheLocaleBeforeAnythingElse) {
         {{read}, {select}, {read, select}, {"failed"}},
         {{send}, {}, {select, select, send}, {"OK"}},
         {{send}, {send}, {select, select, send}, {"uncertain"}},
-        {{send, read}, {select}, {select}, {"failed", "failed"}},
+        {{send, read}, {select}, {select, select, select, read}, {"failed", "City cars"}},
     };
     for (const auto &row : rows) {
         SCOPED_TRACE(row.told.join(' ').toStdString());

@@ -12,10 +12,10 @@ void ConfiguratorRemoteObject::created() {
     m_remoteObject->setEndpoint(ConfiguratorVarsSingleton::getInstance().endpoint);
 }
 
-void ConfiguratorRemoteObject::send(const Call &call) {
+void ConfiguratorRemoteObject::send(Call call) {
     if (call.operation == SELECT_LOCALE) return transmit(call);
-    if (isOnlyOnce(call.operation)) m_isLocaleDue = true; // it can't be asked again
-    if (m_isLocaleDue && !m_selections) selectLocale();
+    if (m_isLocaleDue || isOnlyOnce(call.operation)) call.needsLocale = true;
+    if (call.needsLocale && !m_selections) selectLocale();
     m_selections ? m_waiting.push_back(call) : transmit(call);
 }
 
@@ -37,15 +37,18 @@ void ConfiguratorRemoteObject::transmit(const Call &call) {
 void ConfiguratorRemoteObject::localeSelected(const Fault *fault) {
     m_isLocaleDue = fault;
     if (--m_selections) return;
-    for (const Call &call : std::exchange(m_waiting, {}))
-        fault ? handle(call, call.onFault, *fault) : transmit(call);
+    for (const Call &call : std::exchange(m_waiting, {})) {
+        if (!fault)
+            transmit(call);
+        else if (call.needsLocale)
+            handle(call, call.onFault, *fault);
+        else
+            send(call);
+    }
 }
 
 void ConfiguratorRemoteObject::failed(Call call, Fault fault) {
-    if (fault.faultCode == SESSION_LOST && !std::exchange(call.isLastTry, true)) {
-        m_isLocaleDue = true;
-        return send(call);
-    }
+    if (fault.faultCode == SESSION_LOST && !std::exchange(call.needsLocale, true)) return send(call);
     if (isOnlyOnce(call.operation) && !isRefusal(fault)) fault.faultCode = UNCERTAIN;
     handle(call, call.onFault, fault);
 }

@@ -58,9 +58,9 @@ private:
         ResultHandler onResult;
         FaultHandler onFault;
         Callback<> answered{};
-        bool isLastTry = false;
+        bool needsLocale = false; // selected for its sake; it fails with that
     };
-    void send(const Call &call);
+    void send(Call call);
     void transmit(const Call &call);
     void failed(Call call, Fault fault);
     void localeSelected(const Fault *fault);
