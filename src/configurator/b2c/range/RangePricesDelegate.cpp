@@ -34,7 +34,7 @@ void RangePricesDelegate::load(const QStringList &modelKeys) {
 
 void RangePricesDelegate::loadNext() {
     constexpr int AT_ONCE = 4; // of six connections: a model that is tapped finds one free
-    while (m_loading < AT_ONCE && !m_waiting.isEmpty()) {
+    while (!m_retry.isWaiting() && m_loading < AT_ONCE && !m_waiting.isEmpty()) {
         const QString key = m_waiting.takeFirst();
         m_asked << key;
         ++m_loading;
@@ -71,7 +71,11 @@ void RangePricesDelegate::tell(const QString &modelKey, const QString &price) {
 }
 
 void RangePricesDelegate::failed(const QString &modelKey, const Fault &fault) {
-    ConfiguratorRemoteObject::isRefusal(fault) ? tell(modelKey, {}) : ended();
+    if (ConfiguratorRemoteObject::isRefusal(fault)) return tell(modelKey, {});
+    m_asked.remove(modelKey);
+    m_waiting << modelKey;
+    m_retry.later(Handler{this, &RangePricesDelegate::loadNext});
+    ended();
 }
 
 } // namespace b2c

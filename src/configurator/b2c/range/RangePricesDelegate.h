@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
+#include "platform/core/Retry.h"
 
 namespace b2c {
 
@@ -14,8 +15,7 @@ public:
 };
 
 // The range comes without prices. This asks for them side by side, in the order given, and leaves the
-// configuration in progress alone. A model that the server refuses has none; one whose call fails keeps what
-// it had until the next visit of the range.
+// configuration in progress alone. A model that the server refuses has none.
 class RangePricesDelegate : public AbstractConfiguratorAMFDelegateImpl {
 public:
     // In the place of those that still wait. Each model is asked for once in a visit of the range.
@@ -35,6 +35,7 @@ private:
     QStringList m_waiting;
     QSet<QString> m_asked; // told, or on their way
     int m_loading = 0;
+    Retry m_retry{10000}; // the server is out of reach
 };
 
 } // namespace b2c

@@ -56,6 +56,7 @@ TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pic
 TEST_F(Range, tells_each_models_lowest_price_and_leaves_the_open_car_alone) {
     show();
     const auto open = visit->get<IConfiguratorCoreModel>()->currentConfiguration;
+    visit->server.faults().set("initConfiguration", FaultKind::Refused); // is tried again
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
     const auto isPriced = [](const auto &tile) { return tile->hasPrice(); };
     ASSERT_TRUE(visit->waitFor([&] {
