@@ -87,23 +87,7 @@ struct RecapListItemVO : public virtual Object {
 
     // The picture fills the box, so that all in a column are alike. The car's is cut to the car, which shows
     // whole in a box of any shape.
-    void showThumb(Bitmap &picture, QSizeF box) const {
-        if (thumb == picture.bitmapData()) return;
-        constexpr QRectF CAR(0.12, 0.27, 0.7, 0.51); // with some air, in parts of its picture
-        picture.setBitmapData(thumb);
-        const QSizeF size = thumb->rect().size();
-        QRectF part({}, box.scaled(size, Qt::KeepAspectRatio));
-        part.moveCenter(QRectF({}, size).center());
-        if (isCar && !isMissing) {
-            const QRectF car(CAR.x() * size.width(), CAR.y() * size.height(), CAR.width() * size.width(),
-                             CAR.height() * size.height());
-            part.setSize(box.scaled(car.size(), Qt::KeepAspectRatioByExpanding));
-            part.moveCenter(car.center());
-        }
-        picture.setScrollRect(part);
-        picture.setScaleX(box.width() / part.width());
-        picture.setScaleY(box.height() / part.height());
-    }
+    void showThumb(Bitmap &picture, QSizeF box) const;
 };
 
 struct RecapListFamilyVO {
