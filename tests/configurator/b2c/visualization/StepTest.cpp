@@ -125,15 +125,18 @@ TEST(Step, OpenedOnTheUpholsteryItComesFromInside) {
 }
 
 TEST(Step, MissingFacesAreNamedAndTriedAgainAtTheNextStepInside) {
-    for (const char *failing : {"/CubeFromBookmark", "/ImageCubeFromBookmark"}) {
+    // The whole cube, in every size that is tried, and one face of it.
+    for (const auto &[failing, times] :
+         {std::pair{"/CubeFromBookmark", 100}, {"/ImageCubeFromBookmark", 1}}) {
         SCOPED_TRACE(failing);
         const auto step = make<Step>();
-        step->server.faults().set(failing, FaultKind::Missing);
+        step->server.faults().set(failing, FaultKind::Missing, times);
         ASSERT_TRUE(step->enter());
         ASSERT_TRUE(step->waitFor([&] { return step->model().externalVisualizationImageLoaded; }));
-        step->server.faults().set(failing, FaultKind::Missing);
+        step->server.faults().set(failing, FaultKind::Missing, times);
         step->swap();
         ASSERT_TRUE(step->waitFor([&] { return !step->texts(step->interior()).isEmpty(); }));
+        step->server.faults().clear();
         step->see("360-missing-face");
         step->swap();
         step->swap();
