@@ -4,6 +4,7 @@
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/model/Contrast.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/header/HeaderEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -82,11 +83,9 @@ void B2CHeaderModel::browseTo(Step step) {
 void B2CHeaderModel::updateProductPlanAvaibility(bool available) {
     auto &plan = entry(Step::B2C_PRODUCT_PLAN);
     plan.visible = plan.enabled = available;
-    if (available) {
-        const QString maker = u"Corvane"_s;
-        const QString name = m_coreModel->initConfiguration()->modelInfos->modelName;
-        plan.name = (name.contains(maker, Qt::CaseInsensitive) ? name : maker + u' ' + name).toHtmlEscaped();
-    }
+    if (available)
+        plan.name =
+            AirTextUtil::withMaker(m_coreModel->initConfiguration()->modelInfos->modelName).toHtmlEscaped();
     dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_FIRST_STEP, m_current, false);
 }
 

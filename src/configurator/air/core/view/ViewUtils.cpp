@@ -41,6 +41,11 @@ void AirScaleUtil::scaleAroundPoint2(const Ref<IDisplayObject> &target, double f
     if (target) scaleAroundPoint(target, factorX, factorY, point);
 }
 
+QString AirTextUtil::withMaker(const QString &model) {
+    const QString maker = u"Corvane"_s;
+    return model.contains(maker, Qt::CaseInsensitive) ? model : maker + u' ' + model;
+}
+
 QRgb AirTextUtil::getColorFromString(const QString &text) {
     static const QRegularExpression digits(u"^#([0-9a-fA-F]+)"_s);
     return digits.match(text).captured(1).right(8).toUInt(nullptr, 16);

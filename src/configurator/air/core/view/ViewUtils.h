@@ -34,6 +34,7 @@ class AirTextUtil {
 public:
     // A model's or a family's name as screens show it. This edition doesn't put the maker's before it.
     static QString getModelNameWithCorvane(const QString &name) { return name; }
+    static QString withMaker(const QString &model); // where the maker's is wanted, unless it is there already
     // The hexadecimal digits that follow a leading "#"; 0 when there are none.
     static QRgb getColorFromString(const QString &text);
 };

@@ -1,5 +1,6 @@
 #include "configurator/b2c/recap/export/AirRecapCartExportModel.h"
 
+#include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
@@ -88,9 +89,6 @@ Ref<DMotor> AirRecapCartExportModel::getMotor(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, m_motors);
 }
 
-QString AirRecapCartExportModel::modelName() const {
-    const QString maker = u"Corvane"_s, name = m_recap->modelName();
-    return name.contains(maker, Qt::CaseInsensitive) ? name : maker + u' ' + name;
-}
+QString AirRecapCartExportModel::modelName() const { return AirTextUtil::withMaker(m_recap->modelName()); }
 
 } // namespace b2c
