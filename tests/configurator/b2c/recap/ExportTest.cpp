@@ -79,9 +79,10 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     field("vendor")->setValue("p0412");
     fill("name", "Mme Aubry");
     for (const auto &[operation, fault, title] :
-         {std::tuple("saveConfigurationURI", FaultKind::CutOff, "Non confirmé"), // it has arrived
+         {std::tuple("selectLocale", FaultKind::Refused, "Échec de la transmission"), // it has never left
+          std::tuple("saveConfigurationURI", FaultKind::CutOff, "Non confirmé"),      // it has arrived
           std::tuple("saveConfigurationURI", FaultKind::Error, "Non confirmé"),
-          std::tuple("selectLocale", FaultKind::Refused, "Échec de la transmission")}) { // it has never left
+          std::tuple("selectLocale", FaultKind::Refused, "Non confirmé")}) { // one before it may have
         visit->server.faults().set(operation, fault);
         validate();
         ASSERT_TRUE(comes(title)) << operation;
