@@ -52,7 +52,8 @@ void MissingCriteria::renewLevels() {
 }
 
 void MissingCriteria::fetch() {
-    if (m_asked == m_coreModel->currentConfiguration) return; // also while there is none
+    const auto &open = m_coreModel->currentConfiguration;
+    if (!open || m_asked == open) return;
     const bool lacks = m_criteria->lacksNames();
     if (m_cache->visualizations ? m_isLookSeen && picturesAnotherCar(m_cache->visualizations) : lacks)
         return ask(m_visuals, &Cache::visualizations);
