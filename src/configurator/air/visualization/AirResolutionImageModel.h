@@ -16,7 +16,7 @@ public:
 
     Resolution resolution() const { return m_resolution; }
     Ratio ratio() const { return m_ratio; }
-    QSize formatSelected() const;                                // of the pictures that are asked for
+    QSize formatSelected() const; // every server knows it; AirConfigXmlManager asks for finer ones
     const QString &profileSelected() const { return m_profile; } // the same, for pictures of a link
 
     // The car that comes with the application, in that size: it stands in for one that can't be had.

@@ -57,34 +57,4 @@ double StepFrame::bannerRoom() const {
     return m_bannerModel->canBeDisplayed() ? m_bannerModel->bannerHeight() : 0;
 }
 
-namespace {
-
-class StepFrameCommand : public Command {
-protected:
-    Inject<StepFrame> m_frame;
-    Inject<DisplayObjectContainer> m_step;
-};
-
-class TakeFooterCommand : public StepFrameCommand {
-public:
-    void execute() override { m_frame->pinFooterOnBottom(m_step.ref()); }
-};
-
-class StepShownCommand : public StepFrameCommand {
-public:
-    void execute() override {
-        m_frame->addBanner(m_step.ref());
-        m_frame->showBanner();
-        m_frame->holdExitToRecap();
-    }
-};
-
-} // namespace
-
-void mapStepFrame(CommandMap &moduleCommands) {
-    using Browse = AirBrowseEvent;
-    moduleCommands.map<Browse, TakeFooterCommand>(Browse::GET_MODULE_BITMAP_DATA_IN, Times::Once);
-    moduleCommands.map<Browse, StepShownCommand>(Browse::MODULE_ANIMATION_COMPLETE, Times::Once);
-}
-
 } // namespace b2c

@@ -44,8 +44,4 @@ private:
     Inject<B2CEcoBonusModel> m_bannerModel;
 };
 
-// For a step that holds both in its module itself, from its mapCommands(): the footer is pinned on the bottom
-// before the step slides in; afterwards the banner shows and the exit to the recap is held.
-void mapStepFrame(CommandMap &moduleCommands);
-
 } // namespace b2c

@@ -3,7 +3,6 @@
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/core/view/ViewUtils.h"
-#include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/b2c/options/AirOptionsMediator.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/OptionsCommands.h"
@@ -28,7 +27,6 @@ protected:
         AirConfiguratorCoreContext::mapCommands();
         mapOptionsCommands(*this);
         mapSheetCommands(*this);
-        mapStepFrame(moduleCommands());
     }
 
     void mapMediators() override {

@@ -100,6 +100,26 @@ public:
 
 // The screen
 
+class TakeFooterCommand : public Command {
+    Inject<StepFrame> m_frame;
+    Inject<DisplayObjectContainer> m_module;
+
+public:
+    void execute() override { m_frame->pinFooterOnBottom(m_module.ref()); }
+};
+
+class StepShownCommand : public Command {
+    Inject<StepFrame> m_frame;
+    Inject<DisplayObjectContainer> m_module;
+
+public:
+    void execute() override {
+        m_frame->addBanner(m_module.ref());
+        m_frame->showBanner();
+        m_frame->holdExitToRecap();
+    }
+};
+
 class B2COptionsParseOptionDataCommand : public Command {
     Inject<DisplayObjectContainer> m_module;
     Inject<StepFrame> m_frame;
@@ -158,8 +178,10 @@ void mapOptionsCommands(Context &step) {
     auto &module = step.moduleCommands();
 
     context.map<Start, B2COptionsStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
+    module.map<Event, TakeFooterCommand>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, Times::Once);
     module.map<Event, B2COptionsAnimationCompleteCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                                                           Times::Once);
+    module.map<Event, StepShownCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Times::Once);
     module.map<Event, GetOptionsDataCommand>(GetOptionsDataEvent::GET_OPTIONS_DATA, Times::Once);
     module.map<Parse, ParseOptionsDataCommand>(Parse::PARSE_OPTIONS_REQUEST, Times::Once);
     context.map<Parse, B2COptionsParseOptionDataCommand>(Parse::PARSE_OPTIONS_RESULT, Times::Once);
