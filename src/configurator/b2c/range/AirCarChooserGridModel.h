@@ -25,7 +25,8 @@ public:
     const Ref<Bitmap> bitmap;
 };
 
-// Families or models in pages of six, whose pictures load page after page: for editions that turn pages.
+// For editions that turn pages; no screen here uses it, see CarChooserModel. Families or models in pages of
+// six, whose pictures load page after page.
 class AirCarChooserGridModel : public ConfiguratorActor {
 public:
     using Page = QList<Ref<AirChooserGridVO>>;

@@ -2,7 +2,6 @@
 
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/view/OneViewContext.h"
-#include "configurator/b2c/range/AirCarChooserGridModel.h"
 #include "configurator/b2c/range/B2CCarChooserViewMediator.h"
 #include "configurator/b2c/range/RangeCommands.h"
 

@@ -10,7 +10,8 @@
 
 namespace air {
 
-constexpr int patience = 30000; // milliseconds without a byte: nobody looks at a busy sign for longer
+// Milliseconds without a byte: nobody looks at a busy sign for longer. B2CBrowseModel waits longer than that.
+constexpr int patience = 30000;
 
 void AirConfiguratorRemoteObject::created() {
     ConfiguratorRemoteObject::created();
