@@ -6,6 +6,7 @@
 namespace b2c {
 
 // A bar that opens the sliders below it. A tap on the bar, or anywhere else in the step, closes them again.
+// Their values are AirModuleElvoModel's.
 class AirElvoPanelBattery : public AirConfiguratorView {
 public:
     static double headerHeight();

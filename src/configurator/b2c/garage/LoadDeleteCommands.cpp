@@ -28,7 +28,7 @@ public:
     }
 };
 
-// The garage's screen deals with a car that is out of date itself.
+// The garage's screen itself deals with a car that can't be had any more.
 class LoadGarageConfigCmd : public GarageCommand {
     Inject<IAirApplicationStateModel> m_state;
 
@@ -37,7 +37,7 @@ public:
         const auto &car = m_garage->configToLoad;
         if (!car) return;
         m_state->uriToDisplay = car->uri;
-        m_state->displayPopinConfigInfoURI = m_state->browseToFirstScreenURIFault = false;
+        m_state->browseToFirstScreenURIFault = false;
         dispatchToModules<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
                                                       car->uri);
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_VIEW_CONF);

@@ -116,7 +116,8 @@ void AppResultGetConfFromUriCommand::open() {
                       : age == EnumObsolescence::OBSOLESCENCE_TYPE_3 ? 3
                       : age == EnumObsolescence::OBSOLESCENCE_TYPE_4 ? 4
                                                                      : 0;
-    if (level > 0 && m_event->use.tellsItsAge)
+    const bool isOthersMatter = !canOpen && !m_event->use.tooOldLeadsHome;
+    if (level > 0 && m_event->use.tellsItsAge && !isOthersMatter)
         displayPopin(u"nexil.bc2.obsolescence%1.description"_s.arg(level));
     if (canOpen) return setupConfig();
     m_stateModel->uriToDisplay.clear();

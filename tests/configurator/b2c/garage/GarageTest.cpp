@@ -164,6 +164,14 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     visit->see("garage-without-pictures");
 }
 
+TEST_F(Garage, tells_that_a_car_has_lost_something_since) {
+    ASSERT_TRUE(GarageService().saveConfigs({{.name = u"Mine"_s, .uri = u"/MIREN/GONE"_s}}));
+    show();
+    use(0, Open);
+    answer(Texts::BUTTON_DISCARD); // the one in progress
+    EXPECT_TRUE(says(u"nexil.bc2.obsolescence2.description"_s));
+}
+
 TEST_F(Garage, a_chosen_car_comes_wholly_into_sight) {
     store(12);
     show();

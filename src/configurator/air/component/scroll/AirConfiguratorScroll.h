@@ -5,6 +5,7 @@
 
 namespace air {
 
+// The content and its bar, which moves it: by finger, glide and wheel.
 class AirConfiguratorScroll : public ContentSprite, public virtual IAirScroll {
 public:
     AirConfiguratorScroll();

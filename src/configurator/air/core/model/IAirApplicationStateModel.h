@@ -20,7 +20,7 @@ public:
     // How the link that is asked for next is treated. The request takes them along and sets them true again.
     bool displayPopinConfigInfoURI = true;   // tells that the configuration is out of date
     bool setupConfigFromURI = true;          // makes it the current one
-    bool browseToFirstScreenURIFault = true; // leaves the screen when the link is too old
+    bool browseToFirstScreenURIFault = true; // tells of a link that is too old, and leaves the screen
     bool savesCarFirst = false;              // false again: the garage keeps the car in progress before
 };
 
