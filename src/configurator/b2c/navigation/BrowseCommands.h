@@ -25,8 +25,7 @@ public:
     void execute() override { m_browseModel->changedModuleIsReady(); }
 };
 
-// The level and the motor are chosen: on to the car.
-// To the car itself, once there is one: a link may leave level and motor to the visitor.
+// On to the car, once there is one: a link may leave level and motor to the visitor.
 class AirOpenConfiguratorCommand : public Command {
     Inject<IConfiguratorCoreModel> m_coreModel;
 
