@@ -5,6 +5,7 @@
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/b2c/range/AirChooserGridVO.h"
 
+// For editions that turn pages. No screen here uses it: see CarChooserModel.
 namespace b2c {
 
 class ChooserGridEvent : public Event {
@@ -25,8 +26,7 @@ public:
     const Ref<Bitmap> bitmap;
 };
 
-// For editions that turn pages; no screen here uses it, see CarChooserModel. Families or models in pages of
-// six, whose pictures load page after page.
+// Families or models in pages of six, whose pictures load page after page.
 class AirCarChooserGridModel : public ConfiguratorActor {
 public:
     using Page = QList<Ref<AirChooserGridVO>>;

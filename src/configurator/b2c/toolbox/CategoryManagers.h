@@ -39,6 +39,7 @@ private:
     List<DVisualization> m_items;
 };
 
+// What wheels cost shows in the price of the car alone.
 class ToolBoxRimsManager : public ToolBoxVisualizationsManager {
     Ref<DPrice> priceOf(const Ref<DCriterion> &) const override { return {}; }
 };

@@ -10,7 +10,8 @@ namespace air {
 class AirSelectCriterionEvent : public Event {
 public:
     static inline const QString SELECT = u"AirSelectCriterionEvent"_s;
-    // On the module bus: the visitor took back a conflicting pick; the steps show what was before.
+    // On the module bus: a question about a pick has closed, whatever the answer; the steps read their states
+    // again.
     static inline const QString CANCEL_CONFLICT = u"AirSelectCancelConflictEvent"_s;
 
     AirSelectCriterionEvent(const QString &type, const Ref<DCriterion> &criterion)

@@ -39,6 +39,7 @@ public:
     static inline const QString EXTERNAL_EMBEDDED_FAIL =
         u"AirImagesVisualizationEvent.EXTERNAL_EMBEDDED_FAIL"_s;
 
+    // Turns the car to that view.
     static inline const QString VISUALIZATION_BOOKMARK_REQUEST = u"ExternalBookmarkRequestVisualization"_s;
     static inline const QString VISUALIZATION_BOOKMARK_RESULT =
         u"ExternalBookmarkResultVisualization"_s; // the view point after a move
