@@ -69,8 +69,9 @@ TEST_F(DelegatesTest, AServerThatRestartsHearsTheLocaleBeforeAnythingElse) {
         {{read, read}, {}, {read, read, select, read, read}, {"City cars", "City cars"}},
         {{read}, {select}, {read, select}, {"failed"}},
         {{send}, {}, {select, select, send}, {"OK"}},
-        {{send}, {send}, {select, select, send}, {"uncertain"}},
         {{send, read}, {select}, {select, select, select, read}, {"failed", "City cars"}},
+        {{send}, {send}, {select, select, send}, {"uncertain"}},
+        {{send}, {select}, {select}, {"uncertain"}}, // the one before may have arrived
     };
     for (const auto &row : rows) {
         SCOPED_TRACE(row.told.join(' ').toStdString());

@@ -19,18 +19,15 @@ void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form, 
     const auto tell = [=, this](const QString &code, const QString &message = {}) {
         dispatchToModules<Answer>(Answer::SEND_RESULT, message, code, ended);
     };
-    // An earlier try may have arrived, whatever became of this one.
-    const auto failed = [=, this, car = commonModel->currentConfiguration](bool mayHaveArrived) {
-        if (mayHaveArrived) m_unconfirmed = car;
-        tell(m_unconfirmed == car ? Answer::UNCERTAIN : QString());
-    };
     // Whatever went wrong, the form can be sent again as it is: there is no need for a restart.
     call<DConfigurationURIResult>(
         u"saveConfigurationURI"_s, {form, commonModel->currentConfiguration},
         [=](const Ref<DConfigurationURIResult> &result) {
-            result ? tell(result->returnCode, result->errorMessage) : failed(true);
+            result ? tell(result->returnCode, result->errorMessage) : tell(Answer::UNCERTAIN);
         },
-        Handler{this, [=](const Fault &fault) { failed(ConfiguratorRemoteObject::isUncertain(fault)); }});
+        Handler{this, [=](const Fault &fault) {
+                    tell(ConfiguratorRemoteObject::isUncertain(fault) ? Answer::UNCERTAIN : QString());
+                }});
 }
 
 namespace {

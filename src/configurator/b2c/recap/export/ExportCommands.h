@@ -51,9 +51,6 @@ class AirSendExportAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl 
 public:
     void send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended);
     bool isSending = false; // the outcome isn't known yet
-
-private:
-    Ref<DConfiguration> m_unconfirmed; // the car of an order that may have arrived
 };
 
 void bindExportAnswers(Context &root);

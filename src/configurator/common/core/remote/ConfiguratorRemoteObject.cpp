@@ -1,6 +1,7 @@
 #include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 
 #include "business/Records.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "platform/net/Operations.h"
@@ -10,6 +11,8 @@ namespace common {
 void ConfiguratorRemoteObject::created() {
     m_remoteObject = make<RemoteObject>(ConfiguratorConst::DROVIX_API_DEST);
     m_remoteObject->setEndpoint(ConfiguratorVarsSingleton::getInstance().endpoint);
+    moduleBus()->addEventListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+                                  Handler{this, [this] { m_unconfirmed.clear(); }});
 }
 
 void ConfiguratorRemoteObject::send(Call call) {
@@ -41,15 +44,20 @@ void ConfiguratorRemoteObject::localeSelected(const Fault *fault) {
         if (!fault)
             transmit(call);
         else if (call.needsLocale)
-            handle(call, call.onFault, *fault);
+            tellFault(call, *fault);
         else
             send(call);
     }
 }
 
-void ConfiguratorRemoteObject::failed(Call call, Fault fault) {
+void ConfiguratorRemoteObject::failed(Call call, const Fault &fault) {
     if (fault.faultCode == SESSION_LOST && !std::exchange(call.needsLocale, true)) return send(call);
-    if (isOnlyOnce(call.operation) && !isRefusal(fault)) fault.faultCode = UNCERTAIN;
+    if (isOnlyOnce(call.operation) && !isRefusal(fault)) m_unconfirmed.insert(call.operation);
+    tellFault(call, fault);
+}
+
+void ConfiguratorRemoteObject::tellFault(const Call &call, Fault fault) {
+    if (m_unconfirmed.contains(call.operation)) fault.faultCode = UNCERTAIN;
     handle(call, call.onFault, fault);
 }
 

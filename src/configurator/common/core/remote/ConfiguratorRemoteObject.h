@@ -40,7 +40,8 @@ public:
     virtual void handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended = {});
     void noteFault(const Fault &fault); // of a call that nobody waits for
     static bool isRefusal(const Fault &fault);
-    // An order or a mail may have arrived all the same: whoever sends it again should look first.
+    // An order or a mail may have arrived all the same, by this try or one before it: whoever sends it again
+    // should look first.
     static bool isUncertain(const Fault &fault) { return fault.faultCode == UNCERTAIN; }
 
 protected:
@@ -62,7 +63,8 @@ private:
     };
     void send(Call call);
     void transmit(const Call &call);
-    void failed(Call call, Fault fault);
+    void failed(Call call, const Fault &fault);
+    void tellFault(const Call &call, Fault fault);
     void localeSelected(const Fault *fault);
     template <class H, class A> void handle(const Call &call, const H &handler, const A &answer);
 
@@ -71,6 +73,7 @@ private:
     bool m_isLocaleDue = false;  // before the next call
     int m_selections = 0;        // of the locale, on their way
     std::vector<Call> m_waiting; // for these
+    QSet<QString> m_unconfirmed; // operations that may have arrived, with the car in progress
 };
 
 // What the delegates inject; the application maps its own subclass to it.
