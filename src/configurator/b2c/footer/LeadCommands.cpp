@@ -27,7 +27,10 @@ protected:
     }
 
     void startAction(const QString &id) {
-        dispatchToModules<LeadChosenEvent>(id);
+        const auto action = id == Lead::GARAGE
+                                ? Ref<Event>(make<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG))
+                                : make<LeadChosenEvent>(id);
+        dispatchToModules<TakeCarEvent>(action);
         trackAction(id);
     }
 
@@ -59,8 +62,7 @@ public:
         trackChoice(id);
         if (id == Lead::SHARE || id == Lead::BROCHURE_MIX) return toggleList();
         closeList();
-        id == Lead::GARAGE ? dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG)
-                           : startAction(id);
+        startAction(id);
     }
 
 private:

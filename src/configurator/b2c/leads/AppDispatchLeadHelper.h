@@ -9,6 +9,7 @@ class AppDispatchLeadHelper : public ConfiguratorActor {
 public:
     Ref<Event> getEventOnResult(const QString &id) const { return actionOf(id).event; }
     void dispatchCommand(const QString &id, CommandMap &commands) const;
+    QString awaited; // the action that waits for the car's link
 
 private:
     struct Action {

@@ -1,6 +1,5 @@
 #include "configurator/b2c/leads/LeadsBindings.h"
 
-#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/leads/AppDispatchLeadHelper.h"
 #include "configurator/b2c/leads/ShareNetworkCommands.h"
@@ -16,21 +15,19 @@ protected:
     Inject<CommandMap> m_commands;
 };
 
-// Inside a configuration the action waits for the car's link, and the link for a choice that is on its way.
+// Inside a configuration the action waits for the car's link. The last one counts, and goes with its page.
 class LeadChosenCommand : public DispatchLeadCommand {
     Inject<LeadChosenEvent> m_event;
     Inject<IAirBrowseModel> m_browseModel;
-    Inject<SelectionQueue> m_selections;
 
 public:
     void execute() override {
         const QString &id = m_event->id;
         if (m_car->isSuggested() || m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_MY_GARAGE)
             return m_leads->dispatchCommand(id, *m_commands);
-        const auto request = make<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION,
-                                                         nullptr, id, m_leads->getEventOnResult(id));
-        const auto ask = [bus = moduleBus(), request] { bus->dispatchEvent(request); };
-        m_selections->isAsking() ? m_selections->afterwards(ask) : ask();
+        m_leads->awaited = id;
+        dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr, id,
+                                                 m_leads->getEventOnResult(id));
     }
 };
 
@@ -39,9 +36,15 @@ class LeadLinkKnownCommand : public DispatchLeadCommand {
 
 public:
     void execute() override {
-        if (m_car->isSuggested()) return; // the visitor has left the car that he asked about
-        m_leads->dispatchCommand(m_event->actionTypeOnResult, *m_commands);
+        const QString id = std::exchange(m_leads->awaited, {});
+        if (id == m_event->actionTypeOnResult) return m_leads->dispatchCommand(id, *m_commands);
+        if (!id.isEmpty()) dispatchToModules<LeadChosenEvent>(id); // its request was dropped for this one
     }
+};
+
+class ForgetLeadCommand : public DispatchLeadCommand {
+public:
+    void execute() override { m_leads->awaited.clear(); }
 };
 
 } // namespace
@@ -52,6 +55,9 @@ void bindLeads(Context &root) {
     auto &module = root.moduleCommands();
     module.map<LeadChosenEvent, LeadChosenCommand>(LeadChosenEvent::CHOSEN);
     module.map<SharedURIServiceEvent, LeadLinkKnownCommand>(SharedURIServiceEvent::RESULT_URI_CONFIGURATION);
+    for (const QString &type :
+         {AirBrowseEvent::WAIT_MODULE_READY, SharedURIServiceEvent::FAULT_URI_CONFIGURATION})
+        module.map<Event, ForgetLeadCommand>(type);
     module.map<SaveNetworkShareEvent, ShareNetworkResultCommand>(SaveNetworkShareEvent::SAVE_RESULT);
 }
 

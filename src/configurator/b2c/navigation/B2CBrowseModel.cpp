@@ -271,9 +271,11 @@ void B2CBrowseModel::delegateQuitModule(const Callback<> &callback,
 }
 
 void B2CBrowseModel::delegateQuitModuleComplete() {
-    if (!m_delegateQuitModuleVo || !m_delegateQuitModuleVo->nextModuleOrigin) return;
-    const auto held = std::exchange(m_delegateQuitModuleVo, nullptr);
-    changeModule(held->nextModuleOrigin, held->nextModuleProperties);
+    const auto held = m_delegateQuitModuleVo;
+    if (!held || !(held->nextModuleOrigin || held->nextUse)) return;
+    m_delegateQuitModuleVo = nullptr;
+    held->nextModuleOrigin ? changeModule(held->nextModuleOrigin, held->nextModuleProperties)
+                           : dispatchToModules(held->nextUse);
 }
 
 } // namespace b2c

@@ -24,8 +24,20 @@ void AirBrowseChangeModuleCommand::execute() {
     m_browseModel->changeModule(m_event->moduleOrigin, m_event->properties);
 }
 
+void TakeCarCommand::execute() {
+    const auto &next = m_event->next;
+    if (m_selections->isAsking())
+        return m_selections->afterwards([bus = moduleBus(), next] { bus->dispatch<TakeCarEvent>(next); });
+    const auto quit = m_browseModel->delegateQuitModuleVo();
+    if (!quit || quit->customModulesOrigin) return dispatchToModules(next);
+    quit->nextModuleOrigin = {};
+    quit->nextUse = next;
+    quit->beforeQuitCallback();
+}
+
 void mapBrowseCommands(CommandMap &moduleCommands) {
     moduleCommands.map<AirBrowseEvent, AirBrowseChangeModuleCommand>(AirBrowseEvent::CHANGE_MODULE);
+    moduleCommands.map<TakeCarEvent, TakeCarCommand>(TakeCarEvent::TAKE_CAR);
     moduleCommands.map<AirBrowseEvent, AirBrowseModuleReadyCommand>(AirBrowseEvent::MODULE_READY);
     moduleCommands.map<AirLayerEvent, AirOpenConfiguratorCommand>(AirLayerEvent::OPEN_CONFIGURATOR);
 }

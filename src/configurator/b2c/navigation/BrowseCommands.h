@@ -18,6 +18,16 @@ public:
     void execute() override;
 };
 
+// Holds a request for the car in the same way.
+class TakeCarCommand : public Command {
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<TakeCarEvent> m_event;
+    Inject<SelectionQueue> m_selections;
+
+public:
+    void execute() override;
+};
+
 class AirBrowseModuleReadyCommand : public Command {
     Inject<IAirBrowseModel> m_browseModel;
 

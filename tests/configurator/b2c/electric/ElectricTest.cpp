@@ -2,6 +2,7 @@
 
 #include <QUrlQuery>
 
+#include "configurator/air/component/form/IForm.h"
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/help/FAQModel.h"
@@ -188,6 +189,39 @@ TEST_F(Electric, leaving_with_changed_terms_asks_once) {
     EXPECT_TRUE(question.message.endsWith("Ce changement met fin à\u202f: <b>Switch vacances</b>."));
     EXPECT_TRUE(question.controls[0]->price.contains(paid));
     EXPECT_TRUE(question.controls[1]->price.contains(visit->rent()));
+}
+
+TEST_F(Electric, a_car_that_is_kept_or_sent_is_the_one_on_the_screen) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    const auto asksForName = [&] {
+        const bool asks = visit->waitFor([&] { return bool(visit->find<IAirTextInput>()); });
+        visit->rest(900);
+        return asks;
+    };
+    visit->slide(visit->months(), 48);
+    ASSERT_TRUE(visit->press("Garder dans mon garage"));
+    visit->answer("validate");
+    ASSERT_TRUE(asksForName());
+    EXPECT_EQ(visit->rentals(), QStringList{LONGER});
+    ASSERT_TRUE(visit->press("Annuler"));
+
+    visit->slide(visit->months(), 60);
+    ASSERT_TRUE(visit->press("Partager") && visit->press("mon distributeur"));
+    visit->answer("cancel");
+    ASSERT_TRUE(asksForName());
+    EXPECT_EQ(visit->rentals(), QStringList{LONGER});
+    ASSERT_TRUE(visit->press("Annuler"));
+    visit->setPanel(true);
+    EXPECT_EQ(visit->months()->currentValue(), 48);
+
+    visit->hold("selectData");
+    visit->tapService("ELVOREMOTE");
+    ASSERT_TRUE(visit->press("Garder dans mon garage"));
+    EXPECT_FALSE(visit->find<IAirTextInput>());
+    visit->release();
+    ASSERT_TRUE(asksForName());
+    EXPECT_EQ(visit->rentals(), (QStringList{LONGER, "ELVOREMOTE"}));
+    EXPECT_EQ(visit->step(), Step::B2C_ELVO);
 }
 
 TEST_F(Electric, changed_terms_lead_to_the_financing_which_names_the_rent) {

@@ -135,7 +135,7 @@ TEST_F(Leads, AChoiceOnItsWayIsInTheLinkAndARefusedLinkCanBeAskedAgain) {
     const auto alarm = make<DCriterion>();
     alarm->code = "ALARM";
     visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, alarm);
-    visit->send<LeadChosenEvent>("email");
+    share("e-mail");
     const QString body = value(handedOut(), "body");
     EXPECT_TRUE(link().contains("ALARM") && body.contains(link())) << qPrintable(body);
 }
@@ -240,13 +240,19 @@ TEST_F(Leads, TheNetworksGetTheLinkAsTheirPagesWantIt) {
     EXPECT_EQ(page->pageWidth, 1280);
 }
 
-TEST_F(Leads, ALinkThatComesAfterTheVisitorHasLeftOpensNothing) {
+TEST_F(Leads, ALinkThatComesAfterTheVisitorHasLeftOpensOnlyWhatHeHasAskedForSince) {
     open();
-    visit->server.faults().set("getSharedConfigurationUri", demo::FaultKind::Slow);
-    visit->send<LeadChosenEvent>("try");
-    ASSERT_TRUE(visit->goTo(Step::B2C_HOME));
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->get<SharedURICacheModel>()->isWaitingUriShared; }));
-    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+    for (const Step next : {Step::VISUALIZATION, Step::B2C_HOME}) {
+        visit->get<SharedURICacheModel>()->dSharedConfigurationUri = nullptr;
+        visit->hold("getSharedConfigurationUri");
+        visit->send<LeadChosenEvent>("try");
+        ASSERT_TRUE(visit->goTo(next));
+        visit->send<LeadChosenEvent>("email");
+        visit->release();
+        EXPECT_EQ(handedOut().scheme(), "mailto");
+        ASSERT_TRUE(visit->waitFor([&] { return !visit->get<SharedURICacheModel>()->isWaitingUriShared; }));
+        EXPECT_FALSE(visit->find<AirPopInCoreView>());
+    }
 }
 
 TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {

@@ -49,6 +49,19 @@ public:
     bool wasHeld = false;  // it is made again: who stands before the change command knows of it
 };
 
+// Asks for the car in progress, to keep it or to pass it on. What follows is sent on the module bus once the
+// car is what the visitor reads: after his picks, and after what the step wants to finish.
+class TakeCarEvent : public Event {
+public:
+    static inline const QString TAKE_CAR = u"TakeCarEvent"_s;
+
+    explicit TakeCarEvent(const Ref<Event> &next)
+        : Event(TAKE_CAR)
+        , next(next) {}
+
+    const Ref<Event> next;
+};
+
 // Builds requests to move; the caller sends them on the module bus.
 struct AirBrowseShortcut {
     static Ref<AirBrowseEvent> browseToModule(AirModuleOrigin module, const QString &criterionCode = {},

@@ -5,7 +5,7 @@
 namespace air {
 
 // A module's wish to finish something before it is left: while it is registered, requests for the modules it
-// names are held, and carried out when the module lets go.
+// names are held, and carried out when the module lets go. Where it names none, so are those for the car.
 class AirBrowseQuitModuleVo : public virtual Object {
 public:
     explicit AirBrowseQuitModuleVo(const Callback<> &beforeQuitCallback = {},
@@ -21,6 +21,7 @@ public:
     const std::optional<QList<AirModuleOrigin>> customModulesOrigin; // none: every request is held
     AirModuleOrigin nextModuleOrigin;                                // of the last request held
     Ref<AirBrowseProperties> nextModuleProperties;
+    Ref<Event> nextUse; // of the car, where that was the last request
 };
 
 // Where the visitor is, where he came from, and every move between the steps. Ask for a move with an
