@@ -28,11 +28,11 @@ public:
 
 // What whoever asked for a link wants done with the answer.
 struct LinkUse {
-    bool opens = true;       // it becomes the configuration in progress; else it is only looked at
-    bool tellsItsAge = true; // a pop-in, when it is out of date
+    bool opens = true;           // it becomes the configuration in progress; else it is only looked at
+    bool tellsItsAge = true;     // a pop-in, when it is out of date
     bool tooOldLeadsHome = true; // else whoever asks says that it can't be had any more
-    bool savesCarFirst = false; // the one in progress: nobody has asked the visitor about it
-    bool isTaken = false;       // it is the configuration in progress already
+    bool savesCarFirst = false;  // the one in progress: nobody has asked the visitor about it
+    bool isTaken = false;        // it is the configuration in progress already
 };
 
 // The configuration that a link stands for.
