@@ -197,13 +197,14 @@ private:
         const auto &rentals = m_recap->cart->serviceBaremeObjectsRental,
                    &others = m_recap->cart->serviceBaremeObjectsCash;
         if (!rentals.isEmpty() || !others.isEmpty()) heading(m_records.words("yourServices"));
+        int months = 0; // the battery's, which comes first: all that is rented runs as long
         for (const bool isRented : {true, false})
             for (const auto &service : isRented ? rentals : others) {
                 const auto tariff = service->criteria.first().as<DServiceBareme>();
                 const QString price = money(tariff->price->ttcPrice);
-                m_pages.line(tariff->length > 0
-                                 ? m_records.words("forMonths").arg(service->name).arg(tariff->length)
-                                 : service->name,
+                if (months == 0) months = tariff->length;
+                m_pages.line(isRented ? m_records.words("forMonths").arg(service->name).arg(months)
+                                      : service->name,
                              isRented ? m_records.words("perMonth").arg(price) : price, Body);
             }
     }

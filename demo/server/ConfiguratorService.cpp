@@ -302,17 +302,14 @@ Value ConfiguratorService::technicalCriteria(const Call &call) {
     return criteria;
 }
 
-// What a pack holds, and how much less it costs than its options one by one.
+// What a pack holds, and what it saves.
 static QString packContents(const Catalogue &catalogue, const Model &model, const Item &pack,
                             const Market &market) {
     QString markup = "<p>" + catalogue.text("packHolds").in(market.language) + "</p>";
-    double apart = 0;
-    for (const QString &code : pack.brings) {
+    for (const QString &code : pack.brings)
         markup += "<p>• " + model.item(code)->name.in(market.language).toHtmlEscaped() + "</p>";
-        apart += model.item(code)->price;
-    }
-    if (apart <= pack.price) return markup;
-    const int percent = qRound(100 * (apart - pack.price) / apart);
+    const int percent = Pricing(market).saving(model, pack);
+    if (percent <= 0) return markup;
     return markup + "<p><b>" + catalogue.text("packSaves").in(market.language).arg(percent) + "</b></p>";
 }
 

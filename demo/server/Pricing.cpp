@@ -23,6 +23,18 @@ Amounts Pricing::baseAmounts(const Model &model, const Item &level, const Item &
     return amounts;
 }
 
+int Pricing::saving(const Model &model, const Item &pack) const {
+    int least = 100;
+    for (const Item &level : model.items) {
+        if (level.kind != Kind::Level || !pack.isOfferedOn(level)) continue;
+        const Version version{.model = &model, .level = &level};
+        double apart = 0;
+        for (const QString &code : pack.brings) apart += price(version, *model.item(code));
+        if (apart > 0) least = std::min(least, int(100 * (apart - price(version, pack)) / apart));
+    }
+    return least;
+}
+
 Amounts Pricing::amounts(const Version &version) const {
     Amounts amounts = baseAmounts(*version.model, *version.level, *version.motor);
     for (const Item &item : version.model->items) {

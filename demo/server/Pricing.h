@@ -24,6 +24,8 @@ public:
     double beforeTax(double amount) const;
     // What the item costs on this version: nothing when it is standard there or comes in a pack.
     double price(const Version &version, const Item &item) const { return money(version.price(item)); }
+    // How much less a pack costs than its options one by one, in percent: on any level at least that.
+    int saving(const Model &model, const Item &pack) const;
     Amounts amounts(const Version &version) const;
     // The same level and motor without anything else: what choosers compare.
     Amounts baseAmounts(const Model &model, const Item &level, const Item &motor) const;

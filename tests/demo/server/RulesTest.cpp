@@ -227,6 +227,11 @@ TEST(PricingTest, AddsUpWhatIsNotStandardAndTakesTheDiscountOff) {
     EXPECT_EQ(total("GRANDCAP Z130A PACKVIGIE"), total("GRANDCAP Z130A") + 350)
         << "two of the four are standard";
     EXPECT_EQ(france.beforeTax(1200), 1000);
+
+    QList<int> savings;
+    for (const Item &item : model.items)
+        if (item.kind == Kind::Pack) savings << Pricing(catalogue().market("en_UK")).saving(model, item);
+    EXPECT_EQ(savings, (QList{14, 19, 26, 26, 31, 10})) << "on the level where it is the least";
 }
 
 } // namespace
