@@ -281,7 +281,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     PriceHelper::novaTaxAvailable = true;
     core()->currentVCD->VCDPrice->novaTaxRate = 4.5;
     ASSERT_TRUE(showsTabs());
-    EXPECT_EQ(visit->texts().filter("km/an").size(), 1);
+    EXPECT_EQ(visit->texts().filter("10 000 km/an").size(), 2) << "on the battery's terms";
     EXPECT_TRUE(
         visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10 000 km/an"));
     EXPECT_TRUE(visit->findText("€/mois"));

@@ -104,11 +104,11 @@ QString durationOf(const DServiceBareme &tariff) {
     return PriceHelper::getWholeNumber(tariff.length) + u' ' + text(Keys::COMMAND_ELVO_DURATION_UNIT);
 }
 
-QStringList termsOf(const DServiceBareme &tariff) {
+QStringList termsOf(const AirRecapCartPriceVo &rent) {
     using Texts = ConfiguratorBundleUtil;
-    QStringList terms{Texts::labelled(text(Keys::COMMAND_ELVO_DURATION_LABEL), durationOf(tariff))};
-    if (const QString mileage = mileageOf(tariff); !mileage.isEmpty())
-        terms.prepend(Texts::labelled(text(Keys::COMMAND_ELVO_MILEAGE_LABEL), mileage));
+    QStringList terms{Texts::labelled(text(Keys::COMMAND_ELVO_DURATION_LABEL), rent.elvoDuration)};
+    if (!rent.elvoMilieage.isEmpty())
+        terms.prepend(Texts::labelled(text(Keys::COMMAND_ELVO_MILEAGE_LABEL), rent.elvoMilieage));
     return terms;
 }
 
@@ -270,16 +270,15 @@ void RecapManager::parseRecapFamilies() {
 RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
     const DCart &cart = *m_recap->cart;
     auto services = family(u"elvo"_s, Keys::TAB_RECAP_ELVO_HEADER);
-    const auto rented = List<DCriterion>::of();
+    takeRent();
     for (const bool isRented : {true, false})
         for (const auto &service :
              isRented ? cart.serviceBaremeObjectsRental : cart.serviceBaremeObjectsCash) {
             const auto tariff = service->criteria.first().as<DServiceBareme>();
             if (!tariff) continue;
-            const auto vo = item(tariff->code, tariff->name, isRented ? termsOf(*tariff) : QStringList());
+            const auto vo = item(tariff->code, tariff->name, isRented ? termsOf(m_cartPrice) : QStringList());
             setPrice(*vo, tariff, isRented ? perMonth() : QString());
             services.items << vo;
-            if (isRented) rented.add(tariff);
             m_cartPrice.elvo << AirLabelDataVo{tariff->code, tariff->name, PriceHelper::getItemPrice(tariff),
                                                isRented ? AirLabelDataVo::TYPE_DEFAULT
                                                         : AirLabelDataVo::TYPE_PAID_ONCE};
@@ -287,12 +286,14 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
                                                                     {ThumbnailLook::CONTEXT_NEXIL}),
                     tariff->code);
         }
-    takeRent(rented);
     return services;
 }
 
 // All that is rented, on the terms of the battery, which is its first.
-void RecapManager::takeRent(const List<DCriterion> &rented) {
+void RecapManager::takeRent() {
+    const auto rented = List<DCriterion>::of();
+    for (const auto &service : m_recap->cart->serviceBaremeObjectsRental)
+        if (const auto tariff = service->criteria.first()) rented.add(tariff);
     const auto battery = rented.first().as<DServiceBareme>();
     if (!battery) return;
     m_cartPrice.totalPriceElvo = PriceHelper::getFormatedPrice(PriceHelper::getTotal(rented), true);
