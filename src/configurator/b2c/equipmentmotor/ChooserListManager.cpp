@@ -152,14 +152,10 @@ void ChooserListManager::updatePrices(const Map<QString, DVCDPrice> &prices) {
     dispatch<ParseEvent>(ParseEvent::PRICES_UPDATED);
     m_pricesReady = true;
     const QString rent = FooterPriceDataModel::rentOf(*m_coreModel);
-    const QString rentLine = rent.isEmpty()
-                                 ? rent
-                                 : u"<br/>"_s + ConfiguratorBundleUtil::getSpanWrapper(
-                                                    rent, Css::EXPAND_CONTAINER_LIST_ITEM_FINANCEMENT);
     for (const Item &item : m_allItems) {
         const QString price = PriceHelper::getItemPriceLabel(getCriterionByCode(item->id));
-        item->priceText.label =
-            price.isEmpty() ? price : text(Bundle::BANNER_PRICE_TITLE) + u' ' + price + rentLine;
+        item->priceText.label = price.isEmpty() ? price : text(Bundle::BANNER_PRICE_TITLE) + u' ' + price;
+        item->monthPrice.label = price.isEmpty() ? price : rent;
         item->promoAvailable = showsPromotionOf(prices.value(item->id));
     }
     copySelection();
@@ -170,12 +166,14 @@ void ChooserListManager::updateFinanceData(const Map<QString, FinanceOffer> &off
     if (!offers || !m_pricesReady) return; // or they belong to prices that have gone
     m_financeData = offers;
     dispatch<ParseEvent>(ParseEvent::FINANCE_DATA_UPDATED);
+    const QString rent = FooterPriceDataModel::rentOf(*m_coreModel); // comes on top of either price
     for (const Item &item : m_allItems) {
         const QString payment = getItemFinanceData(*getCriterionByCode(item->id));
         if (payment.isEmpty()) continue;
         item->financeOffer = offers.value(item->id);
         item->monthPrice.label =
             ConfiguratorBundleUtil::getString(Bundle::BANNER_MONTH_PRICE_TITLE, {payment.toHtmlEscaped()});
+        if (!rent.isEmpty()) item->monthPrice.label += u"<br/>"_s + rent;
     }
     copySelection();
     dispatchFinancementReady();

@@ -4,6 +4,7 @@
 #include "configurator/air/core/criterion/VersionPrice.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/b2c/footer/FooterPriceDataModel.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
@@ -199,6 +200,8 @@ public:
         QStringList parts;
         for (const QString &part : {legal.h1Part, legal.h2Part, legal.textPart, legal.legalTextPart})
             if (!part.isEmpty()) parts << part.toHtmlEscaped();
+        const QString rent = FooterPriceDataModel::rentOf(*m_coreModel); // which no offer finances
+        if (!parts.isEmpty() && !rent.isEmpty()) parts.insert(1, rent);
         const auto popIn = AirPopInHelper::createPopInVo(
             text(u"nexil.b2c.financement.title"_s),
             parts.isEmpty() ? text(u"nexil.b2c.financement.unavailable"_s) : parts.join(u"<br/><br/>"),

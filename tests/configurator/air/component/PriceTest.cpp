@@ -254,6 +254,7 @@ TEST_P(Prices, AChooserOpensIntoItsRowsAndClosesFromAnywhere) {
 TEST_P(Prices, ARowUsedAgainKeepsNothingOfItsLastChoice) {
     const auto priced = item("A", "From 1 €", 3);
     priced->monthPrice.label = "or 9 € a month";
+    priced->financeOffer = make<FinanceOffer>();
     priced->promoAvailable = true;
     const auto banner = chooser({item("C", "From 3 €", 0), priced});
     banner->vo()->listVo->items = {item("B", "", 0)};

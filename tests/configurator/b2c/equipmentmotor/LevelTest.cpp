@@ -367,14 +367,14 @@ TEST_F(Level, AnElectricMotorTellsOfItsRangeAndOfItsOwnFigures) {
 }
 
 TEST_F(Level, MonthlyOffersShowWhenTheFinanceServiceAnswers) {
-    open("PETREL");
+    open("SOLVANE");
     ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated = true;
     const auto offers = Map<QString, FinanceOffer>::of();
     on(LoadMultipleDefaultOfferEvent::LOAD,
        Handler{visit, [&](LoadMultipleDefaultOfferEvent &request) {
                    for (const QString &code : request.offers.keys()) {
                        const auto offer = make<FinanceOffer>();
-                       offer->monthlyPayment = code == "ESCALE" ? "249" : "199";
+                       offer->monthlyPayment = code == "LITTORAL" ? "249" : "199";
                        offers.put(code, offer);
                    }
                    visit->send<ParseEquipmentsFinanceDataEvent>(
@@ -384,13 +384,14 @@ TEST_F(Level, MonthlyOffersShowWhenTheFinanceServiceAnswers) {
     on(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN,
        Handler{visit, [&](PopinFinanceLegalsEvent &event) { explained = event.offer; }});
 
-    ASSERT_TRUE(step->choose(step->levels(), "ESCALE"));
+    ASSERT_TRUE(step->choose(step->levels(), "LITTORAL"));
     ASSERT_TRUE(step->waitForPrices());
     EXPECT_TRUE(visit->findText("249", visit->find<BannerTitleBloc>(step->levels())));
-    EXPECT_TRUE(visit->findText("199", step->row(step->motors(), "Z95")));
+    EXPECT_TRUE(visit->findText("249")->text().contains("\nLocation de batterie"));
+    EXPECT_TRUE(visit->findText("199", step->row(step->motors(), "E136")));
     visit->see("level-offer");
     step->tap(visit->findAll<ModifyButton>(step->levels()).at(1));
-    EXPECT_EQ(explained, offers.value("ESCALE"));
+    EXPECT_EQ(explained, offers.value("LITTORAL"));
     EXPECT_FALSE(step->levels()->banner()->isOpen());
 }
 

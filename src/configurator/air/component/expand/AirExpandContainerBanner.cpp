@@ -103,7 +103,7 @@ void AirExpandContainerBanner::updateTitle() {
     else
         m_title->init(room, {m_vo->titleText, m_vo->availableText});
     m_modify->setVisible(static_cast<bool>(chosen));
-    m_legals->setVisible(chosen && !chosen->monthPrice.label.isEmpty());
+    m_legals->setVisible(chosen && chosen->financeOffer);
 
     const double block = m_title->height() + (m_legals->isVisible() ? m_legals->height() : 0);
     const double lowest = m_modify->isVisible() ? m_modify->y() - block : m_size.height();

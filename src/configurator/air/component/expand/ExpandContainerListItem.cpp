@@ -68,10 +68,10 @@ void ExpandContainerListItem::showSelection() {
 void ExpandContainerListItem::updatePrices(const QString &price, const QString &monthPrice) {
     if (!price.isEmpty()) m_vo->priceText.label = price;
     if (!monthPrice.isEmpty()) m_vo->monthPrice.label = monthPrice;
-    m_price->setWidth(textRoom());
+    for (const auto &text : {m_price, m_monthPrice}) text->setWidth(textRoom());
     showText(m_price, m_vo->priceText);
     showText(m_monthPrice, m_vo->monthPrice);
-    m_legals->setVisible(!m_vo->monthPrice.label.isEmpty());
+    m_legals->setVisible(static_cast<bool>(m_vo->financeOffer));
     showPromotion();
     validate();
 }
@@ -104,7 +104,7 @@ void ExpandContainerListItem::showPromotion() {
 double ExpandContainerListItem::placePrices() {
     m_price->setY(m_title->y() + m_title->textHeight());
     m_monthPrice->setY(m_price->y() + m_price->textHeight());
-    if (!m_legals->isVisible()) return m_monthPrice->y() + m_margin;
+    if (!m_legals->isVisible()) return m_monthPrice->y() + m_monthPrice->textHeight() + m_margin;
 
     m_legals->setX(m_monthPrice->x());
     m_legals->setY(m_monthPrice->y() + m_monthPrice->height());

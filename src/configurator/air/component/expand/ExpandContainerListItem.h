@@ -44,7 +44,7 @@ private:
     Ref<PictureArea> m_picture;
     const Ref<AirConfiguratorText> m_title = make<AirConfiguratorText>(nullptr, true);
     const Ref<AirConfiguratorText> m_price = make<AirConfiguratorText>(nullptr, true);
-    const Ref<AirConfiguratorText> m_monthPrice = make<AirConfiguratorText>();
+    const Ref<AirConfiguratorText> m_monthPrice = make<AirConfiguratorText>(nullptr, true);
     const Ref<AirConfiguratorText> m_legalMention = make<AirConfiguratorText>(nullptr, true);
     const Ref<ListItemDetailContainer> m_details = make<ListItemDetailContainer>();
     const Ref<ModifyButton> m_legals = make<ModifyButton>();

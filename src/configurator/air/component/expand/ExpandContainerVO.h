@@ -28,7 +28,7 @@ struct ExpandContainerListItemData {
     bool selected = false;
 
     AirConfiguratorTextVO monthPrice;
-    AirConfiguratorTextVO legalsButton; // shows with a monthly price, and opens the terms of this offer:
+    AirConfiguratorTextVO legalsButton; // shows with this offer, and opens its terms:
     Ref<FinanceOffer> financeOffer;
 
     QString buttonText;
