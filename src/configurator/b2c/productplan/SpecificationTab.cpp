@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/view/ViewUtils.h"
+#include "configurator/b2c/footer/FooterPriceDataModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 
 namespace b2c {
@@ -107,7 +108,10 @@ void B2CProductPlanSpecTabContentMediator::opened() {
 
 void B2CProductPlanSpecTabContentMediator::applyOffer() {
     if (const auto known = offer())
-        m_view->updateFinanceData(paymentOf(*known) + perMonth(), known->legalMentions->legalTextPart);
+        m_view->updateFinanceData(
+            QString(paymentOf(*known) + perMonth() + u' ' + FooterPriceDataModel::rentOf(*m_coreModel))
+                .trimmed(),
+            known->legalMentions->legalTextPart);
     else
         m_view->updateFinanceData({}, {});
     anchorHelp();

@@ -38,6 +38,7 @@ private:
 class B2CProductPlanSpecTabContentMediator : public B2CProductPlanAbstractTabContentMediator {
     Inject<B2CProductPlanSpecTabContentView> m_view;
     Inject<FinanceModel> m_finance;
+    Inject<IConfiguratorCoreModel> m_coreModel;
 
 protected:
     B2CProductPlanAbstractTabContentView &content() override { return *m_view; }
