@@ -29,20 +29,23 @@ CabinShader::CabinShader(const CarLook &look, const CarModel &model, const QImag
 
 Shade CabinShader::surface(const Hit &hit) const {
     const bool isMirror = hit.material == Material::MirrorGlass || hit.material == Material::MirrorHousing;
-    if (isMirror && hit.normal.x < -0.9f) return behind(hit.position, reflected(hit.ray, hit.normal), 0, 0);
+    // Their flat glass looks up a little and is darker, or one would seem to see through.
+    if (isMirror && hit.normal.x < -0.9f)
+        return {behind(hit.position, reflected(hit.ray, {-1, 0, 0.05f}), 0, 0).colour * 0.7f, 1};
     if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
     if (!hit.inside) return m_outside.surface(hit); // bonnet and mirrors seen through the windows
     const float glass =
         hit.material == Material::Shell ? clamp01(0.5f + m_field.window(hit.position).glass / hit.pixel) : 0;
-    Hit lining = hit;
-    lining.normal = -hit.normal;
     const float above = hit.position.z - m_field.waist(hit.position.x, hit.position.y);
-    Surface cloth{{0.60f, 0.59f, 0.57f}, {}, 0.5f, 0, {}};
-    cloth.diffuse = withBelt(cloth.diffuse, hit);
-    if (above < 0.03f) cloth.diffuse = {0.02f, 0.02f, 0.022f};
+    // The lining is dimmer away from the windows.
+    const float dim = mix(0.78f, 1.0f, smoothstep(0, 0.6f, std::abs(hit.position.y)));
+    Surface cloth{withBelt(Vec3{0.60f, 0.59f, 0.57f} * dim, hit), {}, 0.5f, 0, {}};
+    // The seal below the panes, which the middle pillars interrupt.
+    if (above < 0.04f && std::abs(hit.position.x - m_p.doorMiddle) > 0.040f)
+        cloth.diffuse = {0.02f, 0.02f, 0.022f};
     const float roof = clamp01(0.5f + m_field.roofGlass(hit.position, m_look).glass / hit.pixel);
     const Vec3 sky = roof > 0 ? behind(hit.position, hit.ray, 0, 0).colour * (0.8f * roof) : Vec3{};
-    return {m_cabin.lit(cloth, lining) * (1 - glass - roof) + sky,
+    return {m_cabin.lit(cloth, hit) * (1 - glass - roof) + sky,
             1 - glass * 0.92f * m_field.clearness(hit.position.x, m_look)};
 }
 

@@ -296,7 +296,9 @@ private:
         const float w = 1 - u - v;
         Hit hit;
         hit.position = pa + ab * u + ac * v;
-        hit.normal = normalized(turned(p, a.normal * w + b.normal * u + c.normal * v));
+        hit.inside = isSkin(t.material) && (layer == Beyond) == (m_viewpoint == Viewpoint::Outside);
+        hit.normal =
+            normalized(turned(p, a.normal * w + b.normal * u + c.normal * v)) * (hit.inside ? -1 : 1);
         // Round an outline's last bend the normal may look away from the eye.
         const float away = dot(hit.normal, ray) + 0.02f;
         if (away > 0) hit.normal = normalized(hit.normal - ray * away);
@@ -306,7 +308,6 @@ private:
         const float across = hit.pixel / std::max(0.1f, -dot(hit.normal, ray));
         hit.bend = across * (a.bend * w + b.bend * u + c.bend * v);
         hit.material = t.material;
-        hit.inside = isSkin(t.material) && (layer == Beyond) == (m_viewpoint == Viewpoint::Outside);
         if (hit.inside) hit.light = a.lightInside * w + b.lightInside * u + c.lightInside * v;
         return hit;
     }
