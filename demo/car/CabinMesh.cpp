@@ -70,7 +70,7 @@ float dashboard(Vec3 p) { // from the foot of the windscreen
 
 float console(Vec3 p, float dashX) { // from the driver's hip, in the middle of the car
     const float rise = 0.16f * smoothstep(0.50f, dashX, p.x);
-    const float tunnel = box(p - Vec3{0.42f, 0, -0.19f + rise}, {0.56f, 0.105f, 0.17f}, 0.03f);
+    const float tunnel = box(p - Vec3{0.42f, 0, -0.19f + rise}, {0.56f, 0.130f, 0.17f}, 0.03f);
     const float armrest = box(p - Vec3{0.04f, 0, 0.02f}, {0.17f, 0.095f, 0.035f}, 0.03f);
     const float lever = box(p - Vec3{0.54f, 0, 0.045f}, {0.020f, 0.022f, 0.045f}, 0.016f);
     return std::min({tunnel, armrest, lever});
@@ -129,14 +129,10 @@ CabinPlan::CabinPlan(const BodyProfile &p) {
     rearHip = {rear, SeatAside, std::min(hip.z + 0.02f, p.roof(rear - 0.30f) - 0.80f)};
     steeringWheel = {hip.x + 0.60f, SeatAside, dashboard.z - 0.09f};
     screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
+    eye = hip + Vec3{-0.06f, -0.62f, 0.76f};
     raised = p.inside.oneDisplay ? 0 : 0.035f;
     floor = hip.z - 0.30f;
     tail = -p.length / 2 + 0.22f;
-}
-
-Vec3 CabinPlan::eye(const BodyField &field) const {
-    const float x = hip.x + 0.08f, z = hip.z + 0.76f;
-    return {x, 0.09f - field.sideSurface(x, z), z};
 }
 
 Vec3 onSteeringWheel(const CabinPlan &plan, Vec3 p) {
@@ -155,9 +151,9 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
     const CabinPlan plan(profile);
     // Made once: these are the same in all cars.
     static const Mesh seat =
-        polygonise(frontSeat, {{-0.42f, -0.30f, -0.20f}, {0.52f, 0.30f, 0.86f}}, 0.015f, Material::Seat);
+        polygonise(frontSeat, {{-0.42f, -0.30f, -0.20f}, {0.52f, 0.30f, 0.86f}}, 0.010f, Material::Seat);
     static const Mesh bench =
-        polygonise(rearBench, {{-0.42f, -0.78f, -0.20f}, {0.48f, 0.78f, 0.80f}}, 0.017f, Material::Seat);
+        polygonise(rearBench, {{-0.42f, -0.78f, -0.20f}, {0.48f, 0.78f, 0.80f}}, 0.012f, Material::Seat);
     static const Mesh front =
         polygonise(dashboard, {{-0.50f, -0.80f, -0.51f}, {0.16f, 0.80f, 0.0f}}, 0.0125f, Material::Dashboard);
 
@@ -185,14 +181,14 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
 
     const Mesh middle =
         polygonise([&](Vec3 p) { return console(p, plan.dashboard.x - 0.35f - plan.hip.x); },
-                   {{-0.16f, -0.12f, -0.30f}, {1.0f, 0.12f, 0.16f}}, 0.009f, Material::Console);
+                   {{-0.16f, -0.14f, -0.30f}, {1.0f, 0.14f, 0.16f}}, 0.009f, Material::Console);
     cabin.append(moved(middle, {plan.hip.x, 0, plan.hip.z}));
 
     const float header = profile.roofFront() - 0.02f, roof = profile.roof(header - 0.10f) - 0.035f;
     const Field overhead = [&](Vec3 p) {
         const Vec3 d = p - Vec3{header - 0.10f, 0, roof - 0.07f * p.y * p.y};
         const float visors =
-            box({d.x, std::abs(d.y) - 0.31f, d.z + 0.22f * d.x}, {0.085f, 0.16f, 0.011f}, 0.010f);
+            box({d.x + 0.05f, std::abs(d.y) - 0.30f, d.z + 0.22f * d.x}, {0.085f, 0.15f, 0.011f}, 0.010f);
         const float lights = box(d + Vec3{0.08f, 0, 0}, {0.10f, 0.075f, 0.018f}, 0.014f);
         return std::min(visors, lights);
     };
@@ -216,7 +212,8 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
                         mix(plan.floor, plan.dashboard.z - 0.15f, v)};
         },
         Material::Carpet));
-    const float rest = plan.rearHip.x - 0.22f, shelf = field.waist(rest, 0.75f) - 0.02f;
+    // So far behind the bench that no corner of the parcel shelf shows beside its shoulders.
+    const float rest = plan.rearHip.x - 0.40f, shelf = field.waist(rest, 0.75f) - 0.02f;
     cabin.append(sheet({rest, 0.78f, shelf}, {plan.tail, -0.78f, shelf}, Material::DoorPanel));
     return cabin;
 }

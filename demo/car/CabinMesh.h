@@ -17,10 +17,10 @@ struct CabinPlan {
     float raised;       // how much higher its half in the middle of the car stands
     Vec3 dashboard;     // foot of the windscreen
     float floor, tail;  // its height, and where the boot ends
-    // From beside the passenger's headrest, under the roof. Who looks in is shown 30 degrees below straight
-    // ahead first: there are the whole driver's seat, the dashboard, and above them the windows.
-    Vec3 eye(const BodyField &field) const;
-    static constexpr float LookAcross = 86 * Degree; // to the left of straight ahead
+    // The passenger's, upright under the roof. Who looks in is shown 30 degrees below straight ahead first:
+    // there are the whole driver's seat, the wheel, and above them the windows.
+    Vec3 eye;
+    static constexpr float LookAcross = 82 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);

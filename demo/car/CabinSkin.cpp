@@ -80,7 +80,7 @@ Surface CabinSkin::seat(const Hit &hit) const {
     const bool cushion = b.z > 0.075f && p.z < hip.z + 0.14f;
     const float along = cushion ? p.x - hip.x : b.y, end = cushion ? 0.36f : 0.545f;
     const float edge = std::min(0.135f - aside, end - along);
-    const bool covered = cushion || b.z > -0.075f, head = b.y > 0.655f;
+    const bool covered = cushion || b.z > -0.075f, head = b.y > (rear ? 0.625f : 0.655f);
     if (!covered) return {SoftBlack, {}, 0.5f, 0.15f, {}};
     const bool insert = edge > 0 && !head;
     // Up the backrest and back along the cushion, so that no pattern breaks where they meet.
@@ -91,9 +91,9 @@ Surface CabinSkin::seat(const Hit &hit) const {
         s.diffuse = mix(s.diffuse, m_stitching, 0.5f * line(aside - 0.022f, 0.008f));
     if (!head)
         stitch(s, hit, m_stitching, -edge, std::abs(0.135f - aside) < std::abs(end - along) ? up : aside);
-    // The sides are sewn on, all along the cushion, the backrest and the headrest.
-    const float side = cushion ? p.z - hip.z - 0.1f * (p.x - hip.x) + 0.055f : b.z + 0.035f;
-    stitch(s, hit, m_stitching, side, cushion ? p.x : b.y);
+    // The sides are sewn on, all along the cushion, the backrest and the headrest, out of sight from ahead.
+    const float side = cushion ? p.z - hip.z - 0.1f * (p.x - hip.x) + 0.055f : b.z + 0.06f;
+    if (cushion || !rear) stitch(s, hit, m_stitching, side, (cushion ? p.x : b.y) - aside);
     return s;
 }
 
@@ -142,8 +142,9 @@ Surface CabinSkin::door(const Hit &hit) const {
     Surface s{SoftBlack, {}, 0.5f, 0.12f, {}};
     const float middle = p.x > m_p.doorMiddle ? m_p.doorMiddle + 0.42f : m_p.doorMiddle - 0.45f;
     const float x = p.x - middle;
-    if (std::abs(z + 0.16f) < 0.018f) return decor();
-    if (z < -0.16f)
+    if (std::abs(z + 0.16f) < 0.018f)
+        s = decor();
+    else if (z < -0.16f)
         s.diffuse = m_lower;
     else if (z < -0.045f)
         s = cloth(m_seats * 0.6f, p.x, p.z, false);
@@ -153,8 +154,9 @@ Surface CabinSkin::door(const Hit &hit) const {
         s.diffuse = m_lower * (hole < 0.0024f ? 0.1f : 0.7f);
     }
     const float handle = norm(std::max(std::abs(x - 0.22f) - 0.045f, 0.0f), z + 0.110f);
-    if (handle < 0.016f) s = {SoftBlack * 0.3f, {}, 0.5f, 0.3f, {}};
-    if (handle < 0.007f) s = {Grey, {0.65f, 0.65f, 0.67f}, 0.2f, 0, {}};
+    const bool opens = m_p.rearDoors || p.x > m_p.doorMiddle;
+    if (opens && handle < 0.016f) s = {SoftBlack * 0.3f, {}, 0.5f, 0.3f, {}};
+    if (opens && handle < 0.007f) s = {Grey, {0.65f, 0.65f, 0.67f}, 0.2f, 0, {}};
     s.diffuse = s.diffuse * (1 - 0.85f * line(p.x - m_p.doorMiddle, 0.004f));
     for (const float seam : {-0.045f, -0.20f}) stitch(s, hit, m_stitching, z - seam, p.x);
     return s;
@@ -253,8 +255,8 @@ Surface CabinSkin::carpet(const Hit &hit) const {
     Surface s{{0.150f, 0.145f, 0.138f}, {}, 0.5f, 0, {}};
     const bool rubber = m_look.has(Fitting::RubberMats);
     if ((!rubber && !m_look.has(Fitting::StitchedMats)) || hit.normal.z < 0.9f) return s;
-    const float x = hit.position.x - m_plan.hip.x - 0.66f, y = std::abs(hit.position.y) - m_plan.hip.y;
-    const float inside = -roundMax(std::abs(x) - 0.30f, std::abs(y) - 0.21f, 0.05f);
+    const float x = hit.position.x - m_plan.hip.x - 0.72f, y = std::abs(hit.position.y) - m_plan.hip.y;
+    const float inside = -roundMax(std::abs(x) - 0.24f, std::abs(y) - 0.21f, 0.05f);
     if (inside < 0) return s;
     s.diffuse = rubber ? SoftBlack * 0.35f : SoftBlack;
     if (rubber && inside > 0.03f) s.diffuse += SoftBlack * (0.5f * line(std::remainder(y, 0.03f), 0.006f));

@@ -112,8 +112,7 @@ QImage drawInteriorFace(const CarLook &look, CubeFace face, int size, const QStr
     const Vec3 front{c, s, 0}, right{s, -c, 0}, top{0, 0, 1};
     const Vec3 directions[] = {front, right, -front, -right, top, -top};
     Camera camera;
-    const CarModel &model = CarModel::of(look.shape);
-    camera.eye = CabinPlan(model.profile()).eye(model.field()) * Vec3{1, side, 1};
+    camera.eye = CabinPlan(profileOf(look.shape)).eye * Vec3{1, side, 1};
     camera.forward = directions[int(face)];
     // The upper edge of the roof's picture meets the back, that of the floor's the front.
     camera.up = face == CubeFace::Top ? -front : face == CubeFace::Bottom ? front : top;

@@ -111,23 +111,32 @@ TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
     }
 }
 
-// Where nothing was built a picture is black; no material is so dark.
-TEST(CarPictures, TheCabinHasNoHoles) {
+// Where nothing was built a picture is black; no material is so dark. The roof's lining is even.
+TEST(CarPictures, TheCabinIsWholeAllRound) {
     for (int shape = 0; shape <= int(BodyShape::Compact); ++shape)
         for (int face = 0; face < 6; ++face) {
             CarLook look;
             look.shape = BodyShape(shape);
             const QImage picture = drawInteriorFace(look, CubeFace(face), 256);
-            int holes = 0;
+            int holes = 0, darkest = 255, brightest = 0;
             for (int y = 0; y < 256; ++y)
-                for (int x = 0; x < 256; ++x) holes += qGray(picture.pixel(x, y)) == 0;
+                for (int x = 0; x < 256; ++x) {
+                    const int grey = qGray(picture.pixel(x, y));
+                    holes += grey == 0;
+                    darkest = std::min(darkest, grey);
+                    brightest = std::max(brightest, grey);
+                }
             EXPECT_EQ(holes, 0) << "shape " << shape << ", face " << face;
+            if (CubeFace(face) == CubeFace::Top)
+                EXPECT_LT(brightest - darkest, 35) << "shape " << shape << " has a crease in its lining";
         }
 }
 
 TEST(CarPictures, TheCabinSuitsItsCountry) {
     CarLook look;
-    const auto ahead = [&] { return drawInteriorFace(look, CubeFace::Front, 256); };
+    const auto ahead = [&] { // the cube's front looks across to the driver
+        return drawInteriorFace(look, look.steersRight ? CubeFace::Left : CubeFace::Right, 256);
+    };
     const QImage left = ahead();
     look.countsMiles = true;
     EXPECT_NE(ahead(), left);
@@ -192,7 +201,8 @@ TEST(CarPictures, DecorationStandsOutAlsoOnPaintOfItsOwnColour) {
 TEST(CarPictures, ShowsEachFittingThatTheCarHas) {
     const auto views = [](const CarLook &look) {
         return QList{outside(look, bookmarkAzimuth(17)), outside(look, bookmarkAzimuth(9)),
-                     drawInteriorFace(look, CubeFace::Front, 128), drawInteriorFace(look, CubeFace::Top, 64)};
+                     drawInteriorFace(look, CubeFace::Right, 128), drawInteriorFace(look, CubeFace::Top, 64),
+                     drawInteriorFace(look, CubeFace::Bottom, 64)};
     };
     const QList<QImage> plain = views({});
     for (int i = 0; i <= int(Fitting::RubberMats); ++i) {
