@@ -7,12 +7,16 @@
 namespace demo::car {
 namespace {
 
-// The top of the car and of what stands on its roof.
-float highestPoint(const CarLook &look, const CarModel &model) {
-    float top = model.profile().height;
+// The car with all that stands on its roof or behind it.
+Box extentOf(const CarLook &look, const CarModel &model) {
+    const BodyProfile &p = model.profile();
+    Box all{{-p.length / 2, -p.width / 2, 0}, {p.length / 2, p.width / 2, p.height}};
     for (const Fitting fitting : look.fittings)
-        for (const Vertex &vertex : model.fitting(fitting).vertices) top = std::max(top, vertex.position.z);
-    return top;
+        for (const Vertex &vertex : model.fitting(fitting).vertices) {
+            all.from.x = std::min(all.from.x, vertex.position.x);
+            all.to.z = std::max(all.to.z, vertex.position.z);
+        }
+    return all;
 }
 
 // One size and one height for all views, or the car would jump as it turns.
@@ -23,18 +27,15 @@ Camera turntable(const CarLook &look, double azimuth, QSize size) {
     // The longest view, the profile, leaves a margin; small cars look smaller, but not by much.
     const float metres = mix(p.length, 4.5f, 0.4f) / 0.82f;
     const float room = std::min(float(size.width()), size.height() * 1.6f);
-    float focal = room * (distance - p.width / 2) / metres, middle = p.height * 0.46f;
-    // A long screen cuts the picture above, and a header covers more of it. What is too high for the rest
-    // makes the car smaller, on the same ground.
-    const float top = highestPoint(look, model), most = 0.285f * size.height() * distance / focal;
-    if (top > middle + most) {
-        const float smaller = (middle + most) / top;
-        focal *= smaller;
-        middle /= smaller;
-    }
-    const Vec3 target{0, 0, middle};
+    const float focal = room * (distance - p.width / 2) / metres, middle = p.height * 0.46f;
+    // A long screen cuts the picture above, and a header covers more of it. What is too high or too long for
+    // the rest makes the car smaller, on the same ground.
+    const Box all = extentOf(look, model);
+    const float highest = middle + 0.285f * size.height() * distance / focal, longest = 0.84f * metres;
+    const float smaller = std::min({1.0f, highest / all.to.z, longest / (all.to.x - all.from.x)});
+    const Vec3 target{(all.from.x + all.to.x) / 2, 0, middle / smaller};
     const Vec3 direction{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)};
-    return Camera::lookingAt(target + direction * distance, target, focal, size);
+    return Camera::lookingAt(target + direction * distance, target, focal * smaller, size);
 }
 
 QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {

@@ -60,19 +60,24 @@ TEST(CarPictures, StandsOnNothingWhenTransparent) {
     EXPECT_EQ(qAlpha(picture.pixel(90, 105)), 255);
 }
 
-// A long screen cuts a picture above, and its header covers more.
-TEST(CarPictures, LeavesRoomAboveWhatStandsOnTheRoof) {
+// A long screen cuts a picture above, and its header covers more; lists and menus cover its sides.
+TEST(CarPictures, LeavesRoomAroundAllThatTheCarCarries) {
     const QSize size(240, 150);
-    QImage nothing(size.width(), size.height() / 5, QImage::Format_ARGB32_Premultiplied);
-    nothing.fill(Qt::transparent);
+    const QRect room(size.width() / 10, size.height() / 5, size.width() * 8 / 10, size.height());
     for (int shape = 0; shape <= int(BodyShape::Compact); ++shape)
-        for (const int bookmark : {1, 17}) {
+        for (const int bookmark : {1, 13, 17}) {
             CarLook look;
             look.shape = BodyShape(shape);
-            look.fittings = {Fitting::RoofRails, Fitting::RoofBars, Fitting::RoofBox};
+            look.fittings = {Fitting::Towbar, Fitting::BikeRack};
+            if (bookmark != 13) // with the box on its roof it becomes smaller
+                look.fittings.insert({Fitting::RoofRails, Fitting::RoofBars, Fitting::RoofBox});
             const QImage picture =
                 drawExterior(look, bookmarkAzimuth(bookmark), size, Background::Transparent);
-            EXPECT_EQ(picture.copy(nothing.rect()), nothing) << shape << " at " << bookmark;
+            int outside = 0;
+            for (int y = 0; y < size.height(); ++y)
+                for (int x = 0; x < size.width(); ++x)
+                    outside += qAlpha(picture.pixel(x, y)) > 200 && !room.contains(x, y);
+            EXPECT_EQ(outside, 0) << shape << " at " << bookmark;
         }
 }
 
