@@ -1,5 +1,6 @@
 #include "configurator/b2c/visualization/B2CVisualizationViewController.h"
 
+#include "configurator/air/component/text/PictureNotice.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/model/AirPositionLoaderModel.h"
 #include "configurator/air/core/view/ViewUtils.h"
@@ -51,7 +52,8 @@ void B2CVisualizationViewController::coverWithPicture() {
     const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), false);
     pixels->draw(m_visual);
     pixels->draw(m_animationLayer); // a swap in the middle of a swap
-    if (m_animationLayer->numChildren() > 0) Tween::killAll(m_animationLayer->removeChildAt(0));
+    if (m_animationLayer->numChildren() > 0) Tween::killAll(m_animationLayer->getChildAt(0));
+    m_animationLayer->removeChildren();
     m_animationLayer->addChild(make<Bitmap>(pixels));
 }
 
@@ -71,11 +73,17 @@ bool B2CVisualizationViewController::isInHalfLight() const {
            m_animationLayer->getChildAt(0)->alpha() <= HALF_LIGHT;
 }
 
-void B2CVisualizationViewController::sideReady() {
+void B2CVisualizationViewController::cabinReady() {
     if (!isCabinAwaited()) return;
     m_hasCabin = true;
     uncover();
     showLoaders();
+}
+
+// A word over the outside, or the visitor would wait for nothing.
+void B2CVisualizationViewController::cabinMissing() {
+    if (isCabinAwaited() && m_animationLayer->numChildren() == 1)
+        m_animationLayer->addChild(makePictureNotice(u"nexil.b2c.visualization.interior.missing"_s));
 }
 
 void B2CVisualizationViewController::setExternalLoading(bool loading) {

@@ -20,7 +20,8 @@ public:
     void addInternal() { showSide(m_internalLayer); }
     void stopInteractions() { m_visual->setMouseChildren(false); }
     void restartInteractions() { m_visual->setMouseChildren(true); }
-    void sideReady(); // it has something to show
+    void cabinReady();
+    void cabinMissing(); // it is still tried
 
     // The two signs of loading share one place, or wait for the cabin in the middle; the compass shows only
     // outside, and goes first there as soon as it has something to tell.

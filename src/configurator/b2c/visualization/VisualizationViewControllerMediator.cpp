@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/events/DataEvents.h"
 
 namespace b2c {
@@ -16,14 +17,23 @@ void VisualizationViewControllerMediator::mapListeners() {
     on(Images::EXTERNAL_IMAGE_RESULT, [this](Images &event) { m_view->viewLoaded(event.imageVo); });
     on(Images::EXTERNAL_IMAGES_COMPLETE, [this] { m_view->setExternalLoading(false); });
     on(Images::INTERNAL_BATCH_REQUEST, [this] { m_view->setInternalLoading(true); });
-    on(Images::INTERNAL_IMAGES_COMPLETE, [this] { m_view->setInternalLoading(false); });
-    on(AirSubModuleEvent::READY, [this] { m_view->sideReady(); });
+    on(Images::INTERNAL_IMAGES_COMPLETE, [this] {
+        m_view->setInternalLoading(false);
+        if (!hasCabin()) m_view->cabinMissing();
+    });
+    on(CarVisualChangeEvent::VISUAL_CHANGED, [this] {
+        if (hasCabin()) m_view->cabinReady();
+    });
     on(ParseVisualizationDataEvent::PARSE_DATA_COMPLETE, [this] { m_view->setToolboxLoading(false); });
     on(AirVisualizationEvent::STOP_INTERACTIONS, [this] { m_view->stopInteractions(); });
     on(AirVisualizationEvent::RESTART_INTERACTIONS, [this] { m_view->restartInteractions(); });
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
         on(type, [this] { m_view->placeLoaders(); });
     setUpCompass();
+}
+
+bool VisualizationViewControllerMediator::hasCabin() const {
+    return AirConfiguratorCoreModel::of(*m_coreModel).internalVisualizationImageLoaded;
 }
 
 void VisualizationViewControllerMediator::exteriorRequested() {

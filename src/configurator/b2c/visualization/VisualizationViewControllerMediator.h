@@ -25,6 +25,7 @@ protected:
 private:
     void setUpCompass() { m_view->compass()->init(m_exterior->nbImages(), m_exterior->images()); }
     void exteriorRequested();
+    bool hasCabin() const; // some of its pictures
 
     Inject<B2CVisualizationViewController> m_view;
     Inject<AirLoadExternalVisualizationImagesService> m_exterior;

@@ -167,20 +167,24 @@ TEST(Step, ComesWithoutARenderingServerSaysSoAndTriesAgain) {
 
 TEST(Step, TheOutsideStaysInHalfLightUntilThereIsACabin) {
     const auto step = make<Step>();
-    step->server.faults().set("/ImageCubeFromBookmark", FaultKind::Held, 6);
-    ASSERT_TRUE(step->enter() && step->isHeld());
+    step->server.faults().set("/ImageCubeFromBookmark", FaultKind::Refused, 100);
+    ASSERT_TRUE(step->enter());
     step->swap();
-    const auto sign = step->find<AirGlobalLoader>(step->find<B2CVisualizationViewController>());
-    ASSERT_TRUE(sign);
-    EXPECT_EQ(sign->localToGlobal({}), QPointF(512, 384));
+    EXPECT_TRUE(step->reads("images de l’intérieur")) << "it is still tried";
+    step->server.faults().set("/ImageCubeFromBookmark", FaultKind::Held, 6);
+    ASSERT_TRUE(step->isHeld());
+    const auto sign = [&] {
+        return step->find<AirGlobalLoader>(step->find<B2CVisualizationViewController>());
+    };
+    ASSERT_TRUE(sign());
+    EXPECT_EQ(sign()->localToGlobal({}), QPointF(512, 384));
     step->see("360-awaiting-cabin");
     const QImage dimmed = step->car();
     EXPECT_GT(qGray(dimmed.pixel(4, 4)), 60) << "it is not black";
 
-    EXPECT_TRUE(step->release() && step->loadsAll());
+    EXPECT_TRUE(step->release() && step->waitFor([&] { return !sign(); }));
     step->rest(600);
     EXPECT_GT(differing(dimmed, step->car()), 10000);
-    EXPECT_FALSE(step->find<AirGlobalLoader>(step->find<B2CVisualizationViewController>()));
 }
 
 TEST(Step, ARenderingServerThatKnowsFewSizesShowsTheCarAndItsCabinToo) {
