@@ -131,13 +131,15 @@ void AirDragVisuView::lift(double distance) { m_scene->setY(-toInt(distance)); }
 
 void AirDragVisuView::stepBack(double scale) { m_scale = scale; }
 
-// At both sides and below. They share the picture's pixels.
+// At both sides and below. They share the picture's pixels, and lie over its last ones, or a gap would show
+// where it is smaller.
 void AirDragVisuView::placeMirrors() {
     if (m_scene->numChildren() > 1) return;
-    const double right = 2 * m_picture->width(), bottom = 2 * m_picture->height();
-    for (const QTransform &place : {QTransform(-1, 0, 0, 1, 0, 0), QTransform(-1, 0, 0, 1, right, 0),
-                                    QTransform(1, 0, 0, -1, 0, bottom), QTransform(-1, 0, 0, -1, 0, bottom),
-                                    QTransform(-1, 0, 0, -1, right, bottom)}) {
+    const double left = 1, right = 2 * m_picture->width() - 1, bottom = 2 * m_picture->height() - 1;
+    for (const QTransform &place :
+         {QTransform(-1, 0, 0, 1, left, 0), QTransform(-1, 0, 0, 1, right, 0),
+          QTransform(1, 0, 0, -1, 0, bottom), QTransform(-1, 0, 0, -1, left, bottom),
+          QTransform(-1, 0, 0, -1, right, bottom)}) {
         const auto mirror = make<Bitmap>(m_picture->bitmapData(), true);
         mirror->setMatrix(place);
         m_scene->addChild(mirror);
