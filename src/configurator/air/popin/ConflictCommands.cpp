@@ -50,21 +50,24 @@ protected:
         return vo;
     }
 
-    // A car has one level and one motor: what comes of these is no extra, but replaces the other. Tells
-    // whether that goes for all.
-    bool nameReplaced(AirPopInConflictVO &vo, const List<DCriterion> &coming) const {
+    // A car has one level and one motor: what comes of these is no extra, but replaces the other. Returns
+    // the extras.
+    List<DCriterion> nameReplaced(AirPopInConflictVO &vo, const List<DCriterion> &coming) const {
         QStringList newNames, formerNames;
+        const auto extras = List<DCriterion>::of();
         for (const auto &criterion : coming) {
-            const auto former = replacedBy(*criterion);
-            if (!former || former->code == criterion->code) continue;
-            newNames << criterion->name.toHtmlEscaped();
-            formerNames << former->name.toHtmlEscaped();
+            if (const auto former = replacedBy(*criterion); former && former->code != criterion->code) {
+                newNames << criterion->name.toHtmlEscaped();
+                formerNames << former->name.toHtmlEscaped();
+            } else {
+                extras.add(criterion);
+            }
         }
-        if (newNames.isEmpty()) return false;
+        if (newNames.isEmpty()) return extras;
         vo.title = text(u"incompatible-config.title"_s);
         vo.message = text(u"incompatible-config.replacement"_s,
                           {vo.criterion->name.toHtmlEscaped(), newNames.join(u' '), formerNames.join(u' ')});
-        return newNames.size() == coming.size();
+        return extras;
     }
 
     static Ref<Control> cancelControl() { return AirPopInHelper::greyButton(text(u"controls.cancel"_s)); }
@@ -139,7 +142,10 @@ public:
         const bool isLevel = m_event->criterionToResolve->type == DDataType::EQUIPMENT_LEVEL;
         const auto vo = question(isLevel ? u"charged-items"_s : u"new-implied-items"_s,
                                  broughtBesidesLevel(*m_event->selectionResult));
-        if (nameReplaced(*vo, vo->secondaryCriterions)) vo->secondaryMessage.clear(); // "To be added:"
+        if (const auto extras = nameReplaced(*vo, vo->secondaryCriterions); extras.isEmpty())
+            vo->secondaryMessage.clear(); // "To be added:"
+        else
+            vo->secondaryCriterions = extras;
         addControls(*vo);
         show<IPopInImpliedTemplateView>(vo);
     }

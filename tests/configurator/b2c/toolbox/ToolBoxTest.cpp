@@ -318,6 +318,8 @@ TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {
     visit->rest(600);
     visit->tap(visit->find<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()));
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
+    const auto extras = visit->findAll<AirVisualItem>(visit->find<AirPopInImpliedTemplateView>());
+    EXPECT_EQ(extras.size(), 3) << "its parts, without the level that replaces another";
     EXPECT_EQ(checked(), QStringList{"REGATE"}) << "it is still wanted";
 }
 
