@@ -48,7 +48,8 @@ void PushedApplication::Parts::placeFooter(double way) const {
     footer->setY((1 - scale) * footer->getBounds().bottom());
 }
 
-// Its picture becomes as narrow as the room, around a place on the ground that keeps it off the menu's names.
+// Its picture becomes as narrow as the room, around a place on the ground that keeps it off the menu's names:
+// up to a tenth of it leaves the screen at the other side, where pictures have no car.
 void PushedApplication::Parts::placeCar(double way) const {
     constexpr double OFF_THE_MENU = 0.4, GROUND = 0.65;
     const QSizeF stage = stageArea().size();
