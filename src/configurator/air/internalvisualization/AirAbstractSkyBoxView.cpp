@@ -33,11 +33,13 @@ double AirAbstractSkyBoxView::screenScale() const {
 }
 
 void AirAbstractSkyBoxView::update(const SkyBox::Faces &faces) {
+    const auto isMissing = [](const QImage &face) { return face.isNull(); };
+    showNotice(std::any_of(faces.begin(), faces.end(), isMissing));
+    if (std::all_of(faces.begin(), faces.end(), isMissing)) return;
     m_engine->setFaces(faces);
     m_isFrozen = false;
     m_drawn.reset();
     frameRender();
-    showNotice(std::any_of(faces.begin(), faces.end(), [](const QImage &face) { return face.isNull(); }));
 }
 
 void AirAbstractSkyBoxView::showNotice(bool shown) {

@@ -12,7 +12,7 @@ class AirAbstractSkyBoxView : public AirVisualizationTouchView {
 public:
     void created() override;
 
-    void update(const SkyBox::Faces &faces); // of missing ones it says a word
+    void update(const SkyBox::Faces &faces); // of missing ones it says a word; without any the picture stays
     virtual void cloneCurrent() {}           // new faces are on their way
     virtual void clear() {}                  // blank faces
     void freeze();                           // the picture stays, the faces go, until the next update

@@ -165,7 +165,7 @@ TEST(Step, ComesWithoutARenderingServerSaysSoAndTriesAgain) {
     EXPECT_TRUE(step->loadsAll());
 }
 
-TEST(Step, TheOutsideStaysInHalfLightUntilThereIsACabin) {
+TEST(Step, TheOutsideStaysInHalfLightUntilThereIsACabinAndThatUntilThereIsAnother) {
     const auto step = make<Step>();
     step->server.faults().set("/ImageCubeFromBookmark", FaultKind::Refused, 100);
     ASSERT_TRUE(step->enter());
@@ -184,7 +184,12 @@ TEST(Step, TheOutsideStaysInHalfLightUntilThereIsACabin) {
 
     EXPECT_TRUE(step->release() && step->waitFor([&] { return !sign(); }));
     step->rest(600);
-    EXPECT_GT(differing(dimmed, step->car()), 10000);
+    const QImage cabin = step->car();
+    EXPECT_GT(differing(dimmed, cabin), 10000);
+
+    step->server.faults().set("/CubeFromBookmark", FaultKind::Refused, 100);
+    ASSERT_TRUE(step->choose("DUNE") && step->reads("images de l’intérieur"));
+    EXPECT_LT(differing(cabin, step->car()), 1000) << "only the price is another";
 }
 
 TEST(Step, ARenderingServerThatKnowsFewSizesShowsTheCarAndItsCabinToo) {
