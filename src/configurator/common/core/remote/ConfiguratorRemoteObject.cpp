@@ -28,6 +28,7 @@ void ConfiguratorRemoteObject::transmit(const Call &call) {
     m_remoteObject->call(call.operation, call.arguments,
                          Handler{this,
                                  [=, this](const Value &answer) {
+                                     m_unconfirmed.remove(call.operation);
                                      handle(call, call.onResult, answer);
                                      if (selectsLocale) localeSelected(nullptr);
                                  }},
