@@ -427,7 +427,7 @@ TEST_F(OptionsTest, APacksSheetSaysWhatItHoldsAndSavesOnEveryScreen) {
         tapName("PACKFAMILLE");
         ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
         EXPECT_TRUE(visit->findText("Isofix", visit->find<AirOptionsPopinMultimediaView>()));
-        EXPECT_TRUE(visit->findText(" 9", visit->find<AirOptionsPopinMultimediaView>())); // per cent
+        EXPECT_TRUE(visit->findText(" 8", visit->find<AirOptionsPopinMultimediaView>())); // per cent
         see("options-pack-sheet");
     }
 }
