@@ -418,16 +418,20 @@ TEST_F(OptionsTest, WithoutAPossibleLevelTheLastImpliedOneIsTakenUnasked) {
 }
 
 TEST_F(OptionsTest, APacksSheetSaysWhatItHoldsAndSavesOnEveryScreen) {
-    for (const auto &[size, device] : {std::pair{QSize(1024, 768), "desktop"},
-                                       {QSize(1920, 1080), "desktop"},
-                                       {QSize(1920, 1200), "android-tablet"}}) {
-        open(size, device);
+    struct Case {
+        QSize size;
+        const char *device, *percent; // the tablet's country has other prices
+    };
+    for (const Case &test : {Case{{1024, 768}, "desktop", " 8"},
+                             Case{{1920, 1080}, "desktop", " 8"},
+                             Case{{1920, 1200}, "android-tablet", " 10%"}}) {
+        open(test.size, test.device);
         see("options-all");
         go("PACKS");
         tapName("PACKFAMILLE");
         ASSERT_TRUE(opens<AirOptionsPopinMultimediaView>());
-        EXPECT_TRUE(visit->findText("Isofix", visit->find<AirOptionsPopinMultimediaView>()));
-        EXPECT_TRUE(visit->findText(" 8", visit->find<AirOptionsPopinMultimediaView>())); // per cent
+        for (const char *words : {"Isofix", test.percent})
+            EXPECT_TRUE(visit->findText(words, visit->find<AirOptionsPopinMultimediaView>())) << words;
         see("options-pack-sheet");
     }
 }
