@@ -422,8 +422,7 @@ TEST_F(OptionsTest, APacksSheetSaysWhatItHoldsAndSavesOnEveryScreen) {
         QSize size;
         const char *device, *percent; // the tablet's country has other prices
     };
-    for (const Case &test : {Case{{1024, 768}, "desktop", " 8"},
-                             Case{{1920, 1080}, "desktop", " 8"},
+    for (const Case &test : {Case{{1024, 768}, "desktop", " 8"}, Case{{1920, 1080}, "desktop", " 8"},
                              Case{{1920, 1200}, "android-tablet", " 10%"}}) {
         open(test.size, test.device);
         see("options-all");
