@@ -4,7 +4,7 @@
 
 namespace b2c {
 
-// The help bubbles follow the events of HelpEvents.h.
+// Draws the help bubbles. Each feature says when, by the events of HelpEvents.h.
 void mapHelpCommands(CommandMap &moduleCommands);
 
 } // namespace b2c

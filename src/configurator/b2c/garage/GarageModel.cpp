@@ -66,9 +66,9 @@ void GarageModel::addConfig(const GarageConfigVo &car) {
     };
     if (const GarageConfigVo *entry = entryOf(car)) {
         GarageConfigVo &kept = cars[entry - m_configs.constData()];
+        if (kept.autosave) kept = car; // nobody has given it a name
         kept.financing = car.financing;
         if (!car.autosave) kept.name = car.name;
-        kept.autosave = kept.autosave && car.autosave;
     } else {
         while (cars.size() >= limit() && !isFull())
             cars.erase(std::min_element(cars.begin(), cars.end(), goesBefore));

@@ -71,7 +71,8 @@ public:
     // Group by group, in each the priced ones first, the dearest at the top.
     Options getOptionsItemsByState(const QString &category, const GroupOptionsSelector &groups);
 
-    // The two overall lists are made anew, chosen ones first; filtered, they lack what can't be changed.
+    // The two overall lists are made anew, chosen ones first; filtered, they lack what is forbidden or came
+    // with another.
     Options getOptionListByCategory(const QString &category, bool filter = true);
     QList<HeaderNavigationVO> optionNavItems() const;
     QList<HeaderNavigationVO> accessoryNavItems() const;

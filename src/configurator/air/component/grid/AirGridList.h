@@ -7,7 +7,8 @@ namespace air {
 
 // Cells on pages of rows and columns, for a pager to show. Where a page goes on, a cell leads there; a phone
 // has no room for that.
-// Forbidden items wait behind a "plus" cell. Names are plain text; cells show copies of the items' pictures.
+// Items that are aside wait behind a "plus" cell. Names are plain text; cells show copies of the items'
+// pictures.
 class AirGridList : public AirPageable {
 public:
     static constexpr double SEPARATOR_SIZE = 1; // pixels between cells
