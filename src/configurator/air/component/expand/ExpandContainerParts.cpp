@@ -134,16 +134,16 @@ void BannerBackground::created() {
     m_shadow = {card->shadowLeftWidth(), card->shadowTopHeight()};
     const auto source = card->bitmapData();
     const int third = source->height() / 3;
-    const auto addSlice = [&](int top) {
-        const auto pixels = make<BitmapData>(source->width(), third, true, MortiseAssetsManager::CLEAR);
+    const auto addSlice = [&](int top, int height) {
+        const auto pixels = make<BitmapData>(source->width(), height, true, MortiseAssetsManager::CLEAR);
         pixels->draw(source, {.matrix = QTransform::fromTranslate(0, -top)});
         const auto slice = make<Bitmap>(pixels);
         addChild(slice);
         return slice;
     };
-    m_middle = addSlice(third);
-    m_top = addSlice(0);
-    m_bottom = addSlice(source->height() - third);
+    m_middle = addSlice(third, 1); // all its rows are the same; one that is stretched fits its place exactly
+    m_top = addSlice(0, third);
+    m_bottom = addSlice(source->height() - third, third);
     m_middle->setY(third);
     setHeight(m_size.height());
     setCacheAsBitmap(true); // so it begins on a whole pixel, and no seam shows between its parts
