@@ -82,7 +82,7 @@ public:
     }
 };
 
-// The sliders
+// The sliders change only the screen: the terms are sent with the next service, or on leaving the step.
 
 class AirElvoChangeDurationBatteryCommand : public ElvoCommand {
     Inject<Act> m_event;

@@ -39,7 +39,7 @@ private:
     List<DVisualization> m_items;
 };
 
-// What wheels cost shows in the price of the car alone.
+// The list of wheels names no prices; the summary does.
 class ToolBoxRimsManager : public ToolBoxVisualizationsManager {
     Ref<DPrice> priceOf(const Ref<DCriterion> &) const override { return {}; }
 };
