@@ -4,7 +4,8 @@
 
 namespace platform {
 
-// Orders, mails and what is kept for the visitor would be there twice.
+// Orders, mails and what is kept for the visitor would be there twice. HttpLoader sends them once, and
+// ConfiguratorRemoteObject calls their faults uncertain.
 inline bool isOnlyOnce(const QString &operation) {
     return operation.startsWith(u"save") || operation.startsWith(u"send");
 }

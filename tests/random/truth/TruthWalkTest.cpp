@@ -4,7 +4,7 @@
 #include "configurator/air/component/list/VerticalListRows.h"
 #include "configurator/air/component/menu/AirMenuPanelItem.h"
 #include "configurator/air/component/scroll/IAirScroll.h"
-#include "configurator/air/popin/PopInMessages.h"
+#include "configurator/air/popin/QuestionParts.h"
 #include "configurator/b2c/electric/AirElvoPanelBattery.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageService.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "configurator/air/popin/AirPopInConflictModel.h"
-#include "configurator/air/popin/PopInMessages.h"
 #include "configurator/air/popin/PopInTemplate.h"
+#include "configurator/air/popin/QuestionParts.h"
 
 namespace air {
 

@@ -2,8 +2,8 @@
 
 #include "configurator/air/component/checkbox/AirCheckBox.h"
 #include "configurator/air/popin/AirPopInConflictModel.h"
-#include "configurator/air/popin/PopInMessages.h"
 #include "configurator/air/popin/PopInTemplate.h"
+#include "configurator/air/popin/QuestionParts.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 

@@ -3,8 +3,8 @@
 #include "configurator/air/component/form/AirDesktopTextInput.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
-#include "configurator/air/popin/PopInMessages.h"
 #include "configurator/air/popin/PopInModuleEvents.h"
+#include "configurator/air/popin/QuestionParts.h"
 #include "support/Errors.h"
 
 namespace {

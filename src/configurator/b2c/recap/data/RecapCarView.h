@@ -7,6 +7,7 @@
 namespace b2c {
 
 // The car on white, as large as its box allows: a ring until its picture comes, an outline if it doesn't.
+// RecapListItemVO::showThumb() cuts it out of the picture.
 class RecapCarView : public MortiseSprite {
 public:
     RecapCarView(const Ref<RecapManager> &manager, QSizeF box);

@@ -26,7 +26,7 @@ public:
     uint elvoCurrentMileage = 0;
     int currentDecorIndex = 0;
 
-    bool isVisitorsCar = false; // he has chosen something, or brought it: not a model that he only looks at
+    bool isVisitorsCar = false; // he has chosen something, kept an offer, or brought it
     QString link;               // that reopens it as it is, unless the server has told none
 
     void forgetConfiguration(); // none is in progress, and prices are shown as the server wants them

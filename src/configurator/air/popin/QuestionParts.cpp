@@ -1,4 +1,4 @@
-#include "configurator/air/popin/PopInMessages.h"
+#include "configurator/air/popin/QuestionParts.h"
 
 #include "configurator/air/component/text/AirB2CStyles.h"
 #include "configurator/air/component/text/TextStyling.h"
