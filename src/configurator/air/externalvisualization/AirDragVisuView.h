@@ -15,12 +15,14 @@ public:
     void created() override;
 
     void setShowAll(bool showAll); // the whole screen, or a band at its top; before the first picture
-    void updateImage(const QImage &picture); // a view of the car, in the size that the settings say
-    void cloneImage(const QImage &picture);  // any other picture, as large as the screen
-    void showOutline();                      // while there is no picture at all
-    void letGo();                            // of the picture, whose pixels the next one takes
-    void releasePixels();                    // until the next picture
-    void showNotice(bool shown);             // that pictures are missing
+    // A view of the car, in the size that the settings say. A wide screen shows its edges stretched beside
+    // it.
+    void updateImage(const QImage &picture);
+    void cloneImage(const QImage &picture); // any other picture, as large as the screen
+    void showOutline();                     // while there is no picture at all
+    void letGo();                           // of the picture, whose pixels the next one takes
+    void releasePixels();                   // until the next picture
+    void showNotice(bool shown);            // that pictures are missing
     void liftNotice(double distance) { m_noticeLayer->setY(-toInt(distance)); }
 
     // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
