@@ -15,7 +15,7 @@ protected:
 };
 
 // The step holds the simulator's view as a child, so the page slides with it, gives way to the timeline, and
-// can cover nothing else.
+// can cover nothing else. It has the page loaded anew when that has failed or the car has changed.
 class B2CFinanceModule : public ModuleOf<B2CFinanceContext, IFinanceModule> {
     void addedToStage() override;
 };

@@ -4,7 +4,8 @@
 
 namespace air {
 
-// Pages and actions of the steps. Map these before all else: they tell where the visitor was and what he had
+// Pages and actions of the steps, and each confirmed change of level or motor; ShowroomAnalyticsCommands.h
+// has the taps. Map these before all else: they tell where the visitor was and what he had
 // when he asked for the change.
 void mapAnalyticsCommands(CommandMap &moduleCommands);
 

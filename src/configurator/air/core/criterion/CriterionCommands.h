@@ -5,7 +5,8 @@
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 #include "platform/mvc/Command.h"
 
-// The requests to change the selection, on the module bus: each asks the server when its turn has come.
+// The requests to change the selection, on the module bus: each waits in the SelectionQueue, then asks the
+// server. A removal brings no questions.
 namespace air {
 
 class ChangeSelectionCommand : public Command {

@@ -6,7 +6,7 @@
 namespace b2c {
 
 // What the recap manager makes of the server's answer. Texts are plain, but those of the summary list.
-// toString() gives one line for the log.
+// toString() gives one line for the log. A car is cut out of its picture here, by showThumb().
 
 // A technical figure, or a priced line of the cart.
 struct AirLabelDataVo {
