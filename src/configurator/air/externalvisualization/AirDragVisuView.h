@@ -25,7 +25,7 @@ public:
     void showNotice(bool shown);            // that pictures are missing
     void liftNotice(double distance) { m_noticeLayer->setY(-toInt(distance)); }
 
-    // The car makes way for what covers a part of the screen. Mirror images fill the edges that this bares.
+    // The car makes way for the footer. Mirror images fill the edges that this bares.
     void lift(double distance);
     void stepBack(double scale); // smaller, towards the top; before the first picture
 

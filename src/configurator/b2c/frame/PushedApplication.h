@@ -7,7 +7,7 @@ namespace b2c {
 // The application beside a side panel. While it moves, pictures of its parts stand in for it, drawn once.
 //
 // The menus at the edges go as far as the panel is wide, and the header loses only its end. A page with the
-// car goes the whole way too, and car and footer fit themselves into what is left.
+// car goes the whole way too, and car and footer are fitted into what is left here.
 // Any other goes half the way, into the middle of what is left, and what would then lie under the menus
 // becomes smaller (IColumnContent), with the footer.
 class PushedApplication {

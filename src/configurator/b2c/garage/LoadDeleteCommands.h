@@ -4,7 +4,8 @@
 
 namespace b2c {
 
-// The server no longer knows the car that was to be opened: it can be deleted.
+// The server no longer knows the car that was to be opened: it can be deleted. What else a car has lost
+// since, b2cphone/opening tells.
 class DisplayPopinObsolescenceCmd : public GarageCommand {
 public:
     void execute() override;
