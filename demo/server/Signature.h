@@ -33,7 +33,7 @@ bool oneOrMoreCriteria(const platform::Value &, const Catalogue &);
 bool mailAddress(const platform::Value &, const Catalogue &);
 bool mailAddresses(const platform::Value &, const Catalogue &);
 bool origin(const platform::Value &, const Catalogue &);
-bool order(const platform::Value &, const Catalogue &);
+bool order(const platform::Value &, const Catalogue &); // the configuration may be without a name
 
 } // namespace takes
 

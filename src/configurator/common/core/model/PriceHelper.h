@@ -5,8 +5,8 @@
 namespace common {
 
 // Turns prices into texts: in the price type and currency that are shown now, in the server's format; the
-// text nexil.label.price joins currency and amount. Each opened configuration sets the state; the visitor may
-// then switch type and currency.
+// text nexil.label.price joins them where the currency leads. Each opened configuration sets the state; the
+// visitor may then switch type and currency.
 class PriceHelper {
 public:
     static inline PriceType currentPriceType;
