@@ -170,18 +170,18 @@ Mesh bikeRack(const BodyProfile &p, const BodyField &field) {
                           {x - back, reach - 0.08f, z},
                           {x - back, reach, z + 0.03f}},
                          0.034f, Material::GlossBlack, 0.6f));
-    for (const float side : {-0.22f, 0.22f})
+    for (const float side : {-hoop, hoop})
         mesh.append(
             tube({{x + 0.02f, side, z - 0.02f}, {x - 0.2f, side, z - 0.03f}, {x - 0.46f, side, z - 0.02f}},
                  0.020f, Material::Chrome));
     mesh.append(tube({{x, 0, z - 0.08f}, {x - 0.03f, 0, z - 0.04f}, {x - 0.10f, 0, z - 0.02f}}, 0.040f,
                      Material::GlossBlack));
-    mesh.append(tube({{x - 0.06f, -hoop, z},
+    mesh.append(tube({{x - 0.06f, -hoop, z - 0.03f},
                       {x - 0.05f, -hoop, z + 0.55f},
                       {x - 0.05f, -hoop + 0.08f, z + 0.66f},
                       {x - 0.05f, hoop - 0.08f, z + 0.66f},
                       {x - 0.05f, hoop, z + 0.55f},
-                      {x - 0.06f, hoop, z}},
+                      {x - 0.06f, hoop, z - 0.03f}},
                      0.018f, Material::Chrome));
     return mesh;
 }

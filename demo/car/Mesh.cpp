@@ -112,7 +112,14 @@ Mesh grid(int columns, int rows, const std::function<Vec3(float, float)> &point,
     return out;
 }
 
-Mesh tube(const std::vector<Vec3> &path, float radius, Material material, float flatten) {
+Mesh tube(std::vector<Vec3> path, float radius, Material material, float flatten) {
+    // The ends close within half a stretch: that of a long one would taper to a needle.
+    for (int end = 0; end < 2; ++end) {
+        const Vec3 first = path[1] - path[0];
+        if (length(first) > 4 * radius)
+            path.insert(path.begin() + 1, path[0] + normalized(first) * (2 * radius));
+        std::reverse(path.begin(), path.end());
+    }
     const int last = int(path.size()) - 1;
     const auto along = [&](float v) {
         const float at = std::clamp(v, 0.0f, 1.0f) * last;

@@ -80,7 +80,7 @@ Mesh clipped(const Mesh &mesh, const std::function<float(Vec3)> &keep,
 Mesh grid(int columns, int rows, const std::function<Vec3(float u, float v)> &point, Material material);
 
 // A round bar along a line of points.
-Mesh tube(const std::vector<Vec3> &path, float radius, Material material, float flatten = 1);
+Mesh tube(std::vector<Vec3> path, float radius, Material material, float flatten = 1);
 
 // An outline (radius, y) turned about the y axis; its outside is seen when it runs away from the axis.
 Mesh revolved(const std::vector<Vec3> &outline, int segments, Material material);
