@@ -31,7 +31,7 @@ Camera turntable(const CarLook &look, double azimuth, QSize size) {
     // A long screen cuts the picture above, and a header covers more of it. What is too high or too long for
     // the rest makes the car smaller, on the same ground.
     const Box all = extentOf(look, model);
-    const float highest = middle + 0.285f * size.height() * distance / focal, longest = 0.84f * metres;
+    const float highest = middle + 0.255f * size.height() * distance / focal, longest = 0.84f * metres;
     const float smaller = std::min({1.0f, highest / all.to.z, longest / (all.to.x - all.from.x)});
     const Vec3 target{(all.from.x + all.to.x) / 2, 0, middle / smaller};
     const Vec3 direction{std::cos(a) * std::cos(raised), std::sin(a) * std::cos(raised), std::sin(raised)};

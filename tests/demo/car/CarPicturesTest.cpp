@@ -63,7 +63,7 @@ TEST(CarPictures, StandsOnNothingWhenTransparent) {
 // A long screen cuts a picture above, and its header covers more; lists and menus cover its sides.
 TEST(CarPictures, LeavesRoomAroundAllThatTheCarCarries) {
     const QSize size(240, 150);
-    const QRect room(size.width() / 10, size.height() / 5, size.width() * 8 / 10, size.height());
+    const QRect room(size.width() / 10, size.height() * 22 / 100, size.width() * 8 / 10, size.height());
     for (int shape = 0; shape <= int(BodyShape::Compact); ++shape)
         for (const int bookmark : {1, 13, 17}) {
             CarLook look;
