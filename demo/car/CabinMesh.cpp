@@ -189,15 +189,19 @@ Mesh makeCabin(const BodyProfile &profile, const BodyField &field) {
         const Vec3 d = p - Vec3{header - 0.10f, 0, roof - 0.07f * p.y * p.y};
         const float visors =
             box({d.x + 0.05f, std::abs(d.y) - 0.30f, d.z + 0.22f * d.x}, {0.085f, 0.15f, 0.011f}, 0.010f);
-        const float lights = box(d + Vec3{0.08f, 0, 0}, {0.10f, 0.075f, 0.018f}, 0.014f);
-        return std::min(visors, lights);
+        const float foot = box(d - Vec3{0.06f, 0, 0}, {0.045f, 0.05f, 0.018f}, 0.014f); // of the mirror
+        return std::min(visors, foot);
     };
     cabin.append(polygonise(overhead,
                             {{header - 0.34f, -0.56f, roof - 0.08f}, {header + 0.04f, 0.56f, roof + 0.05f}},
                             0.009f, Material::Headliner));
     const Vec3 mirror{header + 0.10f, 0, roof - 0.10f};
-    const Field glass = [&](Vec3 p) { return box(p - mirror, {0.016f, 0.115f, 0.034f}, 0.014f); };
-    cabin.append(polygonise(glass, {mirror - Vec3{0.03f, 0.13f, 0.05f}, mirror + Vec3{0.03f, 0.13f, 0.05f}},
+    const Vec3 armTop{header - 0.04f, 0, roof};
+    const Field glass = [&](Vec3 p) {
+        return std::min(box(p - mirror, {0.016f, 0.115f, 0.034f}, 0.014f),
+                        capsule(p, mirror + Vec3{0.006f, 0, 0.025f}, armTop, 0.010f));
+    };
+    cabin.append(polygonise(glass, {armTop - Vec3{0.02f, 0.13f, 0.15f}, mirror + Vec3{0.03f, 0.13f, 0.12f}},
                             0.006f, Material::MirrorGlass));
 
     addDoors(cabin, profile, field, plan);

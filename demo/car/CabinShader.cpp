@@ -28,9 +28,8 @@ CabinShader::CabinShader(const CarLook &look, const CarModel &model, const QImag
     , m_panorama(panorama) {}
 
 Shade CabinShader::surface(const Hit &hit) const {
-    const bool isMirror = hit.material == Material::MirrorGlass || hit.material == Material::MirrorHousing;
-    // Their flat glass looks up a little and is darker, or one would seem to see through.
-    if (isMirror && hit.normal.x < -0.9f)
+    // The outer mirrors' flat glass looks up a little and is darker, or one would seem to see through.
+    if (hit.material == Material::MirrorHousing && hit.normal.x < -0.9f)
         return {behind(hit.position, reflected(hit.ray, {-1, 0, 0.05f}), 0, 0).colour * 0.7f, 1};
     if (hit.material >= Material::Seat) return {m_cabin.shade(hit), 1};
     if (!hit.inside) return m_outside.surface(hit); // bonnet and mirrors seen through the windows
