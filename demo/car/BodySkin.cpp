@@ -220,7 +220,7 @@ void BodySkin::drawRear(Vec3 &colour, const Hit &hit) const {
     const float foot = m_p.clearance + 0.10f;
     if (m_p.cladding > 0) {
         lay(colour, hit, Satin, std::min(0.46f - x, 0.045f - std::abs(p.z - foot)));
-    } else if (m_p.grilleStyle != GrilleStyle::Closed) { // exhaust trims
+    } else if (!m_look.isElectric) { // exhaust trims
         const float trim = std::min(0.085f - std::abs(x - 0.55f), 0.024f - std::abs(p.z - foot));
         lay(colour, hit, Chrome, trim);
         lay(colour, hit, Black, trim - 0.007f);

@@ -49,6 +49,7 @@ struct CarLook {
     bool has(Fitting fitting) const { return fittings.contains(fitting); }
 
     BodyShape shape = BodyShape::Hatchback;
+    bool isElectric = false; // no exhausts
     QColor body = QColor(0xB0, 0x1C, 0x22);
     QColor roof; // invalid: the roof has the body's colour
     PaintFinish finish = PaintFinish::Metallic;

@@ -43,6 +43,7 @@ QList<const Item *> fittingsOf(const Version &version) {
 car::CarLook carLook(const Version &version) {
     car::CarLook look;
     look.shape = named<car::BodyShape>("shape", version.model->shape);
+    look.isElectric = version.model->isElectric();
     const QJsonObject paint = version.chosenOf(Kind::Colour)->look;
     look.body = colour(paint, "body");
     look.roof = colour(paint, "roof");

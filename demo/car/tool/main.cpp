@@ -98,6 +98,7 @@ int main(int argc, char **argv) {
     option("with", {}, QStringList(fittings.keys()).join(", "));
     option("size", "1024x768", "Size of each picture.");
     parser.addOption({"right", "Steers on the right, and counts miles."});
+    parser.addOption({"battery", "Has no exhausts."});
     parser.process(application);
     if (parser.positionalArguments().size() != 1) parser.showHelp(1);
 
@@ -124,6 +125,7 @@ int main(int argc, char **argv) {
                 for (const QString &fitting : parser.value("with").split(',', Qt::SkipEmptyParts))
                     look.fittings.insert(fittings.value(fitting));
                 look.steersRight = look.countsMiles = parser.isSet("right");
+                look.isElectric = parser.isSet("battery");
                 QElapsedTimer timer;
                 timer.start();
                 pictures += draw(look, view, {size.value(0).toInt(), size.value(1).toInt()},
