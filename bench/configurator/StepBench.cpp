@@ -6,7 +6,7 @@
 #include "Measure.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "support/Memory.h"
-#include "visit/Visit.h"
+#include "visit/FramedVisit.h"
 
 // The demo server runs in this process and, but for its drawing, on this thread: its time and its memory are
 // in the figures. Run twice: the second time it finds its pictures drawn, and weighs little.
@@ -14,8 +14,8 @@ namespace {
 
 using Step = AirModuleOrigin;
 
-Ref<Visit> visitWithACar(const QString &device = u"desktop"_s) {
-    const auto visit = make<Visit>(VisitOptions{.size = {1920, 1080}, .device = device});
+Ref<FramedVisit> visitWithACar(const QString &device = u"desktop"_s) {
+    const auto visit = make<FramedVisit>(VisitOptions{.size = {1920, 1080}, .device = device});
     visit->start();
     return visit->openModel("MIRENELVO") ? visit : nullptr;
 }
@@ -106,7 +106,8 @@ void TwoHundredChanges(benchmark::State &state) {
     if (!visit) return state.SkipWithError("the car never came");
     const auto change = [&](int times) {
         for (int done = 0; done < times; ++done) {
-            if (!visit->goTo(round[done % round.size()])) return false;
+            const Step step = round[done % round.size()];
+            if (!visit->goTo(step) || (step == Step::B2C_OPTIONS && !visit->openTimeline())) return false;
             visit->screen.picture();
         }
         return true;

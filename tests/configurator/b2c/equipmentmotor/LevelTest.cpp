@@ -395,6 +395,21 @@ TEST_F(Level, MonthlyOffersShowWhenTheFinanceServiceAnswers) {
     EXPECT_FALSE(step->levels()->banner()->isOpen());
 }
 
+TEST_F(Level, TheTermsOfAnotherLevelsOfferNameThatOnesPrice) {
+    open("MIREN");
+    ASSERT_TRUE(step->choose(step->levels(), "LITTORAL") && step->waitForPrices());
+    ASSERT_TRUE(step->open(step->levels()));
+    for (const auto &row : step->rows(step->levels())) {
+        step->tap(visit->find<IAirPromoTagLabel>(row));
+        visit->rest(900);
+        const QString terms = visit->texts(visit->find<AirPopInCoreView>()).join('|');
+        EXPECT_TRUE(
+            QString(terms).remove(QRegularExpression("\\s")).contains(price(step->levels(), row->vo()->id)))
+            << qPrintable(terms);
+        closePopIn();
+    }
+}
+
 TEST_F(Level, WithoutItsListsTheStepSaysSo) {
     start("PETREL");
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Refused);

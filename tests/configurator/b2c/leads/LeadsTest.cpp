@@ -322,6 +322,7 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     fill(1, "a@b.fr");
     visit->hold("saveNetworkShareConfiguration");
     press("Valider");
+    press("Valider"); // which is neither sent nor counted
     EXPECT_TRUE(visit->find<AirGlobalLoader>());
     visit->release();
     EXPECT_TRUE(visit->reads("C’est envoyé"));
