@@ -140,6 +140,8 @@ TEST(Look, LanguagesSayTheSame) {
             EXPECT_EQ(places(*text), places(french.value(text.key())));
             EXPECT_NE(*text, general.value(text.key()));
         }
+        for (auto text = general.begin(); locale == "de_CH" && text != general.end(); ++text)
+            EXPECT_FALSE(texts.value(text.key(), *text).contains(u'ß')) << text.key().toStdString();
         QStringList lacking = french.keys();
         lacking.removeIf([&](const QString &key) { return isVariant || texts.contains(key); });
         EXPECT_TRUE(lacking.isEmpty()) << "lacks " << lacking.join(u' ').toStdString();

@@ -150,7 +150,9 @@ QString GarageModel::getCreatedDateLabel(const GarageConfigVo &car) {
     const int days =
         toInt(DateUtil::millisecondsToDay(double(car.date.msecsTo(QDateTime::currentDateTime()))));
     const auto label = [&](const QString &named, const QString &unnamed, int count) {
-        return ConfiguratorBundleUtil::getString(car.autosave ? unnamed : named, {QString::number(count)});
+        const QString key = car.autosave ? unnamed : named;
+        return ConfiguratorBundleUtil::getString(count == 1 ? key + u"-one"_s : key,
+                                                 {QString::number(count)});
     };
     if (days < 1) return label(Texts::ITEM_CREATE_DATE_TODAY, Texts::ITEM_CREATE_AUTOSAVE_DATE_TODAY, 0);
     if (days < 30) return label(Texts::ITEM_CREATE_DATE_DAY, Texts::ITEM_CREATE_AUTOSAVE_DATE_DAY, days);

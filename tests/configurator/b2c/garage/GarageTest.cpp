@@ -35,7 +35,7 @@ struct Garage : public testing::Test {
         for (int i = 0; i < count; ++i)
             cars.prepend({.name = u"car %1"_s.arg(i),
                           .imageUrl = visit->server.address() + "/gone.png",
-                          .date = QDateTime::currentDateTime().addDays(-20 * i).addSecs(-7200),
+                          .date = QDateTime::currentDateTime().addDays(-20 * i * i).addSecs(-7200),
                           .uri = u"gone %1"_s.arg(i)});
         ASSERT_TRUE(GarageService().saveConfigs(cars));
     }
@@ -141,8 +141,10 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     EXPECT_FALSE(visit->find<B2CMyGarageItemAdd>()->isVisible()) << "it is full";
     const auto items = visit->find<B2CMyGarageView>()->items();
     EXPECT_TRUE(visit->findText("aujourd", items[0]));
-    EXPECT_TRUE(visit->findText("20 j", items[1]));
-    EXPECT_TRUE(visit->findText("1\u00A0mois", items[2]));
+    EXPECT_TRUE(visit->findText("20\u00A0jours", items[1]));
+    EXPECT_TRUE(visit->findText("2\u00A0mois", items[2]));
+    EXPECT_FALSE(visit->findText("ans", items[5])) << "it is one year";
+    EXPECT_TRUE(visit->findText("2\u00A0ans", items[7]));
 
     use(1, Delete);
     answer(Texts::POPIN_CANCEL);
