@@ -17,6 +17,7 @@ constexpr double PADDING = 10; // pixels
 
 QRgb modelColor() { return ConfiguratorVarsSingleton::getInstance().modelColor; }
 double rowHeight() { return B2CHeaderModel::headerHeight(); }
+double discRadius() { return toInt(byDensity(8)); }
 
 } // namespace
 
@@ -126,10 +127,7 @@ B2CHeaderGarageButton::B2CHeaderGarageButton()
     m_icon->setY(toInt((rowHeight() - m_icon->height()) / 2));
     ColorUtil::setColor(m_icon, AirColorConst::WHITE);
 
-    const double radius = toInt(byDensity(8));
-    m_disc->graphics().beginFill(AirColorConst::WHITE);
-    m_disc->graphics().drawCircle(0, 0, radius);
-    m_disc->setX(toInt(m_icon->x() + 0.9 * m_icon->width()) + radius);
+    m_disc->setX(toInt(m_icon->x() + 0.9 * m_icon->width()) + discRadius());
     m_disc->setY(toInt(m_icon->y() + byDensity(3)));
     addChild(m_icon);
     addChild(m_disc);
@@ -139,15 +137,20 @@ B2CHeaderGarageButton::B2CHeaderGarageButton()
 
 void B2CHeaderGarageButton::update(const QString &label) {
     updateLabel(label, TITLE_STYLE);
-    m_label->setX(m_disc->x() + m_disc->width() / 2 + byDensity(8));
+    m_label->setX(m_disc->x() + discRadius() + byDensity(8));
     // An open side list pushes the button out. Where a few pixels less do it, no sliver of it stays.
     const double end = m_label->x() + m_label->width(), list = timelineToolboxWidth() + byDensity(22);
     drawGround(end + std::clamp(list - end, byDensity(8), byDensity(15)), AirColorConst::BLACK);
 }
 
+// Two digits stretch the disc, at both sides, so that nothing beside it moves.
 void B2CHeaderGarageButton::updateNbGarage(int count) {
     m_counter->changeText(
         ConfiguratorBundleUtil::getSpanWrapper(QString::number(count), u"globalHeaderNbGarage"_s));
+    const double radius = discRadius(), half = std::max(radius, m_counter->textWidth() / 2 + byDensity(3));
+    m_disc->graphics().clear();
+    m_disc->graphics().beginFill(AirColorConst::WHITE);
+    m_disc->graphics().drawRoundRect(-half, -radius, 2 * half, 2 * radius, 2 * radius);
     m_counter->setX(std::round(m_disc->x() - m_counter->width() / 2));
     m_counter->setY(std::round(m_disc->y() - m_counter->height() / 2));
 }
