@@ -47,11 +47,10 @@ void B2CFooterMediator::mapListeners() {
     addModuleListener(AirLayerEvent::HIDE_FOOTER_GRADIENT, Handler{this, [this] { m_view->hideGradient(); }});
     for (const QString &type : {AirOffCanvasEvent::DISPLAY_COMPLETE, AirOffCanvasEvent::CLOSE_COMPLETE})
         addModuleListener(type, Handler{this, &B2CFooterMediator::panelMoved});
-    addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
-                      Handler{this, [this] {
-                                  updatePromoHelp(showsPromotion());
-                                  updateHeight();
-                              }});
+    addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Handler{this, [this] {
+                                                                             updatePromoHelp();
+                                                                             updateHeight();
+                                                                         }});
 }
 
 void B2CFooterMediator::mapSignals() {
@@ -73,7 +72,7 @@ void B2CFooterMediator::mapSignals() {
 void B2CFooterMediator::priceChanged(B2CFooterPriceEvent &event) {
     if (event.type() == B2CFooterPriceEvent::PRICE_UPDATED) {
         m_view->updateFooterPriceData(event.data);
-        updatePromoHelp(event.data->promoAvailable);
+        updatePromoHelp();
     } else if (event.type() == B2CFooterPriceEvent::THEME_UPDATED) {
         m_view->updateFooterPriceTheme(event.theme);
     } else if (event.type() == B2CFooterPriceEvent::FINANCEMENT_UPDATED) {
@@ -94,8 +93,8 @@ void B2CFooterMediator::shadePicture() {
     m_view->showGradient(m_browseModel->externalVisualizationViewEnabled() ? 0.8 : 1);
 }
 
-void B2CFooterMediator::updatePromoHelp(bool hasPromotion) {
-    if (!hasPromotion || !hasRoomForHelp()) return m_helpModel->withdraw();
+void B2CFooterMediator::updatePromoHelp() {
+    if (!showsPromotion() || !hasRoomForHelp()) return m_helpModel->withdraw();
     m_helpModel->placeAt(promoHelpPlace());
     m_helpModel->show();
 }
@@ -167,7 +166,7 @@ void B2CFooterMediator::openLegal() {
 // Of the promotion, below whose price the link stands, or else of the monthly payment, which also explains
 // itself: without either the link is not there.
 void B2CFooterMediator::openTermsOfOffer() {
-    if (m_model->currentFooterPriceData()->promoAvailable) return openPromotion();
+    if (showsPromotion()) return openPromotion();
     dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL);
 }
 

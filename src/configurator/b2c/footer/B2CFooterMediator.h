@@ -28,7 +28,7 @@ private:
     void priceChanged(B2CFooterPriceEvent &event);
     void pinChanged();
     void updateHeight() { dispatch<B2CFooterEvent>(B2CFooterEvent::UPDATE_HEIGHT); }
-    void updatePromoHelp(bool hasPromotion);
+    void updatePromoHelp();
     void placePromoHelp();
     bool showsPromotion() const { return bool(m_view->footerPrice()->promoPriceBlock()->parent()); }
     bool hasRoomForHelp() const;

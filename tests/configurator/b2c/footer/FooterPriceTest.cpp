@@ -91,14 +91,13 @@ TEST_F(FooterPriceTest, APromotionShowsAsFarAsItMay) {
 
     version->promotion = make<DPromotion>();
     version->promotion->promotionType = PromotionType::FIXED_PRICE;
-    version->promotion->discountVehicle = true;
-    EXPECT_FALSE(data()->promoAvailable) << "it isn't for the public";
-
-    version->promotion->discountVehicle = false;
-    version->promotion->frontOfficeVisible = true;
-    EXPECT_TRUE(data()->promoAvailable);
-    EXPECT_FALSE(data()->promoVisible);
-    EXPECT_EQ(data()->labelInfoPriceButton, "info");
+    for (const bool isForThePublic : {false, true}) {
+        version->promotion->frontOfficeVisible = isForThePublic;
+        version->promotion->discountVehicle = !isForThePublic;
+        EXPECT_TRUE(data()->promoAvailable);
+        EXPECT_FALSE(data()->promoVisible);
+        EXPECT_EQ(data()->labelInfoPriceButton, "info");
+    }
 
     version->promotion->discountVehicle = true;
     EXPECT_TRUE(data()->promoVisible);

@@ -144,10 +144,10 @@ void AirFooterPrice::updateFinancement(bool colorsOnly) {
     showOffer(!m_data->financement.isEmpty());
 }
 
-// The terms are those of the monthly payment or of the promotion.
+// The terms are those of the monthly payment or of the promotion, unless that has a button of its own.
 void AirFooterPrice::showOffer(bool hasMonthlyPayment) {
     m_financement->setVisible(hasMonthlyPayment);
-    m_financeLegal->setVisible(hasMonthlyPayment || m_data->promoAvailable);
+    m_financeLegal->setVisible(hasMonthlyPayment || promotionIsShown());
 }
 
 void AirFooterPrice::resetFinancement() {
@@ -226,7 +226,7 @@ void AirFooterPrice::validate() {
 
 // The terms stand below what they explain: the promotion's price, or else the monthly payment.
 double AirFooterPrice::termsX(double priceX) const {
-    if (m_data->promoAvailable) return priceX;
+    if (promotionIsShown()) return priceX;
     return std::min(m_financement->x() + TextField::GUTTER, m_width - m_financeLegal->textWidth());
 }
 

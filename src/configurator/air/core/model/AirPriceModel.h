@@ -4,17 +4,17 @@
 
 namespace air {
 
-// What is told of a version's promotion. Of one that isn't for the public, nothing is.
+// What is told of a version's promotion: its terms always, its discount only where it may be advertised.
 class AirPriceModel : public virtual Object {
 public:
     bool activated = true; // promotions as a whole
 
     bool isPromoAvailable(const Ref<DVCDPrice> &price) const {
-        return activated && price && price->promotion && price->promotion->frontOfficeVisible;
+        return activated && price && price->promotion;
     }
-    // Its discount may be named.
     bool isPromoVisible(const Ref<DVCDPrice> &price) const {
-        return isPromoAvailable(price) && price->promotion->discountVehicle;
+        return isPromoAvailable(price) && price->promotion->frontOfficeVisible &&
+               price->promotion->discountVehicle;
     }
 };
 
