@@ -54,18 +54,21 @@ protected:
     // the extras.
     List<DCriterion> nameReplaced(AirPopInConflictVO &vo, const List<DCriterion> &coming) const {
         QStringList newNames, formerNames;
+        QString kind;
         const auto extras = List<DCriterion>::of();
         for (const auto &criterion : coming) {
             if (const auto former = replacedBy(*criterion); former && former->code != criterion->code) {
                 newNames << criterion->name.toHtmlEscaped();
                 formerNames << former->name.toHtmlEscaped();
+                kind = criterion->type == DDataType::GMP ? u"motor"_s : u"level"_s;
             } else {
                 extras.add(criterion);
             }
         }
         if (newNames.isEmpty()) return extras;
+        if (newNames.size() > 1) kind = u"version"_s; // a level with its motor
         vo.title = text(u"incompatible-config.title"_s);
-        vo.message = text(u"incompatible-config.replacement"_s,
+        vo.message = text(u"incompatible-config."_s + kind,
                           {vo.criterion->name.toHtmlEscaped(), newNames.join(u' '), formerNames.join(u' ')});
         return extras;
     }

@@ -325,7 +325,7 @@ TEST_F(Level, ABoxThatNeedsAnotherLevelOnlyAsksWhichOne) {
     visit->tap(visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last());
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
     visit->rest(600);
-    EXPECT_TRUE(visit->findText("va avec Littoral, qui remplace Rive"));
+    EXPECT_TRUE(visit->findText("va avec la finition Littoral, qui remplace Rive"));
     ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
     ASSERT_TRUE(waitForEnds(3)) << "of both questions about the level, and of the change";
     EXPECT_TRUE(box->isSelected());
@@ -339,7 +339,7 @@ TEST_F(Level, OneQuestionNamesTheLevelThatGoesAndTheOneThatComes) {
     step->tap(visit->findAll<AirCheckBox>().last());
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInIncompatibilityTemplateView>()); }));
     visit->rest(600);
-    EXPECT_TRUE(visit->findText("va avec Littoral, qui remplace Escale"));
+    EXPECT_TRUE(visit->findText("va avec la finition Littoral, qui remplace Escale"));
     ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
     ASSERT_TRUE(waitForEnds(2));
     EXPECT_EQ(step->chosen(step->levels()), "LITTORAL");
