@@ -56,9 +56,17 @@ protected:
         if (!somebodyWaits())
             return popIn(Texts::POPIN_TITLE, message,
                          {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, keep)}, cancel);
-        return popIn(Texts::POPIN_SAVE_ASK_TITLE, message,
-                     {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_KEEP, keep)},
-                     cancel);
+        const auto vo = popIn(
+            Texts::POPIN_SAVE_ASK_TITLE, message,
+            {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_KEEP, keep)}, cancel);
+        vo->title = namingCar(Texts::POPIN_SAVE_ASK_TITLE);
+        return vo;
+    }
+
+    // The visitor may look at another one already.
+    QString namingCar(const QString &key) const {
+        return ConfiguratorBundleUtil::getString(
+            key, {m_coreModel->initConfiguration()->modelInfos->modelName.toHtmlEscaped()});
     }
 
     static QString savedAs(const QString &key, const QString &name) {
@@ -107,7 +115,7 @@ public:
         if (!somebodyWaits() || !canStay())
             return tell(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX));
         const Action cancel = [this] { stay(); };
-        show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_MAX_ASK),
+        show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, namingCar(Texts::POPIN_SAVE_ERROR_MAX_ASK),
                    {cancelButton(cancel), confirmButton(Texts::BUTTON_DISCARD, [this] { giveUp(); })},
                    cancel));
     }

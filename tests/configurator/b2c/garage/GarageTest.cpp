@@ -52,7 +52,7 @@ struct Garage : public testing::Test {
         QDir().mkpath(path());
     }
 
-    static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
+    static QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key, {"Miren"}); }
     bool says(const QString &key) {
         const bool isSaid = visit->waitFor([&] { return static_cast<bool>(visit->findText(text(key))); });
         visit->rest(500);
