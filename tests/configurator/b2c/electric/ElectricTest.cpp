@@ -425,7 +425,7 @@ TEST_F(Electric, a_financed_car_on_a_tablet_keeps_its_terms) {
         make<ElectricVisit>(VisitOptions{.device = "ios-tablet", .module = "electric", .model = "SOLVANE"});
     visit->start();
     ASSERT_TRUE(visit->arrives());
-    const auto showsPayment = [&] { return visit->reads("My financing"); };
+    const auto showsPayment = [&] { return visit->reads("Financing terms"); };
     ASSERT_TRUE(showsPayment());
     visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
     visit->rest(600);
