@@ -76,8 +76,9 @@ QString ShareConfigPhotoCommand::whereItIs() {
 void ShareConfigPhotoCommand::save(const QImage &picture) {
     const bool isSaved = !picture.isNull() && PhotoAlbum::add(picture);
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-    show(AirPopInHelper::createPopInMessageVo({}, isSaved ? whereItIs()
-                                                          : text(u"nexil.b2c.footer.share.save.error"_s)));
+    show(AirPopInHelper::createPopInMessageVo(text(u"nexil.b2c.footer.share.save"_s),
+                                              isSaved ? whereItIs()
+                                                      : text(u"nexil.b2c.footer.share.save.error"_s)));
     release();
 }
 
