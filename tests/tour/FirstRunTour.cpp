@@ -1,4 +1,5 @@
 #include <QDir>
+#include <QRegularExpression>
 
 #include "configurator/b2c/firstrun/InitSettingsFormView.h"
 #include "platform/device/Files.h"
@@ -6,7 +7,7 @@
 
 namespace {
 
-// The packaged files, but for settings that ask for the form.
+// The packaged files, with the form that their settings keep as a comment.
 class FirstRun : public testing::Test {
 protected:
     void SetUp() override {
@@ -17,15 +18,13 @@ protected:
                 if (!QStringList{"settings-core", "xml", "initsettings.xml"}.contains(entry.fileName()))
                     QFile::link(entry.filePath(), m_packaged.path() + folder + '/' + entry.fileName());
         }
+        const QString path = "settings-core/xml/initsettings.xml";
+        QString settings = Files::readText(Files::Folder::Application, path);
+        settings.replace(QRegularExpression(R"(<!--\s*(<form>.*</form>)\s*-->)",
+                                            QRegularExpression::DotMatchesEverythingOption),
+                         R"(\1)");
         Files::setFolder(Files::Folder::Application, m_packaged.path());
-        Files::write(Files::Folder::Application, "settings-core/xml/initsettings.xml", R"(
-            <initsettings><version>16.4.13</version><form>
-              <launchSettingsAtStartup>true</launchSettingsAtStartup>
-              <locales><locale value="fr_FR" default="true">France</locale><locale value="en_UK">United Kingdom</locale></locales>
-              <platforms><platform>staging</platform><platform default="true">prod</platform></platforms>
-              <labels><title>Set up this device</title><version>Version</version><locale>Country</locale>
-                <platform>Server</platform><validateButton>Start</validateButton></labels>
-            </form></initsettings>)");
+        Files::write(Files::Folder::Application, path, settings.toUtf8());
     }
     void TearDown() override { Files::setFolder(Files::Folder::Application, m_usual); }
 
