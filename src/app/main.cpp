@@ -46,7 +46,8 @@ int leaveToRunningOne(const SingleInstance &instance, const QStringList &address
 } // namespace
 
 int main(int argc, char **argv) {
-    if (QStringList(argv + 1, argv + argc).contains("--help")) { // which needs no display
+    const QStringList words(argv + 1, argv + argc);
+    if (words.contains("-h") || words.contains("--help")) { // which needs no display
         const QCoreApplication console(argc, argv);
         app::StartOptions(console.arguments());
     }
