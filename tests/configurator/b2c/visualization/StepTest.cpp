@@ -67,7 +67,7 @@ TEST(Step, ANewVersionWhosePicturesFailedAtFirstStillComesFromItsBestSide) {
 TEST(Step, TheSidesFadeIntoEachOther) {
     const auto step = make<Step>();
     ASSERT_TRUE(step->enter() && step->loadsAll());
-    ASSERT_TRUE(step->reads("Passez de"));
+    ASSERT_TRUE(step->reads("Alternez entre"));
     step->send<AirHelpEvent>(AirHelpEvent::HIDE_ALL); // the bubbles change their colour at once
     step->rest(600);
     const QImage outside = step->car();
