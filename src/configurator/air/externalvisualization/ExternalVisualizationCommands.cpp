@@ -13,6 +13,8 @@ void AirExternalVisualizationStandaloneCommand::execute() {
 
 void AirExternalVisualizationStartupCommand::execute() {
     m_model->tournetteId = m_images->tournetteId;
+    const auto &assets = MortiseAssetsManager::getInstance();
+    m_view->setScrollRect(QRectF(0, 0, assets.stageWidth(), assets.stageHeight())); // cuts the mirror images
     m_view->addChild(make<AirDragVisuView>());
     m_commands->execute<AirExternalVisualizationSetupModelCommand>();
 }

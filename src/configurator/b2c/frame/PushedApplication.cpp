@@ -182,13 +182,15 @@ void PushedApplication::addPagePictures(double panelWidth) {
         footer->setVisible(false);
     }
     const auto ground = make<Sprite>();
-    if (m_application.car) m_pictures.car = ground;
-    const auto picture = // with what shows once the car is smaller
-        pictureOf(page,
-                  m_application.car ? stageArea().adjusted(-panelWidth / 2, 0, panelWidth / 2, panelWidth)
-                                    : stageArea(),
-                  false);
+    QRectF seen = stageArea();
+    if (m_application.car) {
+        m_pictures.car = ground;
+        seen.adjust(-panelWidth / 2, 0, panelWidth / 2, panelWidth); // with what shows once it is smaller
+        m_application.car->parent()->setScrollRect(std::nullopt);
+    }
+    const auto picture = pictureOf(page, seen, false);
     picture->setSmoothing(bool(m_application.car));
+    if (m_application.car) m_application.car->parent()->setScrollRect(stageArea());
     ground->addChild(picture);
     pictures->addChild(ground);
     for (const auto &content : m_application.column) content->setVisible(true);

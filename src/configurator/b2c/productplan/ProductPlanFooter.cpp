@@ -54,10 +54,10 @@ void B2CProductPlanFooterTabContentView::buildLink() {
 
 void B2CProductPlanFooterTabContentView::initBar(const ICommonFooterModel &model) {
     buildLink();
+    const int height = toInt(model.buttonBarHeight());
     const auto button = makeConfigureButton(
-        Handler{this, [this] { buttonBarNewConfigButtonClickedSignal.dispatch(); }}, model.buttonBarHeight());
-    m_bar->initButtonBar(m_width - button->width() - BAR_GAP, model.buttonBarHeight(),
-                         model.buttonBarItems());
+        Handler{this, [this] { buttonBarNewConfigButtonClickedSignal.dispatch(); }}, height);
+    m_bar->initButtonBar(m_width - button->width() - BAR_GAP, height, model.buttonBarItems());
     if (const auto &leads = m_bar->buttonBar()) leads->setBottomShadowVisible(false);
     m_bar->initIconButton(button);
     setConfButtonVisible(true);

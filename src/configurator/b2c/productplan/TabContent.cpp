@@ -29,6 +29,7 @@ void B2CProductPlanAbstractTabContentView::removeFooter() {
 void B2CProductPlanAbstractTabContentView::setHeightWithoutFooter(double height) {
     m_heightWithoutFooter = height;
     placeFooter();
+    setState(AirTabContentState::UPDATE);
 }
 
 // Below a short content it stands at the lower edge of the screen. Its lists open over the content.
@@ -37,8 +38,7 @@ void B2CProductPlanAbstractTabContentView::placeFooter() {
     const double top = m_heightWithoutFooter + MARGE_Y_FOOTER;
     const bool isShort = top + m_footer->heightBar() <= m_minHeight;
     m_footer->setLinkTopVisible(!isShort);
-    m_footer->setY(isShort ? std::ceil(m_minHeight - m_footer->height() + m_footer->shadowTopHeight())
-                           : toInt(top));
+    m_footer->setY(isShort ? m_minHeight - m_footer->height() + m_footer->shadowTopHeight() : toInt(top));
     setChildIndex(m_footer, numChildren() - 1);
 }
 

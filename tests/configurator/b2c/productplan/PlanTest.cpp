@@ -80,6 +80,13 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     const auto visit = planAlone();
     const auto container = visit->find<AirTabContainer>();
     const double closed = container->y();
+    const auto page = visit->find<IAirScroll>();
+    const auto scrolledToEnd = [&] {
+        visit->rest(100);
+        page->setCurrentScrollY(10000);
+        return page->currentScrollY();
+    };
+    EXPECT_EQ(scrolledToEnd(), 0) << "nothing lies below the car";
 
     visit->tapTab(PlanVisit::PRESENTATION);
     EXPECT_EQ(container->y(), 60);
@@ -89,10 +96,7 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     EXPECT_GT(cells[1]->x(), cells[0]->width());
     EXPECT_NEAR(cells[1]->y(), cells[0]->y() + cells[0]->height() + 50, 0.5);
 
-    const auto page = visit->find<IAirScroll>();
-    visit->rest(100);
-    page->setCurrentScrollY(10000);
-    ASSERT_GT(page->currentScrollY(), 0);
+    ASSERT_GT(scrolledToEnd(), 0);
     visit->rest(100);
     visit->tap(visit->findText("Haut de page"));
     visit->rest(700);
@@ -102,6 +106,7 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     EXPECT_EQ(visit->findAll<B2CProductPlanItemSpec>().size(), 6);
     EXPECT_EQ(visit->findAll<B2CProductPlanFooterTabContentView>().size(), 1);
     EXPECT_FALSE(visit->findText("Haut de page"));
+    EXPECT_EQ(scrolledToEnd(), 0);
 
     visit->screen.drag({300, 80}, {300, 200});
     visit->rest(700);

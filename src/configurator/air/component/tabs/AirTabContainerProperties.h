@@ -32,7 +32,7 @@ struct AirTabContentBrowserProperties {
     double width = 1024; // the container writes its own
     double minHeight = 0;
     double marginTop = 0, marginBottom = 0;
-    double openMinHeight = 0; // above 0: the height, whatever the content's
+    double openMinHeight = 0; // as minHeight, but only while a content shows
 };
 
 // Shared by a screen's model, its view and the container.

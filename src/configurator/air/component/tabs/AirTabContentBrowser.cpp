@@ -49,8 +49,7 @@ void AirTabContentBrowser::fitBackground(double contentHeight) {
     const AirTabContentBrowserProperties &p = properties();
     const double margins = p.marginTop + p.marginBottom;
     m_background->setWidth(p.width);
-    m_background->setHeight(p.openMinHeight > 0 ? p.openMinHeight + margins
-                                                : std::max(contentHeight + margins, p.minHeight));
+    m_background->setHeight(std::max(std::max(contentHeight, p.openMinHeight) + margins, p.minHeight));
 }
 
 void AirTabContentBrowser::dispose() {
