@@ -146,6 +146,14 @@ TEST_F(Told, WhatBecomesOfACar) {
          [&] { return visit->openModel("ARDISE"); },
          {"initConfiguration(ARDISE)", "loadEquipmentLevels(ARDISE/RIVE)",
           "loadMotorizationData(ARDISE/RIVE)"}},
+        {"hears what other levels cost with what his lacks",
+         [&] {
+             step.tap(visit->find<AirCheckBox>());
+             return press({"Annuler"});
+         },
+         {"selectData(ARDISE/RIVE, WITHCRUISE, " + LEVEL_TYPES + ", true, true)",
+          "loadResultingVCDPrices(ARDISE/no level +WITHCRUISE -RIVE -GALET15, [ESCALE, LITTORAL, "
+          "GRANDCAP])"}},
         {"picks another level",
          [&] { return step.choose(step.levels(), "LITTORAL"); },
          {"selectData(ARDISE/RIVE, LITTORAL, " + LEVEL_TYPES + ", true, true)",

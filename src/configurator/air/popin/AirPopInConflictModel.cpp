@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
+#include "platform/data/AmfWriter.h"
 
 namespace air {
 
@@ -29,6 +30,23 @@ void AirPopInConflictManager::imageLoaded(const Ref<MortiseLoaderResult> &image)
 
 Ref<DCriterion> AirPopInConflictManager::getItemByCode(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, m_secondaryCriterions);
+}
+
+void AirPopInLevelPricesDelegate::load(const AirPopInConflictVO &question,
+                                       const Callback<const Map<QString, DVCDPrice> &> &loaded) {
+    const auto car = copyOf(commonModel->currentConfiguration);
+    car->selectedCriteria = List<QString>::of({question.criterion->code});
+    for (const QString &code : commonModel->currentConfiguration->selectedCriteria) {
+        const DState state = question.selectionResult->states.value(code); // unset: it is as before
+        if (code != question.criterion->code && (!state || state == DState::CHOSEN))
+            car->selectedCriteria.add(code);
+    }
+    call<DMap>(
+        u"loadResultingVCDPrices"_s, {car, ManagerHelper::getCriterionCodes(question.secondaryCriterions)},
+        [loaded](const Ref<DMap> &prices) {
+            if (prices) loaded(prices->map);
+        },
+        Handler{this, [] {}});
 }
 
 void AirPopInConflictModel::setPopInVo(const Ref<AirPopInConflictVO> &vo) {

@@ -3,6 +3,7 @@
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/common/core/managers/AbstractCoreManager.h"
+#include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
 
 namespace air {
 
@@ -42,6 +43,13 @@ private:
     Inject<IAirImagesLoaderService> m_loader;
     List<DCriterion> m_secondaryCriterions;
     int m_queue = 0; // of the last question
+};
+
+// What the car costs with a choice and each of the levels that it goes with, by their codes. Nothing comes
+// after a fault: the next question names the price too.
+class AirPopInLevelPricesDelegate : public AbstractConfiguratorAMFDelegateImpl {
+public:
+    void load(const AirPopInConflictVO &question, const Callback<const Map<QString, DVCDPrice> &> &loaded);
 };
 
 // The question that was asked last.

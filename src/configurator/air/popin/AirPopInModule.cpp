@@ -72,7 +72,8 @@ public:
 void AirPopInContext::mapSingletons() {
     AirConfiguratorCoreContext::mapSingletons();
     mapSingleton<AirPopInModel>();
-    // These two are made by the first question, if one ever comes.
+    // These are made by the first question, if one ever comes.
+    injector().mapSingleton<AirPopInLevelPricesDelegate>();
     injector().mapSingleton<AirPopInConflictModel>();
     injector().mapSingleton<AirPopInConflictManager>();
 

@@ -3,6 +3,7 @@
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "platform/device/DeviceProfile.h"
 
 namespace air {
@@ -79,6 +80,13 @@ void AirPopInAbstractConflictTemplateMediator::endTunnel() {
 void AirPopInEquipmentTemplateMediator::mapSignals() {
     m_view.ref().as<AirPopInEquipmentsTemplateView>()->secondarySelectSignal().addOnce(
         Handler{this, &AirPopInEquipmentTemplateMediator::levelPicked});
+    m_prices->load(*m_model->getPopInVo(), Handler{this, &AirPopInEquipmentTemplateMediator::showPrices});
+}
+
+void AirPopInEquipmentTemplateMediator::showPrices(const Map<QString, DVCDPrice> &prices) {
+    const auto &levels = m_view.ref().as<AirPopInEquipmentsTemplateView>()->secondaryMessage;
+    for (const auto &[code, price] : prices)
+        if (price) levels->updateItemPriceByCode(code, PriceHelper::getPrice(price->price));
 }
 
 // The level is a new selection, with a tunnel of its own.

@@ -61,11 +61,11 @@ protected:
     void closeActionHandler() override;
 
     Inject<AirPopInConflictManager> m_manager;
+    Inject<AirPopInConflictModel> m_model;
 
 private:
     void endTunnel();
 
-    Inject<AirPopInConflictModel> m_model;
     bool m_holdsTunnel = true;
 };
 
@@ -80,6 +80,9 @@ class AirPopInImpliedTemplateMediator : public AirPopInAbstractConflictTemplateM
 class AirPopInEquipmentTemplateMediator : public AirPopInAbstractConflictTemplateMediator {
     void mapSignals() override;
     void levelPicked(const QString &code);
+    void showPrices(const Map<QString, DVCDPrice> &prices);
+
+    Inject<AirPopInLevelPricesDelegate> m_prices;
 };
 
 } // namespace air

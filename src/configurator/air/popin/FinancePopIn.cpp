@@ -22,6 +22,10 @@ QString secondary(const QString &markup) {
 }
 
 // Which is "current" or "next".
+void describe(AirPopInFinanceOfferDetails &block, const QString &which, const QString &details, QRgb color) {
+    block.setup(secondary(text(which + u".offer.title"_s)), secondary(details), color);
+}
+
 void describe(AirPopInFinanceOfferDetails &block, const QString &which, const FinanceOffer &offer,
               QRgb color) {
     if (offer.monthlyPayment.isEmpty()) return;
@@ -31,8 +35,7 @@ void describe(AirPopInFinanceOfferDetails &block, const QString &which, const Fi
     const QString duration = offer.duration + perMonth();
     // The last is for languages in which a payment's suffix doesn't suit a duration.
     const QStringList figures{amount(offer.deposit), duration, amount(offer.monthlyPayment), offer.duration};
-    block.setup(secondary(text(which + u".offer.title"_s)),
-                secondary(text(which + u".offer.details"_s, figures)), color);
+    describe(block, which, text(which + u".offer.details"_s, figures), color);
 }
 
 } // namespace
@@ -90,6 +93,13 @@ void AirPopInFinanceTemplateView::update(const Ref<AirPopInVO> &vo) {
     nextFinanceOffer->setY(top);
     checkBox->setY(top + toInt(byDensity(96)));
     updateHeight(checkBox->y() + checkBox->height());
+}
+
+void AirPopInFinanceTemplateView::onAnimationPopinInComplete() {
+    AirPopInAbstractTemplateView::onAnimationPopinInComplete();
+    for (const auto &[block, which] :
+         {std::pair(currentFinanceOffer, u"current"_s), std::pair(nextFinanceOffer, u"next"_s)})
+        if (block->isEmpty()) describe(*block, which, text(u"offer.unknown"_s), AirColorConst::GREY_DARK);
 }
 
 // The mediator

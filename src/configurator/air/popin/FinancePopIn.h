@@ -14,6 +14,7 @@ class AirPopInFinanceOfferDetails : public MortiseSprite {
 public:
     explicit AirPopInFinanceOfferDetails(double detailsWidth);
     void setup(const QString &title, const QString &details, QRgb color);
+    bool isEmpty() const { return m_title->label().isEmpty(); }
 
 private:
     const Ref<AirConfiguratorText> m_title = make<AirConfiguratorText>();
@@ -22,13 +23,14 @@ private:
 
 class IPopInFinanceTemplateView : public virtual ITemplatePopIn {};
 
-// A choice that changes a financed price, with the offer as it is and as it would be. Their room is kept
-// until they come.
+// A choice that changes a financed price, with the offer as it is and as it would be. One that hasn't come
+// while the question faded in isn't known yet.
 class AirPopInFinanceTemplateView : public AirPopInAbstractTemplateView, public IPopInFinanceTemplateView {
 public:
     AirPopInFinanceTemplateView();
     void build(const std::optional<double> &width, const std::optional<double> &height) override;
     void update(const Ref<AirPopInVO> &vo) override;
+    void onAnimationPopinInComplete() override;
 
     Ref<AirPopInPrimaryMessage> primaryMessage;
     Ref<AirPopInFinanceOfferDetails> currentFinanceOffer, nextFinanceOffer;

@@ -33,13 +33,6 @@ static QString priceOf(const Ref<DCriterion> &criterion, const Ref<DPrice> &newP
     return isRent ? price + perMonth() : price;
 }
 
-// A level that can be picked says what the car costs with it, before its options.
-static QString startingPriceOf(const Ref<DCriterion> &level) {
-    const QString price = PriceHelper::getItemPrice(level);
-    return price.isEmpty() ? price
-                           : ConfiguratorBundleUtil::getString(u"nexil.b2c.prices.from"_s) + u' ' + price;
-}
-
 AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optional<double> &width)
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
     m_text->setX((hasImage ? textX() : 0) - TextField::GUTTER);
@@ -76,6 +69,7 @@ void AirPopInPrimaryMessage::updateBitmap(const Ref<Bitmap> &image) {
 
 AirPopInSecondaryMessage::AirPopInSecondaryMessage(bool areItemsClickable, int columns)
     : m_areItemsClickable(areItemsClickable)
+    , m_arePriced(areItemsClickable)
     , m_columns(columns)
     , m_text(make<AirConfiguratorText>(nullptr, true)) {
     m_text->setWidth(widthOf(columns));
@@ -88,10 +82,7 @@ double AirPopInSecondaryMessage::widthOf(int columns) { return columns * tilePit
 
 void AirPopInSecondaryMessage::update(const QString &message, const List<DCriterion> &criteria) {
     write(m_text, message, "popinSecondaryText");
-    const auto price = [&](const auto &criterion) {
-        return m_areItemsClickable ? startingPriceOf(criterion) : priceOf(criterion);
-    };
-    for (const auto &criterion : criteria) m_arePriced |= !price(criterion).isEmpty();
+    for (const auto &criterion : criteria) m_arePriced |= !priceOf(criterion).isEmpty();
     for (const auto &criterion : criteria) {
         const auto item = make<AirVisualItem>();
         item->setStyle(u"gridComponentItemLabelLine"_s);
@@ -100,7 +91,7 @@ void AirPopInSecondaryMessage::update(const QString &message, const List<DCriter
         item->setHeight(rowHeight() - tileGap());
         item->setCode(criterion->code);
         item->setLabel(criterion->name.toHtmlEscaped());
-        item->setPrice(price(criterion));
+        item->setPrice(priceOf(criterion));
         item->setPriceVisible(m_arePriced);
         item->setArrowVisible(false);
         item->setClickable(m_areItemsClickable);
@@ -136,6 +127,10 @@ void AirPopInSecondaryMessage::arrange() {
 
 void AirPopInSecondaryMessage::updateItemBitmapByCode(const QString &code, const Ref<Bitmap> &image) {
     if (const auto item = m_items.value(code)) item->setImageCopy(image);
+}
+
+void AirPopInSecondaryMessage::updateItemPriceByCode(const QString &code, const QString &price) {
+    if (const auto item = m_items.value(code)) item->setPrice(price);
 }
 
 void AirPopInSecondaryMessage::setExtendedLabelItemCode(const QString &code) {

@@ -24,8 +24,8 @@ private:
     Ref<Bitmap> m_image;
 };
 
-// A text and the criteria that it speaks of, as tiles with their prices. Where tiles can't be picked, one
-// label at a time can be unfolded.
+// A text and the criteria that it speaks of, as tiles with their prices. Those that can be picked have room
+// for a price that comes later; of the others one label at a time can be unfolded.
 class AirPopInSecondaryMessage : public MortiseSprite {
 public:
     explicit AirPopInSecondaryMessage(bool areItemsClickable = false, int columns = 4);
@@ -33,6 +33,7 @@ public:
     static double widthOf(int columns);
     void update(const QString &message, const List<DCriterion> &criteria);
     void updateItemBitmapByCode(const QString &code, const Ref<Bitmap> &image);
+    void updateItemPriceByCode(const QString &code, const QString &price);
     void setExtendedLabelItemCode(const QString &code); // the same again folds it
 
     Signal<QString> itemClickSignal() const { return m_clicked; }
@@ -42,7 +43,7 @@ private:
     double rowHeight() const;
 
     const bool m_areItemsClickable;
-    bool m_arePriced = false;
+    bool m_arePriced;
     const int m_columns;
     Ref<AirConfiguratorText> m_text;
     const Ref<AirViewLayer> m_itemsHolder = make<AirViewLayer>();

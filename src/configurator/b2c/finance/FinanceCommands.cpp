@@ -88,6 +88,7 @@ class NewConfigurationCommand : public AirReloadFinanceOfferCommand {
 public:
     void execute() override {
         m_model->productPlanFinanceOffer = nullptr;
+        m_manager->codeList.clear(); // late offers are the former car's
         m_model->simulatorParamsValidated.clear();
         AirReloadFinanceOfferCommand::execute();
     }

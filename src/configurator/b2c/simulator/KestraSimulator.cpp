@@ -192,7 +192,7 @@ void KestraSimulator::keep(const KestraValues &choices) {
     m_offerRequest->ask(offersAddress(), {{DEFAULT_SET, wanted}},
                         Handler{this, [this, wanted](const KestraSets &offers) {
                                     view->tellKept(offers.contains(DEFAULT_SET));
-                                    if (!offers.contains(DEFAULT_SET)) return;
+                                    if (!offers.contains(DEFAULT_SET)) return m_offerRequest->cancel();
                                     m_parameters = m_asked = wanted;
                                     m_offer = offers[DEFAULT_SET];
                                     report(KestraEvent::MEMORIZE_IN_TIMELINE);

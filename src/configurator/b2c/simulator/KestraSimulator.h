@@ -8,7 +8,8 @@ namespace b2c {
 
 // The simulator's native part. It keeps parameters and sets, asks the finance company, and answers the
 // getters from what has arrived. Every update and every load of the page ends in its status, unless a later
-// one replaces it; while one is under way, and when it has failed, the offer's texts are empty.
+// one replaces it; while one is under way, and when it has failed, the offer's texts are empty. The status of
+// a failed update comes again when there is an offer after all.
 class KestraSimulator : public IKestraContext, public IDisposable {
 public:
     void created() override;

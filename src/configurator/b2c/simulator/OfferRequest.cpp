@@ -41,11 +41,18 @@ void OfferRequest::ask(const QString &address, const KestraSets &sets,
     QJsonObject question;
     for (auto set = sets.begin(); set != sets.end(); ++set) question[set.key()] = toJson(*set);
     m_answer = answer;
-    m_loader->load({.url = address,
-                    .method = "POST",
-                    .headers = {{"Content-Type", "application/json"}},
-                    .body = QJsonDocument(question).toJson(QJsonDocument::Compact),
-                    .timeout = patience});
+    m_retry.reset();
+    m_question = {.url = address,
+                  .method = "POST",
+                  .headers = {{"Content-Type", "application/json"}},
+                  .body = QJsonDocument(question).toJson(QJsonDocument::Compact),
+                  .timeout = patience};
+    m_loader->load(m_question);
+}
+
+void OfferRequest::cancel() {
+    m_loader->cancel();
+    m_retry.cancel();
 }
 
 void OfferRequest::arrived(const QByteArray &body) {
@@ -53,7 +60,10 @@ void OfferRequest::arrived(const QByteArray &body) {
     const QJsonObject all = QJsonDocument::fromJson(body).object();
     for (auto each = all.begin(); each != all.end(); ++each)
         if (const KestraValues offer = valuesOf(each->toObject()); isSound(offer)) offers[each.key()] = offer;
-    std::exchange(m_answer, nullptr)(offers);
+    const bool isKnown = offers.isEmpty() && m_retry.count() > 0;
+    if (offers.isEmpty()) m_retry.later(Handler{this, [this] { m_loader->load(m_question); }});
+    const auto answer = m_answer; // may ask the next question
+    if (!isKnown) answer(offers);
 }
 
 void OfferRequest::dispose() {

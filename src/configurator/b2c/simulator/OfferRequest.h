@@ -3,6 +3,7 @@
 #include <QJsonObject>
 
 #include "configurator/b2c/simulator/KestraNames.h"
+#include "platform/core/Retry.h"
 #include "platform/net/HttpLoader.h"
 
 namespace b2c {
@@ -19,16 +20,19 @@ public:
 
     void created() override;
 
-    // The answer always comes, and later. A set for which no sound offer came is not in it.
+    // The answer always comes, and later. A set for which no sound offer came is not in it. After an answer
+    // without any the company is asked again until there is one, which is a second answer.
     void ask(const QString &address, const KestraSets &sets, const Callback<const KestraSets &> &answer);
-    void cancel() { m_loader->cancel(); }
+    void cancel();
     void dispose() override;
 
 private:
     void arrived(const QByteArray &body);
 
     const Ref<HttpLoader> m_loader = make<HttpLoader>();
+    HttpRequest m_question;
     Callback<const KestraSets &> m_answer;
+    Retry m_retry{5000, 60000};
 };
 
 } // namespace b2c

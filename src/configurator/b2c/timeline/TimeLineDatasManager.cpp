@@ -16,7 +16,8 @@ static Ref<GridItemVO> take(TimeLineItems &items, const QString &code, AirGridIt
 
 bool TimeLineDatasManager::isRemovable(const Ref<DCriterion> &criterion) {
     const auto extra = criterion.as<DOption>();
-    const bool comesAnyway = criterion->state == DState::IMPLIED || (extra && extra->standard);
+    const bool isOwnLook = extra && extra->standard && ManagerHelper::isOneOfAKind(criterion->type);
+    const bool comesAnyway = criterion->state == DState::IMPLIED || isOwnLook;
     return !comesAnyway && !criterion.as<DEquipmentLevel>() && !criterion.as<DMotor>() &&
            !criterion.as<DServiceBareme>();
 }

@@ -15,8 +15,8 @@ class TimeLineDatasManager : public AbstractCoreManager {
 public:
     static inline const QString FINANCE_CODE = u"finance"_s;
 
-    // The level, the motor, the tariffs of services and what the version has by itself can only be exchanged.
-    // What came with a choice goes with it.
+    // The level, the motor, the tariffs of services and the version's own look can only be exchanged. What
+    // came with a choice goes with it. A wish that the level covers is still one: the next may charge for it.
     static bool isRemovable(const Ref<DCriterion> &criterion);
 
     void parseData();

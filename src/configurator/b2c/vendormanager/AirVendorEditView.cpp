@@ -89,7 +89,7 @@ void AirVendorEditView::setIpnRequired(bool required) {
 bool AirVendorEditView::validateForm() {
     bool isValid = true;
     for (const Field &field : m_fields)
-        if (!field.view->validate() && std::exchange(isValid, false)) reveal(field.view);
+        if (!field.view->validate() && std::exchange(isValid, false)) enter(*field.view);
     return isValid;
 }
 
@@ -99,16 +99,16 @@ void AirVendorEditView::moveFocus(bool forward) {
     for (qsizetype i = 0; i < count; ++i)
         if (stage()->focus() == m_fields[i].view->input()->stageText())
             next = (i + (forward ? 1 : count - 1)) % count;
-    const auto &input = m_fields[next].view->input();
+    enter(*m_fields[next].view);
+}
+
+void AirVendorEditView::enter(const AirEditFormBaseComponent &field) {
+    const auto &input = field.input();
     input->setFocus();
     const int end = static_cast<int>(input->value().size());
     input->stageText()->setSelection(end, end);
-    reveal(m_fields[next].view);
-}
-
-void AirVendorEditView::reveal(const Ref<IDisplayObject> &field) {
-    const double least = field->y() + field->height() - m_scroll->scrollableHeight();
-    m_scroll->scrollTo(std::min(std::max(m_scroll->currentScrollY(), least), field->y()), 0.35);
+    const double least = field.y() + field.height() - m_scroll->scrollableHeight();
+    m_scroll->scrollTo(std::min(std::max(m_scroll->currentScrollY(), least), field.y()), 0.35);
 }
 
 } // namespace b2c

@@ -15,7 +15,7 @@ public:
     void setVendorVo(const Ref<AirRecapVendorVo> &vendor); // none: an empty form for a new one
     Ref<AirRecapVendorVo> getVendorVo() const;             // a new record, with the edited one's id
     void setIpnRequired(bool required);
-    bool validateForm(); // shows every error, and scrolls to the first
+    bool validateForm(); // shows every error, with the caret at the first
     void moveFocus(bool forward) override;
 
 private:
@@ -29,7 +29,7 @@ private:
     void addArea(Text text, const QString &labelKey, double height);
     Ref<AirEditFormBaseComponent> addField(Text text, const QString &labelKey,
                                            const Ref<IAirEditable> &input);
-    void reveal(const Ref<IDisplayObject> &field);
+    void enter(const AirEditFormBaseComponent &field);
 
     Ref<IAirScroll> m_scroll;
     QList<Field> m_fields;

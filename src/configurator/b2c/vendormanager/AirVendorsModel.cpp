@@ -22,9 +22,9 @@ QString storable(QString text) {
         [](QChar c) { return (c.unicode() < 0x20 && c != u'\n' && c != u'\t') || c.unicode() >= 0xFFFE; });
 }
 
-QString toXML(const AirRecapVendorVo &vendor) {
+QString toXML(const AirRecapVendorVo &vendor, size_t place) {
     XmlNode node(u"vendor"_s);
-    node.append(XmlNode(u"id"_s, vendor.id));
+    node.append(XmlNode(u"id"_s, QString::number(place)));
     for (const auto &[name, field] : TEXTS) {
         XmlNode child(name);
         child.setCdata(storable(vendor.*field));
@@ -35,7 +35,6 @@ QString toXML(const AirRecapVendorVo &vendor) {
 
 Ref<AirRecapVendorVo> fromXML(const XmlNode &node) {
     const auto vendor = make<AirRecapVendorVo>();
-    vendor->id = node.child(u"id"_s).text();
     for (const auto &[name, field] : TEXTS) (*vendor).*field = node.child(name).text();
     return vendor;
 }
@@ -66,7 +65,7 @@ bool AirVendorsModel::read() {
         if (isFull())
             m_isFileDamaged = true; // the next save must not lose those that were not read
         else
-            m_vendors.push_back(fromXML(node));
+            append(m_vendors, fromXML(node));
     }
     m_sorel = root.child(u"sorel"_s).text();
     return true;
@@ -74,7 +73,7 @@ bool AirVendorsModel::read() {
 
 void AirVendorsModel::saveXML() {
     QString vendors;
-    for (const auto &vendor : m_vendors) vendors += toXML(*vendor);
+    for (size_t i = 0; i < m_vendors.size(); ++i) vendors += toXML(*m_vendors[i], i + 1);
     const QString code = storable(m_sorel).toHtmlEscaped().replace(u"&quot;"_s, u"\""_s);
     const QString document =
         uR"(<?xml version="1.0" encoding="utf-8" ?><root><vendors>%1</vendors><sorel>%2</sorel></root>)"_s;
@@ -95,8 +94,12 @@ void AirVendorsModel::setVendors(const Vendors &vendors) {
     dispatchToModules<AirVendorsModuleEvent>(AirVendorsModuleEvent::VENDORS_MODEL_UPDATED);
 }
 
+void AirVendorsModel::append(Vendors &vendors, const Ref<AirRecapVendorVo> &vendor) {
+    vendor->id = QString::number(++m_lastId);
+    vendors.push_back(vendor);
+}
+
 void AirVendorsModel::store(const Vendors &vendors) {
-    for (size_t i = 0; i < vendors.size(); ++i) vendors[i]->id = QString::number(i + 1);
     setVendors(vendors);
     dispatch<AirVendorsModuleEvent>(AirVendorsModuleEvent::SAVE_VENDOR_XML);
 }
@@ -109,7 +112,7 @@ bool AirVendorsModel::addVendor(const Ref<AirRecapVendorVo> &vendor) {
     else if (isFull())
         return false;
     else
-        vendors.push_back(vendor);
+        append(vendors, vendor);
     store(vendors);
     return true;
 }

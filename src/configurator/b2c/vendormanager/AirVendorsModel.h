@@ -36,11 +36,13 @@ public:
 private:
     void load();
     bool read();
+    void append(Vendors &vendors, const Ref<AirRecapVendorVo> &vendor);
     void store(const Vendors &vendors);
 
     Inject<IConfiguratorCoreModel> m_coreModel;
     Vendors m_vendors;
     QString m_sorel;
+    int m_lastId = 0;
     Ref<AirRecapVendorVo> m_toDelete;
     bool m_isFileDamaged = false; // and still in its place
 };

@@ -110,9 +110,12 @@ TEST_F(Finance, EveryQuestionNamesTheNewPriceOfAFinancedCar) {
     visit->rest(900);
     const QString price = PriceHelper::getPrice(visit->core().selectionResult->vcd->VCDPrice->price);
     EXPECT_TRUE(visit->findText(price, visit->find<AirPopInIncompatibilityTemplateView>()));
+    visit->server.faults().set("/m/offers", FaultKind::Refused);
     visit->answer(AirPopInControlsVO::CONFIRM);
     ASSERT_TRUE(visit->questionComes());
     EXPECT_TRUE(visit->findText(price, visit->question()));
+    EXPECT_TRUE(text("nexil.popin.finance.offer.unknown"));
+    EXPECT_TRUE(visit->waitFor([&] { return !text("nexil.popin.finance.offer.unknown"); }));
 }
 
 TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
@@ -141,11 +144,10 @@ TEST_F(Finance, AKeptDepositIsTheSameMoneyInEitherCurrency) {
     EXPECT_EQ(visit->offer().deposit.toDouble(), pounds);
 }
 
-TEST_F(Finance, NoOldPaymentStaysWhateverTheCompanyDoes) {
+TEST_F(Finance, TheOldPaymentGoesAndTheNewOneComesWhateverTheCompanyDoes) {
     start("options", Step::B2C_OPTIONS);
     for (const auto fault : {FaultKind::Held, FaultKind::Refused, FaultKind::Garbage, FaultKind::Page}) {
-        visit->send<FinanceEvent>(FinanceEvent::PREPARE); // as the next step would
-        ASSERT_TRUE(visit->offerComes());
+        ASSERT_TRUE(visit->offerComes()); // after a failure too
         EXPECT_TRUE(footerShowsPayment());
         visit->server.faults().set("/m/offers", fault);
         const auto alarm = visit->core().getCriteriaById("ALARM");
@@ -205,6 +207,26 @@ TEST(FinancedPlan, ItAsksAgainForAnOfferThatNeverCame) {
     visit->see("finance-plan");
 }
 
+// Until the simulator has offers for other versions, which may be long after they were asked for.
+static bool lateOffersCome(const Ref<Visit> &visit) {
+    const auto wrapper = make<KestraFinancialExtension>(visit->get<IKestraContext>());
+    return visit->waitFor([&] { return wrapper->getMultiDefaultOfferTextElement("H1", "") != "{}"; });
+}
+
+TEST(FinancedPlan, TheLateOfferOfTheFormerModelIsNotThePlans) {
+    const auto visit =
+        make<PlanVisit>(VisitOptions{.device = "ios-tablet", .module = "productplan", .model = "MIREN"});
+    visit->server.faults().set("/m/offers", FaultKind::Refused, 100);
+    visit->start();
+    ASSERT_TRUE(visit->showsPlan());
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
+    ASSERT_TRUE(visit->tapModel("PETREL") && visit->shows(Step::B2C_PRODUCT_PLAN));
+    visit->server.faults().clear();
+    ASSERT_TRUE(lateOffersCome(visit));
+    EXPECT_FALSE(visit->get<FinanceModel>()->productPlanFinanceOffer);
+}
+
 TEST_F(Finance, TheLateOfferOfADeclinedChangeIsNotThePlans) {
     start("productplan", Step::B2C_PRODUCT_PLAN);
     ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->offerComes());
@@ -214,8 +236,7 @@ TEST_F(Finance, TheLateOfferOfADeclinedChangeIsNotThePlans) {
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->question()); }));
     visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
     ASSERT_TRUE(visit->goTo(Step::B2C_PRODUCT_PLAN));
-    const auto wrapper = make<KestraFinancialExtension>(visit->get<IKestraContext>());
-    ASSERT_TRUE(visit->waitFor([&] { return wrapper->getMultiDefaultOfferTextElement("H1", "") != "{}"; }));
+    ASSERT_TRUE(lateOffersCome(visit));
     EXPECT_FALSE(visit->get<FinanceModel>()->productPlanFinanceOffer);
 }
 

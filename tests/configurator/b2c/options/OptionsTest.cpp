@@ -275,15 +275,14 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
         visit->screen.tap(pictureOf("PACKHIVER"));
         ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
         EXPECT_TRUE(tilesHavePictures(visit));
-        see("options-level");
         tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
-        const auto level = ManagerHelper::getCriterionByCode(tile->code(), cache->equipments->criteria);
-        EXPECT_TRUE(visit->findText(PriceHelper::getItemPrice(level), tile));
+        EXPECT_TRUE(visit->waitFor([&] { return bool(visit->findText("€", tile)); }));
+        see("options-level");
+        const QString price = visit->findText("€", tile)->text();
         visit->tap(visit->find<TextField>(tile)); // its name counts too
 
         ASSERT_TRUE(opens<AirPopInImpliedTemplateView>());
-        EXPECT_TRUE(visit->findText(
-            ConfiguratorBundleUtil::getString("nexil.application.popin.controls.labelNewPrice")));
+        EXPECT_TRUE(visit->findText(price, visit->find<AirPopInImpliedTemplateView>())) << "the same";
         see("options-level-price");
         EXPECT_EQ(model->currentVCD, version) << "nothing has changed yet";
         answer(isCancelled ? AirPopInControlsVO::CANCEL : AirPopInControlsVO::CONFIRM);

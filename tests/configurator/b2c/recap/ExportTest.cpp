@@ -20,6 +20,10 @@ struct ExportTest : RecapTest {
         visit->tap(field(id));
         Staff(visit).type(text);
     }
+    void escape() {
+        visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Escape, {}, {});
+        visit->rest(1200);
+    }
     void validate() { visit->tap(visit->findAll<AirRecapButton>().last()); }
     void choose(const QString &id, const QString &entry) {
         visit->tap(field(id));
@@ -92,12 +96,11 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     ASSERT_TRUE(comes("C’est transmis"));
     EXPECT_EQ(sent.last().identifier + sent.last().mnemo, "p0412Mme Aubry");
 
-    tap("Retour");
+    escape();
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
     tap("Préparer la commande");
     EXPECT_EQ(field("name")->value(), "");
-    visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Escape, {}, {});
-    visit->rest(1200);
+    escape();
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
 }
 
@@ -137,6 +140,8 @@ TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {
 }
 
 TEST_F(ExportTest, WhoIsEnteredInTheManagerIsOfferedAndSent) {
+    const auto vendors = visit->get<AirVendorsModel>();
+    vendors->addVendor(make<AirRecapVendorVo>());
     tap("Préparer la commande");
     fill("name", "Mme Aubry");
     visit->tap(visit->findAll<AirRecapSignButton>().last());
@@ -150,9 +155,9 @@ TEST_F(ExportTest, WhoIsEnteredInTheManagerIsOfferedAndSent) {
     ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirVendorManagerModule>(); }));
 
     choose("vendor", "Zoé Lefèvre");
-    visit->tap(
-        visit->findAll<AirRecapSignButton>().last()); // a look into the list changes nothing in the form
+    visit->tap(visit->findAll<AirRecapSignButton>().last()); // whoever goes, the form keeps its own
     visit->rest(1100);
+    vendors->deleteVendor(vendors->getVendors().front());
     visit->tap(visit->find<IAirTextInput>(visit->find<AirVendorManagerModule>()));
     staff.type("\tx");
     visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);

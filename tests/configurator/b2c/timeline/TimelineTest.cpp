@@ -35,6 +35,12 @@ struct TimelineTest : testing::Test {
         for (const auto &button : visit->findAll<IAirButtonText>())
             if (button->type() == type) visit->tap(button);
     }
+    void clear() {
+        visit->timeline()->list()->scrollTo(5000);
+        visit->rest(500);
+        visit->tap(visit->findText("Tout retirer"));
+        answer(AirPopInControlsVO::CONFIRM);
+    }
     bool removalsEnd(int count) {
         return visit->waitFor([&] { return ended >= count; });
     }
@@ -87,10 +93,11 @@ TEST_F(TimelineTest, TheTrimsCardShowsTheCarInItsNewColour) {
     EXPECT_TRUE(visit->waitFor([&] { return card() != before; }));
 }
 
-// What no removal can take away has no cross: the level's own colour, and what came with an option.
+// What no removal can take away has no cross: the level's own colour, and what came with an option. What the
+// visitor chose has one also while the level covers it.
 TEST_F(TimelineTest, OnlyWhatCanBeRemovedHasACross) {
     visit = make<FramedVisit>(
-        VisitOptions{.arguments = {"corvane:?confuri=/c/2026-01/ARDISE/LITTORAL/TAILGATE", "open"}});
+        VisitOptions{.arguments = {"corvane:?confuri=/c/2026-01/ARDISE/LITTORAL/AIRCON/TAILGATE", "open"}});
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::VISUALIZATION) && visit->openTimeline());
     const auto withCross = [&] {
@@ -100,12 +107,15 @@ TEST_F(TimelineTest, OnlyWhatCanBeRemovedHasACross) {
         return codes.join(' ').toStdString();
     };
     EXPECT_TRUE(hasRow("CUIVRE") && hasRow("HANDSFREE"));
-    EXPECT_EQ(withCross(), "TAILGATE");
+    EXPECT_EQ(withCross(), "AIRCON TAILGATE");
     EXPECT_TRUE(visit->findText("Tout retirer"));
     expectRowsAgreeWithCart();
 
     cross("TAILGATE");
     ASSERT_TRUE(visit->waitFor([&] { return !hasRow("HANDSFREE"); }));
+    visit->rest(900);
+    clear();
+    ASSERT_TRUE(visit->waitFor([&] { return !hasRow("AIRCON"); }));
     EXPECT_EQ(withCross(), "");
     EXPECT_FALSE(visit->findText("Tout retirer"));
     expectRowsAgreeWithCart();
@@ -155,11 +165,8 @@ TEST_F(TimelineTest, ClearingLeavesLevelAndMotor) {
 
 TEST_F(TimelineTest, WhoGivesUpClearingKeepsAll) {
     open({"ALARM", "BLINDS"});
-    visit->timeline()->list()->scrollTo(5000);
-    visit->rest(500);
     visit->server.faults().set("removeData", FaultKind::CutOff);
-    visit->tap(visit->findText("Tout retirer"));
-    answer(AirPopInControlsVO::CONFIRM);
+    clear();
     ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; }));
     visit->rest(900);
     visit->tap(visit->findText(visit->popIns.back()->controls.front()->label)); // back
@@ -176,10 +183,7 @@ TEST_F(TimelineTest, OpeningCrossingAndClearingAreReported) {
     ASSERT_TRUE(visit->openTimeline());
     cross("ALARM");
     ASSERT_TRUE(visit->waitFor([&] { return !visit->core().getCriteriaById("ALARM"); }));
-    visit->timeline()->list()->scrollTo(5000);
-    visit->rest(500);
-    visit->tap(visit->findText("Tout retirer"));
-    answer(AirPopInControlsVO::CONFIRM);
+    clear();
     EXPECT_EQ(statistics.events().filter("Timeline/"),
               QStringList({"Timeline/Empty/", "Timeline/Remove/ALARM", "Timeline/Show/"}));
 }

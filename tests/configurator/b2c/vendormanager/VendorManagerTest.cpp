@@ -59,7 +59,7 @@ TEST_F(VendorManager, WhatIsTypedOnceIsThereAfterTheProcessHasGone) {
         visit->texts().filter(ConfiguratorBundleUtil::getString("nexil.recap.brochure.send.error.empty"));
     EXPECT_EQ(errors.size(), 2) << "first name and staff identifier";
 
-    staff->type(u"\t\tZoë\t.paris\tp7\ta]]>b\n& %2"_s);
+    staff->type(u"Zoë\t.paris\tp7\ta]]>b\n& %2"_s);
     staff->press(VALIDATE);
     EXPECT_TRUE(visit->findText(u"123Zoë Le <b>Bœuf"_s));
     EXPECT_TRUE(Files::readText(STORAGE, "vendors.xml").contains(u"123Zoë"_s))

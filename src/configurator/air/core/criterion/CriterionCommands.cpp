@@ -1,5 +1,7 @@
 #include "configurator/air/core/criterion/CriterionCommands.h"
 
+#include "configurator/common/core/model/ManagerHelper.h"
+
 namespace air {
 
 void ChangeSelectionCommand::select(const Ref<DCriterion> &criterion, const Ref<DCriterion> &level) {
@@ -13,11 +15,9 @@ void ChangeSelectionCommand::select(const Ref<DCriterion> &criterion, const Ref<
 
 void RemoveCriterionCommand::execute() {
     const auto criterion = event->criterion;
-    // A car has one of each. This one only still looks chosen, and a tap on it means "this one after all".
-    const DDataType type = criterion->type;
-    const bool isOneOfAKind =
-        type == DDataType::COLOR || type == DDataType::RIM || type == DDataType::SADDLERY;
-    if (isOneOfAKind && queue->isSelecting(type)) return select(criterion);
+    // This one only still looks chosen, and a tap on it means "this one after all".
+    if (ManagerHelper::isOneOfAKind(criterion->type) && queue->isSelecting(criterion->type))
+        return select(criterion);
 
     enqueue(Change::Removal, List<DCriterion>::of({criterion}),
             [criterion, server = delegate.ref()](const auto &configuration, const auto &types) {

@@ -9,7 +9,7 @@ namespace air {
 // A salesperson. All texts are plain, as they were typed.
 class AirRecapVendorVo : public virtual Object {
 public:
-    QString id; // the place in the list, from "1"; empty until stored
+    QString id; // stays his own while others come and go; empty until stored
     QString firstName, lastName;
     QString email;
     QString ipn; // the staff identifier, which an export sends

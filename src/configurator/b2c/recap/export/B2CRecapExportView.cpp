@@ -1,6 +1,7 @@
 #include "configurator/b2c/recap/export/B2CRecapExportView.h"
 
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
+#include "configurator/air/core/view/FormKeys.h"
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/b2c/recap/export/RecapCartExportView.h"
@@ -29,8 +30,14 @@ void AirRecapCartExportSuccessView::build(const Ref<RecapManager> &manager) {
     back->setY(y + byDensity(32));
 }
 
+void AirRecapCartExportSuccessView::keyPressed(KeyboardEvent &event) {
+    if (takeFormKey(event, *this) == FormKey::Leave) takeBackKey();
+}
+
 void AirRecapCartExportSuccessMediator::onRegister() {
     m_view->build(m_manager.ref());
+    m_view->stage()->addEventListener(KeyboardEvent::KEY_DOWN,
+                                      Handler{m_view.ref(), &AirRecapCartExportSuccessView::keyPressed});
     m_view->backSignal().add(
         Handler{this, [this] {
                     dispatchToModules(AirBrowseShortcut::browseToView(AirModuleViewOrigin::RECAP_BASKET));

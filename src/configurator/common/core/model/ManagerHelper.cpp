@@ -18,6 +18,10 @@ void addText(QUrlQuery &variables, const char *name, const QString &value) {
 
 } // namespace
 
+bool ManagerHelper::isOneOfAKind(DDataType type) {
+    return type == DDataType::COLOR || type == DDataType::RIM || type == DDataType::SADDLERY;
+}
+
 DState ManagerHelper::refreshCriterion(DCriterion &criterion, const RefreshCriteriaProperties &news) {
     const DState state = news.states.value(criterion.code);
     if (state) criterion.state = state;
