@@ -188,20 +188,23 @@ TEST_F(Finance, ASilentCompanyHoldsNobodyInTheStep) {
     EXPECT_FALSE(footerShowsPayment());
 }
 
-TEST(FinancedPlan, ItAsksAgainForAnOfferThatNeverCame) {
+static Ref<PlanVisit> planWithoutOffer() {
     const auto visit =
         make<PlanVisit>(VisitOptions{.device = "ios-tablet", .module = "productplan", .model = "MIREN"});
     visit->server.faults().set("/m/offers", FaultKind::Refused, 100);
     visit->start();
-    ASSERT_TRUE(visit->showsPlan());
+    EXPECT_TRUE(visit->showsPlan());
     visit->tapTab(PlanVisit::SPECIFICATIONS);
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
+    EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
+    return visit;
+}
+
+TEST(FinancedPlan, ItAsksAgainForAnOfferThatNeverCame) {
+    const auto visit = planWithoutOffer();
     EXPECT_FALSE(visit->findText("/month"));
     visit->see("finance-plan-none");
 
     visit->server.faults().clear();
-    visit->tapTab(PlanVisit::PRESENTATION);
-    visit->tapTab(PlanVisit::SPECIFICATIONS);
     EXPECT_TRUE(visit->reads("/month"));
     EXPECT_FALSE(visit->find<AirGlobalLoader>());
     visit->see("finance-plan");
@@ -214,13 +217,7 @@ static bool lateOffersCome(const Ref<Visit> &visit) {
 }
 
 TEST(FinancedPlan, TheLateOfferOfTheFormerModelIsNotThePlans) {
-    const auto visit =
-        make<PlanVisit>(VisitOptions{.device = "ios-tablet", .module = "productplan", .model = "MIREN"});
-    visit->server.faults().set("/m/offers", FaultKind::Refused, 100);
-    visit->start();
-    ASSERT_TRUE(visit->showsPlan());
-    visit->tapTab(PlanVisit::SPECIFICATIONS);
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
+    const auto visit = planWithoutOffer();
     ASSERT_TRUE(visit->tapModel("PETREL") && visit->shows(Step::B2C_PRODUCT_PLAN));
     visit->server.faults().clear();
     ASSERT_TRUE(lateOffersCome(visit));
