@@ -59,7 +59,8 @@ void B2CEquipmentMotorsMediator::addFooter() {
 }
 
 void B2CEquipmentMotorsMediator::placeHelp() {
-    m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON, {.position = m_view->helpPlace(), .parent = page()});
+    m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON,
+                              {.position = m_view->helpPlace(), .parent = m_view->column()});
 }
 
 void B2CEquipmentMotorsMediator::choicesChanged() {

@@ -26,6 +26,9 @@ void B2CEquipmentMotorsView::init() {
     m_scroll->addChild(ground);
     m_scroll->setXPos(stageWidth() - m_scroll->scrollProperties().THUMB_WIDTH);
 
+    m_column->setX(PageColumn::left());
+    m_column->setY(toInt(PageFrame::menusTop()));
+    m_scroll->addChild(m_column);
     initValidateButton();
     addChooser(m_equipment);
     addChooser(m_motor);
@@ -48,7 +51,7 @@ void B2CEquipmentMotorsView::initValidateButton() {
                 AirColorConst::BLACK);
     button.setVisible(false);
     setValidateButtonEnabled(false);
-    m_scroll->addChild(m_validateButton);
+    m_column->addChild(m_validateButton);
 }
 
 void B2CEquipmentMotorsView::setValidateButtonEnabled(bool enabled) {
@@ -58,7 +61,7 @@ void B2CEquipmentMotorsView::setValidateButtonEnabled(bool enabled) {
 }
 
 void B2CEquipmentMotorsView::addChooser(const Ref<ChooserView> &chooser) {
-    m_scroll->addChild(chooser);
+    m_column->addChild(chooser);
     const auto &banner = chooser->banner();
     ChooserView *view = chooser.get(); // a child: it lives as long as this handler's object
     banner->toggledSignal().add(Handler{this, [this, view] { keepOneOpen(Ref<ChooserView>(view)); }});
@@ -94,7 +97,7 @@ bool B2CEquipmentMotorsView::isOverBanners(QPointF stagePoint) const {
 void B2CEquipmentMotorsView::createTechMentionButton() {
     if (m_techMention) return;
     m_techMention = MortiseFactory::getInstance().getImplementation<IAirTechMentionButton>();
-    m_scroll->addChild(m_techMention);
+    m_column->addChild(m_techMention);
     tween(m_techMention, 0.5).alpha(0).from().ease(ease::quintOut);
     validate();
 }
@@ -116,14 +119,14 @@ void B2CEquipmentMotorsView::showFilters(const QList<AirCheckBoxGroupVO> &groups
     m_filtersTitle->changeText(ConfiguratorBundleUtil::getSpanWrapper(
         ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::FILTERS),
         B2CEquipMotorCSSModel::FILTERS_TITLE));
-    m_scroll->addChild(m_filtersTitle);
+    m_column->addChild(m_filtersTitle);
     for (const auto &group : groups) {
         const auto view = make<AirCheckBoxGroup>();
         view->init(group);
         view->build(filtersRoom());
         view->clickSignal().add(Handler{
             this, [this](const QString &, const Ref<AirCheckBoxVO> &box) { m_filterChanged.dispatch(box); }});
-        m_scroll->addChild(view);
+        m_column->addChild(view);
         m_filters << view;
     }
     validate();
@@ -141,9 +144,9 @@ double B2CEquipmentMotorsView::filtersRoom() const {
     return ChooserModel::bannerWidth() - m_validateButton->width() - FILTER_GAP;
 }
 
-double B2CEquipmentMotorsView::placeFilters(double left, double top) {
+double B2CEquipmentMotorsView::placeFilters(double top) {
     if (m_filters.isEmpty()) return top;
-    m_filtersTitle->setX(left - TextField::GUTTER);
+    m_filtersTitle->setX(-TextField::GUTTER);
     m_filtersTitle->setY(toInt(top));
     double x = 0, y = bottomOf(m_filtersTitle) + byDensity(4), bottom = y;
     for (const auto &group : m_filters) {
@@ -151,7 +154,7 @@ double B2CEquipmentMotorsView::placeFilters(double left, double top) {
             x = 0;
             y = bottom + FILTER_GAP;
         }
-        group->setX(toInt(left + x));
+        group->setX(toInt(x));
         group->setY(toInt(y));
         x += group->width() + byDensity(16);
         bottom = std::max(bottom, bottomOf(group));
@@ -162,23 +165,22 @@ double B2CEquipmentMotorsView::placeFilters(double left, double top) {
 // Everything lines up with the cards, not with their shadows.
 void B2CEquipmentMotorsView::validate() {
     const int margin = toInt(byHeight(12)), cardWidth = ChooserModel::bannerWidth();
-    const double left = half(stageWidth() - cardWidth);
-    m_equipment->setX(left - half(m_equipment->width() - cardWidth));
-    m_equipment->setY(toInt(byHeight(125)) - m_equipment->banner()->backgroundShadowTopHeight());
+    m_equipment->setX(-half(m_equipment->width() - cardWidth));
+    m_equipment->setY(-m_equipment->banner()->backgroundShadowTopHeight());
     m_motor->setX(m_equipment->x());
     m_motor->setY(bottomOf(m_equipment) + margin);
-    m_validateButton->setX(left + cardWidth - m_validateButton->width());
+    m_validateButton->setX(cardWidth - m_validateButton->width());
     m_validateButton->setY(bottomOf(m_motor) + margin);
 
     double filtersTop = bottomOf(m_motor);
     if (m_techMention) {
-        m_techMention->setX(left - TextField::GUTTER);
+        m_techMention->setX(-TextField::GUTTER);
         m_techMention->setY(m_validateButton->y());
         filtersTop = bottomOf(m_techMention);
     }
-    const double filtersBottom = placeFilters(left, filtersTop);
+    const double bottom = std::max(bottomOf(m_validateButton), placeFilters(filtersTop));
 
-    double end = toInt(std::max(bottomOf(m_validateButton), filtersBottom)) + margin;
+    double end = toInt(m_column->y() + bottom) + margin;
     if (m_footer) {
         const double barHeight = byHeight(70); // its shadow lies below the page
         m_footer->setY(std::ceil(std::max(end, stageHeight() - barHeight)));

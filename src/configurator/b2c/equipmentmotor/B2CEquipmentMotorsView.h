@@ -3,6 +3,7 @@
 #include "configurator/air/component/buttons/IAirTechMentionButton.h"
 #include "configurator/air/component/scroll/IAirScroll.h"
 #include "configurator/air/core/help/AirHelpButtonView.h"
+#include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/view/AirConfiguratorView.h"
 #include "configurator/b2c/equipmentmotor/Choosers.h"
 
@@ -27,19 +28,23 @@ public:
 
     void closeAll();
     bool isOverBanners(QPointF stagePoint) const;
-    QPointF helpPlace() const;
+    Ref<DisplayObjectContainer> column() const { return m_column; }
+    QPointF helpPlace() const; // in the column
 
     void validate();
     Signal<> laidOutSignal() const { return m_laidOut; }
 
 private:
+    struct Column : MortiseSprite, IColumnContent {};
+
     void initValidateButton();
     void addChooser(const Ref<ChooserView> &chooser);
     void keepOneOpen(const Ref<ChooserView> &opened);
-    double filtersRoom() const;                   // beside the validate button
-    double placeFilters(double left, double top); // where they end
+    double filtersRoom() const;      // beside the validate button
+    double placeFilters(double top); // where they end
 
     const Ref<IAirScroll> m_scroll = MortiseFactory::getInstance().getImplementation<IAirScroll>();
+    const Ref<Column> m_column = make<Column>(); // all but the footer
     const Ref<B2CEquipementView> m_equipment = make<B2CEquipementView>();
     const Ref<B2CMotorsView> m_motor = make<B2CMotorsView>();
     const Ref<IAirButtonIcon> m_validateButton =

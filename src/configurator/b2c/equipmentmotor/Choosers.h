@@ -1,7 +1,6 @@
 #pragma once
 
 #include "configurator/air/component/expand/IAirExpandContainerBanner.h"
-#include "configurator/air/core/layers/IColumnContent.h"
 #include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/equipmentmotor/B2CEquipMotorModel.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
@@ -9,7 +8,7 @@
 namespace b2c {
 
 // One of the step's two banners.
-class ChooserView : public MortiseSprite, public IColumnContent, public IBackKeyTarget {
+class ChooserView : public MortiseSprite, public IBackKeyTarget {
 public:
     void created() override;
     const Ref<IAirExpandContainerBanner> &banner() const { return m_banner; }

@@ -13,6 +13,7 @@ B2CProductPlanGalleryImage::B2CProductPlanGalleryImage(int index, bool isVideo, 
     auto &assets = MortiseAssetsManager::getInstance();
     addChild(assets.getBitmapBackground(GROUND, size.width(), size.height()));
     addChild(m_holder);
+    m_holder->addChild(make<CarOutline>(size));
     if (isVideo) {
         const auto sign = assets.getAssetById(u"VideoPlayerBtnPlay"_s);
         sign->setScaleX(signScale);
@@ -39,12 +40,6 @@ void B2CProductPlanGalleryImage::setBitmapData(const Ref<BitmapData> &pixels) {
     tween(picture, 0.5).alpha(1);
 }
 
-void B2CProductPlanGalleryImage::showOutline() {
-    if (m_outline || hasPicture()) return;
-    m_outline = make<CarOutline>(scrollRect()->size());
-    addChildAt(m_outline, getChildIndex(m_holder));
-}
-
 void B2CProductPlanGalleryImage::expose(double exposure, double seconds) {
     const double light = exposure * (m_isVideo ? VIDEO_LIGHT : 1);
     tween(m_holder, seconds).colorTransform({.red = light, .green = light, .blue = light});
@@ -65,12 +60,10 @@ Ref<BitmapData> B2CProductPlanThumb::pixelsToShow(const Ref<BitmapData> &pixels)
 B2CProductPlanThumbsScroll::B2CProductPlanThumbsScroll() { resistsPastAnEnd = false; }
 
 void B2CProductPlanThumbsScroll::updateDatas(const GalleryVO &gallery, QSize thumbSize, int windowWidth) {
-    m_nbImages = gallery.count();
-    for (int index = 0; index < std::max(m_nbImages, NB_THUMB_BY_PAGE); ++index) {
+    for (int index = 0; index < gallery.count(); ++index) {
         const auto thumb = make<B2CProductPlanThumb>(index, gallery.isVideo(index), thumbSize);
         thumb->setX(index * (thumbSize.width() + MARGE_THUMB));
-        thumb->setButtonMode(index < m_nbImages);
-        if (index >= m_nbImages) thumb->setAlpha(0); // only fills the strip
+        thumb->setButtonMode(true);
         thumb->addEventListener(TouchEvent::TOUCH_BEGIN, Handler{this, &B2CProductPlanThumbsScroll::touched});
         m_thumbs << thumb;
         addChild(thumb);
@@ -86,7 +79,7 @@ void B2CProductPlanThumbsScroll::touched(TouchEvent &event) {
 
 void B2CProductPlanThumbsScroll::released(TouchEvent &event) {
     const auto touch = std::exchange(m_touch, std::nullopt);
-    if (touch && touch->isTap(event) && m_touchedIndex < m_nbImages) clickSignal.dispatch(m_touchedIndex);
+    if (touch && touch->isTap(event)) clickSignal.dispatch(m_touchedIndex);
 }
 
 void B2CProductPlanThumbsScroll::selectIndex(int index, bool bringIntoView) {

@@ -20,15 +20,13 @@ struct GalleryTouch {
     double time = Clock::now();
 };
 
-// One item: grey until its picture covers it, with a car's shape where that can't come. A film's is darkened,
-// and bears the sign to play it.
+// One item: a car's shape until its picture covers it. A film's is darkened, and bears the sign to play it.
 class B2CProductPlanGalleryImage : public MortiseSprite {
 public:
     B2CProductPlanGalleryImage(int index, bool isVideo, QSize size, double signScale = 1);
 
     void setBitmapData(const Ref<BitmapData> &pixels); // the first one stays
-    void showOutline();
-    bool hasPicture() const { return m_holder->numChildren() > 0; }
+    bool hasPicture() const { return m_holder->numChildren() > 1; }
 
     int index;
 
@@ -39,7 +37,6 @@ protected:
 private:
     const bool m_isVideo;
     const Ref<Sprite> m_holder = make<Sprite>();
-    Ref<CarOutline> m_outline;
 };
 
 // Keeps a small copy of its picture, and is brighter while it is selected.
@@ -58,7 +55,7 @@ private:
     bool m_selected = false;
 };
 
-// The items side by side, and empty places up to a full page.
+// The items side by side.
 class B2CProductPlanThumbsScroll : public AirScrollX {
 public:
     static constexpr int NB_THUMB_BY_PAGE = 7, MARGE_THUMB = 2;
@@ -76,7 +73,6 @@ private:
     void released(TouchEvent &event);
 
     QList<Ref<B2CProductPlanThumb>> m_thumbs;
-    int m_nbImages = 0;
     std::optional<GalleryTouch> m_touch;
     int m_touchedIndex = 0;
 };

@@ -38,13 +38,8 @@ void B2CProductPlanGalleryTabContentView::updateDatas(const Ref<GalleryVO> &gall
 }
 
 void B2CProductPlanGalleryTabContentView::updateImages() {
-    for (const auto &thumb : m_strip->listThumbs()) updateImage(*thumb);
-    for (const auto &image : m_images) updateImage(*image);
-}
-
-void B2CProductPlanGalleryTabContentView::updateImage(Image &image) const {
-    image.setBitmapData(m_gallery->picture(image.index));
-    if (m_gallery->isMissing(image.index)) image.showOutline();
+    for (const auto &thumb : m_strip->listThumbs()) thumb->setBitmapData(m_gallery->picture(thumb->index));
+    for (const auto &image : m_images) image->setBitmapData(m_gallery->picture(image->index));
 }
 
 // The large pictures
@@ -64,7 +59,7 @@ void B2CProductPlanGalleryTabContentView::addImage(int index) {
     if (!m_images.isEmpty())
         image->setX(m_images[0]->x() + (index - m_images[0]->index) * m_imageSize.width());
     image->setButtonMode(m_gallery->isVideo(index));
-    updateImage(*image);
+    image->setBitmapData(m_gallery->picture(index));
     m_images << image;
     m_area->addChildAt(image, 0);
 }

@@ -32,7 +32,6 @@ public:
 private:
     using Image = B2CProductPlanGalleryImage;
 
-    void updateImage(Image &image) const;
     void displayImage(int index, bool bringThumbIntoView = true);
     void addImage(int index); // unless it is there, or there is no such item
     void placeImages(double shift, double seconds = 0);

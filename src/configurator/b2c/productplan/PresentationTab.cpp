@@ -21,32 +21,28 @@ B2CProductPlanEditoView::B2CProductPlanEditoView(const EditoVO &edito, int width
 
 B2CProductPlanImageView::B2CProductPlanImageView(int width)
     : m_width(width) {
-    keepRoom(AirColorConst::WHITE, 0);
+    setCacheAsBitmap(true); // scaled once, not at each step of the scrolling
+    showOutline(toInt(width / GallerySizes::RATIO_IMAGE));
 }
 
-void B2CProductPlanImageView::keepRoom(QRgb color, double alpha) {
+void B2CProductPlanImageView::showOutline(int height) {
+    removeChildren();
     graphics().clear();
-    graphics().beginFill(color, alpha);
-    graphics().drawRect(0, 0, m_width, toInt(m_width / GallerySizes::RATIO_IMAGE));
+    graphics().beginFill(AirColorConst::GREY_ULTRA_LIGHT);
+    graphics().drawRect(0, 0, m_width, height);
+    addChild(make<CarOutline>(QSizeF(m_width, height)));
 }
 
 void B2CProductPlanImageView::setBitmapData(const Ref<BitmapData> &pixels) {
-    if (!pixels || (numChildren() > 0 && !m_outline)) return;
-    if (m_outline) removeChild(std::exchange(m_outline, nullptr));
-    graphics().clear();
+    if (!pixels || numChildren() > 1) return;
+    const int height = toInt(1.0 * m_width * pixels->height() / pixels->width());
+    showOutline(height);
     const auto picture = make<Bitmap>(pixels, true);
     picture->setWidth(m_width);
-    picture->setHeight(toInt(1.0 * m_width * pixels->height() / pixels->width()));
-    picture->setCacheAsBitmap(true); // scaled once, not at each step of the scrolling
+    picture->setHeight(height);
     picture->setAlpha(0);
     addChild(picture);
     tween(picture, 0.5).alpha(1);
-}
-
-void B2CProductPlanImageView::showOutline() {
-    if (numChildren() > 0) return;
-    keepRoom(AirColorConst::GREY_ULTRA_LIGHT, 1);
-    addChild(m_outline = make<CarOutline>(QSizeF(m_width, toInt(m_width / GallerySizes::RATIO_IMAGE))));
 }
 
 void B2CProductPlanPresTabContentView::updateDatas(const PresentationVO &presentation, QRgb titleColor) {
@@ -79,10 +75,8 @@ void B2CProductPlanPresTabContentView::addHeading(const PresentationVO &presenta
 }
 
 void B2CProductPlanPresTabContentView::updateImages() {
-    for (int index = 0; index < m_images.size(); ++index) {
+    for (int index = 0; index < m_images.size(); ++index)
         m_images[index]->setBitmapData(m_gallery->picture(index));
-        if (m_gallery->isMissing(index)) m_images[index]->showOutline();
-    }
     layout();
 }
 

@@ -12,19 +12,17 @@ public:
     B2CProductPlanEditoView(const EditoVO &edito, int width);
 };
 
-// As high as its picture makes it at that width; until it comes, as high as most do, so that nothing jumps.
+// As high as its picture makes it at that width; until it comes, a car's shape, as high as most pictures.
 class B2CProductPlanImageView : public MortiseSprite {
 public:
     explicit B2CProductPlanImageView(int width);
 
     void setBitmapData(const Ref<BitmapData> &pixels); // the first one stays
-    void showOutline();                                // it can't come
 
 private:
-    void keepRoom(QRgb color, double alpha);
+    void showOutline(int height);
 
     const int m_width;
-    Ref<CarOutline> m_outline;
 };
 
 // The model's name and slogan over two columns, in which pictures and texts change sides from row to row.

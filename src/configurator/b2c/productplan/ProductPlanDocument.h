@@ -35,7 +35,6 @@ struct AbstractCategoryVO : public virtual Object {
 struct ImageVO {
     QString id, url;
     Ref<BitmapData> bitmap = {}; // once it has come
-    bool hasFailed = false;      // it may come later
 };
 
 struct VideoVO {
@@ -53,7 +52,6 @@ struct GalleryVO : AbstractCategoryVO {
     int count() const { return static_cast<int>(images.size() + videos.size()); }
     bool isVideo(int item) const { return item >= images.size() && item < count(); }
     const VideoVO &video(int item) const { return videos[item - images.size()]; }
-    bool isMissing(int item) const { return !picture(item) && images.value(item).hasFailed; }
     Ref<BitmapData> picture(int item) const {
         return isVideo(item) ? video(item).bitmap : images.value(item).bitmap;
     }

@@ -53,8 +53,7 @@ QString B2CProductPlanModel::getVideoUrl(const QString &id) const {
 void B2CProductPlanModel::startLoadImages() {
     if (!m_gallery || m_queue != -1) return;
     m_queue = m_images->createQueue();
-    const auto responder = make<MortiseResponder>(Handler{this, &B2CProductPlanModel::imageLoaded}, nullptr,
-                                                  Handler{this, &B2CProductPlanModel::imageFailed});
+    const auto responder = make<MortiseResponder>(Handler{this, &B2CProductPlanModel::imageLoaded});
     for (int index = 0; index < m_gallery->images.size(); ++index) {
         const QString &address = m_gallery->images[index].url;
         if (!isWebAddress(QUrl(address))) continue; // it would name a file of this machine
@@ -71,12 +70,6 @@ void B2CProductPlanModel::imageLoaded(const Ref<MortiseLoaderResult> &result) {
         m_gallery->videos[video].bitmap = pixels->clone();
         announce(static_cast<int>(m_gallery->images.size()) + video);
     }
-    announce(index);
-}
-
-void B2CProductPlanModel::imageFailed(const Ref<MortiseLoaderResult> &result) {
-    const int index = result->id.toInt();
-    m_gallery->images[index].hasFailed = true;
     announce(index);
 }
 

@@ -12,7 +12,7 @@ namespace b2c {
 
 class B2CProductPlanFooterTabContentView;
 
-// What the tabs show. It loads the gallery's pictures, and tells of each that has come or failed with an
+// What the tabs show. It loads the gallery's pictures, and tells of each that has come with an
 // AirImageLoadEvent whose id is the item's index.
 class B2CProductPlanModel : public ConfiguratorActor {
 public:
@@ -40,7 +40,6 @@ public:
 private:
     template <class Category, class View> void addTab(const QString &heading, const QString &labelKey);
     void imageLoaded(const Ref<MortiseLoaderResult> &result);
-    void imageFailed(const Ref<MortiseLoaderResult> &result);
     void announce(int item);
 
     Inject<IAirImagesLoaderService> m_images;

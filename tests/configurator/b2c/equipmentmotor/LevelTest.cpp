@@ -7,6 +7,7 @@
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
@@ -138,7 +139,7 @@ TEST_F(Level, AnotherColourShowsOnTheKeptListWithoutDisturbingIt) {
     EXPECT_EQ(step->chosen(step->levels()), "RIVE");
 }
 
-TEST_F(Level, TheCabinOnShowIsThatOfTheCarAlsoAfterARemoval) {
+TEST_F(Level, ARemovalBesideTheStepBringsTheFormerCabinBackAndLeavesTheColumnInLine) {
     start("ARDISE");
     ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
     const auto cabin = [&] {
@@ -149,9 +150,18 @@ TEST_F(Level, TheCabinOnShowIsThatOfTheCarAlsoAfterARemoval) {
     const QImage before = cabin();
     ASSERT_TRUE(visit->choose("MAREE")); // its mirrors can be seen
     ASSERT_TRUE(visit->waitFor([&] { return cabin() != before; }));
+
+    const auto end = [&](const Ref<IDisplayObject> &part) {
+        return part->getBounds(visit->screen.stage).right();
+    };
+    const double usual = end(step->levels());
+    visit->tap(visit->find<B2CTimeLineMenuView>());
+    visit->rest(900);
+    ASSERT_LT(end(step->levels()), usual - 100);
     visit->send<CriterionEvent>(CriterionEvent::REMOVE_CRITERION_EVENT,
                                 visit->get<IConfiguratorCoreModel>()->getCriteriaById("MAREE"));
     EXPECT_TRUE(visit->waitFor([&] { return cabin() == before; }));
+    EXPECT_NEAR(end(step->levels()), end(step->view()->validateButton()), 12) << "but for a shadow";
 }
 
 TEST_F(Level, OneChooserIsOpenAtATimeAndATapBesideClosesIt) {

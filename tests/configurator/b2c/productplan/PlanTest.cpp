@@ -18,9 +18,9 @@ using Step = AirModuleOrigin;
 
 const QString DOCUMENTS = u"/api/vn/models"_s;
 
-Ref<PlanVisit> planAlone(const QString &device = u"desktop"_s) {
-    const auto visit =
-        make<PlanVisit>(VisitOptions{.device = device, .module = "productplan", .model = "MIREN"});
+Ref<PlanVisit> planAlone(const QString &device = u"desktop"_s, QSize size = {1024, 768}) {
+    const auto visit = make<PlanVisit>(
+        VisitOptions{.size = size, .device = device, .module = "productplan", .model = "MIREN"});
     visit->start();
     EXPECT_TRUE(visit->showsPlan());
     return visit;
@@ -162,7 +162,6 @@ TEST(PlanGallery, FollowsTheFinger) {
 
     const auto thumbs = gallery->strip()->listThumbs();
     visit->tap(thumbs[PlanVisit::FILM]);
-    visit->tap(thumbs[PlanVisit::FILM + 1]);    // an empty place
     visit->screen.drag({500, 400}, {300, 400}); // there is no next one
     visit->rest(500);
     EXPECT_EQ(gallery->currentIndex(), PlanVisit::FILM);
@@ -171,15 +170,28 @@ TEST(PlanGallery, FollowsTheFinger) {
     visit->rest(320);
     visit->screen.release({500, 400});
     EXPECT_FALSE(visit->player()->isOpen()) << "a long press plays nothing";
+}
 
-    const QPointF onStrip = thumbs[1]->localToGlobal({20, 20});
-    visit->screen.press(onStrip);
-    visit->screen.move(onStrip + QPointF(40, 0));
-    EXPECT_EQ(gallery->strip()->scrollValue(), -40);
-    visit->screen.release(onStrip + QPointF(40, 0));
+TEST(PlanGallery, TheStripFollowsTheFingerAndSpringsBackToItsEnds) {
+    const auto visit = planAlone("desktop", {1920, 1080}); // on smaller screens all of it is in sight
+    visit->tapTab(PlanVisit::GALLERY);
+    const auto strip = visit->gallery()->strip();
+    const auto &thumbs = strip->listThumbs();
+    const QPointF middle = thumbs[2]->getBounds(visit->screen.stage).center();
+    visit->screen.press(middle);
+    visit->screen.move(middle + QPointF(40, 0));
+    EXPECT_EQ(strip->scrollValue(), -40);
+    visit->screen.release(middle + QPointF(40, 0));
     visit->rest(1000);
-    EXPECT_EQ(gallery->strip()->scrollValue(), 0);
-    EXPECT_EQ(gallery->currentIndex(), PlanVisit::FILM);
+    EXPECT_EQ(strip->scrollValue(), 0);
+
+    visit->screen.drag(middle, middle - QPointF(400, 0));
+    visit->rest(2000);
+    const auto end = [&](const Ref<IDisplayObject> &part) {
+        return part->getBounds(visit->screen.stage).right();
+    };
+    EXPECT_EQ(end(thumbs.last()), end(strip));
+    EXPECT_EQ(visit->gallery()->currentIndex(), 0);
 }
 
 TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
