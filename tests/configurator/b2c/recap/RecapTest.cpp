@@ -87,8 +87,8 @@ TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
         EXPECT_EQ(bool(visit->findText("Battery rental required", order)), rented > 0);
         for (int i = 0; i < services; ++i) EXPECT_TRUE(visit->findText(rows[i]->vo()->name, order));
         const auto saved = visit->findText("You save"), before = visit->findText("Instead of");
-        EXPECT_EQ(!saved && !before && !visit->findText("Offer price") && !visit->findText("Current offer"),
-                  each.isSecret);
+        EXPECT_EQ(!saved && !before && !visit->findText("Offer price"), each.isSecret);
+        EXPECT_EQ(bool(visit->findText("Current offer")), each.isSecret) << "its terms aren't";
         if (saved && !saved->text().endsWith('%'))
             EXPECT_EQ(amount(price) + amount(saved->text()), amount(before->text()));
     }
