@@ -171,7 +171,9 @@ TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
     tapEntry(View::VISUALIZATION_BICOLOR);
     EXPECT_TRUE(visit->findText("Deux tons", list()) && row("CORAILABYSSE") && !row("MAREE"));
 
-    tapEntry(View::VISUALIZATION_RIMS);
+    visit->tap(visit->findText("Jantes")); // the name of its button
+    visit->rest(1000);
+    EXPECT_TRUE(entry(View::VISUALIZATION_RIMS)->selected());
     EXPECT_FALSE(explains("deux tons"));
     EXPECT_FALSE(visit->findText("€", list()));
     tapEntry(View::VISUALIZATION_COLOR);
@@ -376,6 +378,9 @@ TEST_F(ToolBox, SwitchAndMenuFollowTheWayBackAndTheSceneryWaitsForTheCar) {
         EXPECT_EQ(bool(visit->find<AirMenuPanel>()), isShown);
         EXPECT_EQ(explains("Changez de décor"), isShown);
     }
+    visit->tap(visit->findText("Changez de décor")); // a help text is no part of the car
+    visit->rest(1200);
+    EXPECT_TRUE(visit->find<AirMenuPanel>());
 }
 
 TEST_F(ToolBox, LeavesNothingBehindAndOpensItsListAgainOnTheWayBack) {
