@@ -179,6 +179,9 @@ Ref<DSelectionResult> StepAnswers::selection(const Change &change, const Version
 
 Ref<DEquipmentLevelObject> StepAnswers::levels() const {
     auto levels = group<DEquipmentLevelObject>("LEVELS", {}, ofKind(Kind::Level));
+    for (const auto &level : levels->criteria) // each as the car would be with it
+        level->vcdString = m_records.thumbnail(m_rules.select(m_version.chosen, {level->code}).version,
+                                               *m_version.model->item(level->code));
     levels->filters = List<DTechnicalCriterionObject>::of();
     for (const FilterGroup &filter : m_catalogue.filterGroups)
         levels->filters.add(group<DTechnicalCriterionObject>(filter.code, m_records.words(filter.name),

@@ -193,16 +193,12 @@ Ref<DVCDImageParameters> VersionRecords::thumbnail(const Version &version, const
     return record;
 }
 
-// The car as it is, with nothing but the look changed, so that equal pictures have equal addresses.
+// Equal pictures have equal addresses.
 QString VersionRecords::thumbnailLine(const Version &version, const Item &item) {
-    if (item.code == version.level->code) return lookOf(version) + '/' + item.code;
-    QStringList codes{version.model->code, (item.kind == Kind::Level ? item : *version.level).code};
-    for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery}) {
-        const Item &look = item.kind == kind ? item : *version.chosenOf(kind);
-        // Another level is shown on its own rims, and in what it is offered with.
-        if (item.kind == Kind::Level && (kind == Kind::Rim || !look.isOfferedOn(item))) continue;
-        codes << look.code;
-    }
+    if (item.kind == Kind::Level) return lookOf(version) + '/' + item.code;
+    QStringList codes{version.model->code, version.level->code};
+    for (Kind kind : {Kind::Colour, Kind::Rim, Kind::Upholstery})
+        codes << (item.kind == kind ? item : *version.chosenOf(kind)).code;
     return codes.join('/');
 }
 

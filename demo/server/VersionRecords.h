@@ -18,6 +18,9 @@ public:
     business::Ref<business::DCriterion> criterion(const Version &version, const Item &item,
                                                   State state) const;
 
+    // Of a level, the car with it; of the rest, the car with nothing but the look changed.
+    business::Ref<business::DVCDImageParameters> thumbnail(const Version &version, const Item &item) const;
+
     // The text that stands for a version at the rendering server and in links: codes parted by slashes.
     static QString line(const Version &version);
 
@@ -39,7 +42,6 @@ private:
     void describe(business::DMotor &motor, const Version &version, const Item &item) const;
     void describe(business::DEquipmentLevel &level, const Version &version, const Item &item) const;
     void describe(business::DOption &option, const Version &version, const Item &item) const;
-    business::Ref<business::DVCDImageParameters> thumbnail(const Version &version, const Item &item) const;
     static QString thumbnailLine(const Version &version, const Item &item);
     business::Ref<business::DTechnicalCriterionObject> figure(const char *label, const QString &text,
                                                               double value) const;

@@ -146,12 +146,13 @@ TEST_F(Told, WhatBecomesOfACar) {
          [&] { return visit->openModel("ARDISE"); },
          {"initConfiguration(ARDISE)", "loadEquipmentLevels(ARDISE/RIVE)",
           "loadMotorizationData(ARDISE/RIVE)"}},
-        {"hears what other levels cost with what his lacks",
+        {"sees other levels with what his lacks, and hears what they cost",
          [&] {
              step.tap(visit->find<AirCheckBox>());
              return press({"Annuler"});
          },
          {"selectData(ARDISE/RIVE, WITHCRUISE, " + LEVEL_TYPES + ", true, true)",
+          "loadEquipmentLevels(ARDISE/no level +WITHCRUISE -RIVE -GALET15)",
           "loadResultingVCDPrices(ARDISE/no level +WITHCRUISE -RIVE -GALET15, [ESCALE, LITTORAL, "
           "GRANDCAP])"}},
         {"picks another level",
@@ -201,7 +202,9 @@ TEST_F(Told, WhatBecomesOfACar) {
              return visit->press("Fermer");
          },
          {"loadConsumptionAndCo2EfficiencyData(ARDISE/LITTORAL +TOWBAR)"}},
-        {"goes to the car", [&] { return visit->tapStep(Step::VISUALIZATION); }, {}},
+        {"goes to the car, whose colours and wheels may show the tow bar",
+         [&] { return visit->tapStep(Step::VISUALIZATION); },
+         {"loadVisualizationData(ARDISE/LITTORAL +TOWBAR)"}},
         {"picks another colour",
          [&] { return visit->choose("MAREE"); },
          {"selectData(ARDISE/LITTORAL +TOWBAR, MAREE, " + LOOK_TYPES + ", true, true)"}},

@@ -356,6 +356,16 @@ TEST_F(DemoServerTest, TheChosenTrimIsShownAsTheCarStands) {
     EXPECT_EQ(plain, picture("LITTORAL ALARM"));
 }
 
+TEST_F(DemoServerTest, AnotherTrimIsShownWithWhatTheCarKeeps) {
+    const auto lineOf = [&](const char *codes) {
+        const auto levels =
+            call<DEquipmentLevelObject>("loadEquipmentLevels", {configuration("MIREN", codes)});
+        return QString(levels->criteria.last()->vcdString->vcdLine);
+    };
+    EXPECT_TRUE(lineOf("RIVE LAGON ROOFBOX").contains("LAGON") && lineOf("RIVE ROOFBOX").contains("ROOFBOX"));
+    EXPECT_EQ(lineOf("RIVE ALARM"), lineOf("RIVE"));
+}
+
 TEST_F(DemoServerTest, AFreeCameraSeesTheCarFromWhereItIsPut) {
     const auto picture = [&](const QString &camera) {
         return QImage::fromData(get("/ImageFromPolarCamera?&configuration=MIREN/LAGON/&width=160&height=120"

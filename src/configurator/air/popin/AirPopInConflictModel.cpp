@@ -1,23 +1,38 @@
 #include "configurator/air/popin/AirPopInConflictModel.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
-#include "platform/data/AmfWriter.h"
 
 namespace air {
 
 void AirPopInConflictManager::loadImages(const Ref<DCriterion> &criterion,
-                                         const List<DCriterion> &secondaryCriterions) {
-    constexpr double ESTIMATED_BYTES = 500;
+                                         const List<DCriterion> &secondaryCriterions,
+                                         const Ref<DConfiguration> &carOfLevels) {
     m_secondaryCriterions = secondaryCriterions;
-    const auto all = List<DCriterion>::of({criterion});
-    all.addAll(secondaryCriterions);
-
-    const QSize size(toInt(byWidth(177)), toInt(byHeight(125)));
-    const auto responder = make<MortiseResponder>(Handler{this, &AirPopInConflictManager::imageLoaded});
     m_loader->disposeQueue(m_queue);
     m_queue = m_loader->createQueue();
-    for (const auto &each : all)
+    load(List<DCriterion>::of({criterion}));
+    if (!carOfLevels) return load(secondaryCriterions);
+
+    const auto pictured = [this, question = m_queue](const Ref<DEquipmentLevelObject> &levels) {
+        if (question != m_queue) return;
+        if (!levels) return load(m_secondaryCriterions);
+        const auto asked = List<DCriterion>::of();
+        for (const auto &level : levels->criteria)
+            if (getItemByCode(level->code)) asked.add(level);
+        load(asked);
+    };
+    m_levels->loadQuietly(carOfLevels, Handler{this, pictured});
+}
+
+void AirPopInConflictManager::load(const List<DCriterion> &criteria) {
+    constexpr double ESTIMATED_BYTES = 500;
+    const QSize size(toInt(byWidth(177)), toInt(byHeight(125)));
+    const auto responder =
+        make<MortiseResponder>(Handler{this, &AirPopInConflictManager::imageLoaded}, nullptr,
+                               Handler{this, &AirPopInConflictManager::imageFailed});
+    for (const auto &each : criteria)
         if (const auto request =
                 ImageURLRequestHelper::getURLRequestByCriterion(each, size, {ThumbnailLook::CONTEXT_NEXIL}))
             m_loader->append(m_queue, *request, responder, each->code, ESTIMATED_BYTES);
@@ -28,21 +43,21 @@ void AirPopInConflictManager::imageLoaded(const Ref<MortiseLoaderResult> &image)
     dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, image->id, image->content);
 }
 
+void AirPopInConflictManager::imageFailed(const Ref<MortiseLoaderResult> &image) {
+    auto &model = AirConfiguratorCoreModel::of(*m_coreModel);
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, image->id,
+                                make<Bitmap>(model.getFallbackDefaultBmd()));
+}
+
 Ref<DCriterion> AirPopInConflictManager::getItemByCode(const QString &code) const {
     return ManagerHelper::getCriterionByCode(code, m_secondaryCriterions);
 }
 
 void AirPopInLevelPricesDelegate::load(const AirPopInConflictVO &question,
                                        const Callback<const Map<QString, DVCDPrice> &> &loaded) {
-    const auto car = copyOf(commonModel->currentConfiguration);
-    car->selectedCriteria = List<QString>::of({question.criterion->code});
-    for (const QString &code : commonModel->currentConfiguration->selectedCriteria) {
-        const DState state = question.selectionResult->states.value(code); // unset: it is as before
-        if (code != question.criterion->code && (!state || state == DState::CHOSEN))
-            car->selectedCriteria.add(code);
-    }
     call<DMap>(
-        u"loadResultingVCDPrices"_s, {car, ManagerHelper::getCriterionCodes(question.secondaryCriterions)},
+        u"loadResultingVCDPrices"_s,
+        {question.carOfLevels, ManagerHelper::getCriterionCodes(question.secondaryCriterions)},
         [loaded](const Ref<DMap> &prices) {
             if (prices) loaded(prices->map);
         },
@@ -51,7 +66,7 @@ void AirPopInLevelPricesDelegate::load(const AirPopInConflictVO &question,
 
 void AirPopInConflictModel::setPopInVo(const Ref<AirPopInConflictVO> &vo) {
     m_vo = vo;
-    m_manager->loadImages(vo->criterion, vo->secondaryCriterions);
+    m_manager->loadImages(vo->criterion, vo->secondaryCriterions, vo->carOfLevels);
 }
 
 } // namespace air

@@ -3,7 +3,7 @@
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/common/core/managers/AbstractCoreManager.h"
-#include "configurator/common/core/remote/AbstractConfiguratorAMFDelegateImpl.h"
+#include "configurator/common/core/remote/FeatureDelegates.h"
 
 namespace air {
 
@@ -13,6 +13,7 @@ struct AirPopInConflictVO : public AirPopInVO {
     Ref<DSelectionResult> selectionResult; // the server's answer to it
     QString secondaryMessage;
     List<DCriterion> secondaryCriterions;
+    Ref<DConfiguration> carOfLevels; // those are levels: the car that each of them would make
 };
 
 // The answers to these questions, on the pop-in module's own bus.
@@ -34,13 +35,19 @@ public:
 // Loads the pictures of a question, and tells each on itself: an AirImageLoadEvent with the criterion's code.
 class AirPopInConflictManager : public AbstractCoreManager {
 public:
-    void loadImages(const Ref<DCriterion> &criterion, const List<DCriterion> &secondaryCriterions = {});
+    // Levels are pictured on that car; the kept ones show the present one at best.
+    void loadImages(const Ref<DCriterion> &criterion, const List<DCriterion> &secondaryCriterions = {},
+                    const Ref<DConfiguration> &carOfLevels = {});
     Ref<DCriterion> getItemByCode(const QString &code) const; // among the secondary ones
 
 private:
+    void load(const List<DCriterion> &criteria);
     void imageLoaded(const Ref<MortiseLoaderResult> &image);
+    void imageFailed(const Ref<MortiseLoaderResult> &image);
 
+    Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IAirImagesLoaderService> m_loader;
+    Inject<IEquipmentLevelsAMFDelegate> m_levels;
     List<DCriterion> m_secondaryCriterions;
     int m_queue = 0; // of the last question
 };

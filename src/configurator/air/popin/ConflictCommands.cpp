@@ -8,6 +8,7 @@
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/data/AmfWriter.h"
 
 namespace air {
 
@@ -47,6 +48,12 @@ protected:
         vo->message = text(topic + u".message"_s, {vo->criterion->name.toHtmlEscaped()});
         vo->secondaryMessage = text(topic + u".secondary-message"_s);
         vo->secondaryCriterions = concerned;
+        return vo;
+    }
+
+    Ref<AirPopInConflictVO> questionOfLevels(const List<DCriterion> &levels) const {
+        const auto vo = question(u"incompatible-equipments"_s, levels);
+        vo->carOfLevels = carWithChoice();
         return vo;
     }
 
@@ -97,6 +104,19 @@ protected:
     Inject<IConfiguratorCoreModel> m_coreModel;
 
 private:
+    // The choice, and what the answer leaves of the car.
+    Ref<DConfiguration> carWithChoice() const {
+        const QString &choice = m_event->criterionToResolve->code;
+        const auto car = copyOf(m_coreModel->currentConfiguration);
+        const auto codes = List<QString>::of({choice});
+        for (const QString &code : car->selectedCriteria) {
+            const DState state = m_event->selectionResult->states.value(code); // unset: it is as before
+            if (code != choice && (!state || state == DState::CHOSEN)) codes.add(code);
+        }
+        car->selectedCriteria = codes;
+        return car;
+    }
+
     Ref<DCriterion> replacedBy(const DCriterion &criterion) const {
         const auto &cart = *m_coreModel->currentCart;
         if (criterion.type == DDataType::EQUIPMENT_LEVEL) return cart.equipmentLevel;
@@ -124,7 +144,7 @@ class AirCreatePopInIncompatibilityCommand : public AskCommand {
 public:
     void execute() override {
         if (const auto levels = levelsInstead(); !levels.isEmpty()) {
-            const auto vo = question(u"incompatible-equipments"_s, levels);
+            const auto vo = questionOfLevels(levels);
             vo->controls = {cancelControl()};
             return show<IPopInEquipmentsTemplateView>(vo);
         }
@@ -165,8 +185,7 @@ public:
             if (level->state == DState::POSSIBLE) possible.add(level);
             if (level->state == DState::IMPLIED) implied = level;
         }
-        if (!possible.isEmpty())
-            return show<IPopInEquipmentsTemplateView>(question(u"incompatible-equipments"_s, possible));
+        if (!possible.isEmpty()) return show<IPopInEquipmentsTemplateView>(questionOfLevels(possible));
         dispatchToModules<ConflictTunnelEndedEvent>();
         if (implied) dispatch<AirPopInConflictEvent>(AirPopInConflictEvent::CONFIRM_EQUIPMENT, implied);
     }

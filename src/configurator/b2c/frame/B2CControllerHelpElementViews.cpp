@@ -70,6 +70,7 @@ void B2CControllerHelpElementViews::updateElementHelp(const QString &id, const H
     if (change.width) help.width = change.width;
     help.color = change.color.value_or(help.color);
     help.parent = change.parent.value_or(help.parent);
+    help.button = change.button.value_or(help.button);
     redraw(*bubble);
     if (!help.enabled && bubble->view && bubble->view->isShown()) bubble->view->hide();
 }

@@ -13,11 +13,13 @@ constexpr double SHOW_SECONDS = 0.5, HIDE_SECONDS = 0.2;
 
 B2CHelpElementView::B2CHelpElementView()
     : m_text(make<AirConfiguratorText>(nullptr, true)) {
-    addChild(m_text);
+    m_label->addChild(m_text);
+    m_label->setMouseChildren(false);
+    m_label->addEventListener(MouseEvent::CLICK, Handler{this, &B2CHelpElementView::clicked});
+    addChild(m_label);
     setAlpha(0);
     setVisible(false);
-    setMouseEnabled(false);
-    setMouseChildren(false);
+    setMouseEnabled(false); // the arrow reaches over what it points at
 }
 
 static bool isRightAligned(HelpOrientation orientation) {
@@ -45,7 +47,10 @@ void B2CHelpElementView::update(const Ref<B2CHelpVO> &help, QRgb color) {
         placeArrow(*help, color);
     else
         placeText(right ? -textSize().width() : 0, -textSize().height() / 2);
-    graphics().clear();
+    m_button = help->button;
+    m_label->setMouseEnabled(help->takesTaps);
+    m_label->setButtonMode(bool(m_button.lock()));
+    m_label->graphics().clear();
     if (help->isOnPicture)
         drawGround(color == AirColorConst::WHITE ? AirColorConst::GREY_ULTRA_DARK : AirColorConst::WHITE);
 }
@@ -62,9 +67,9 @@ void B2CHelpElementView::placeText(double x, double y) {
 // A label under the text, and a thin halo around the arrow.
 void B2CHelpElementView::drawGround(QRgb color) {
     const double corner = byDensity(8), halo = byDensity(4);
-    graphics().beginFill(color);
-    graphics().drawRoundRect(m_text->x() - m_padding.x(), m_text->y() - m_padding.y(), textSize().width(),
-                             textSize().height(), corner, corner);
+    m_label->graphics().beginFill(color);
+    m_label->graphics().drawRoundRect(m_text->x() - m_padding.x(), m_text->y() - m_padding.y(),
+                                      textSize().width(), textSize().height(), corner, corner);
     if (m_arrow) m_arrow->setFilters({Glow{color, HALO_ALPHA, halo, halo, 3}});
 }
 
@@ -94,6 +99,11 @@ void B2CHelpElementView::placeArrow(const B2CHelpVO &help, QRgb color) {
         break;
     }
     addChild(m_arrow);
+}
+
+void B2CHelpElementView::clicked(MouseEvent &event) {
+    if (const auto button = m_button.lock())
+        button->dispatchEvent(make<MouseEvent>(event.type(), event.stagePoint, event.localPoint));
 }
 
 // It comes once those that leave at the same moment have gone: their places may overlap.

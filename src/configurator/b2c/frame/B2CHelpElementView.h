@@ -25,13 +25,16 @@ public:
     void dispose() override;
 
 private:
+    void clicked(MouseEvent &event);
     void placeArrow(const B2CHelpVO &help, QRgb color);
     QSizeF textSize() const; // with its padding
     void placeText(double x, double y);
     void drawGround(QRgb color);
 
+    const Ref<Sprite> m_label = make<Sprite>(); // the text on its ground
     const Ref<AirConfiguratorText> m_text;
     Ref<Bitmap> m_arrow;
+    Weak<DisplayObject> m_button;
     QPoint m_padding;
     bool m_isShown = false;
 };

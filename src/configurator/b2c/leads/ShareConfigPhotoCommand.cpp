@@ -19,26 +19,33 @@ void ShareConfigPhotoCommand::execute() {
     if (PhotoAlbum::folder().isEmpty()) return;
     dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt,
                                               IAirTooltipList::Items(), false);
-    if (!DeviceProfile::current().isPhone &&
-        m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION)
-        save(snapshot());
-    else if (!loadRendered())
+    if (const auto car = turnedCar()) {
+        const auto &assets = MortiseAssetsManager::getInstance();
+        const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), false);
+        pixels->draw(car);
+        save(pixels->image());
+    } else if (!loadRendered()) {
         return;
+    }
     trackShare(AirLeadsConst::SHARE_PHOTO);
 }
 
-QImage ShareConfigPhotoCommand::snapshot() const {
-    QList<Ref<IDisplayObject>> frame{m_rootView->menuLayer(),   m_rootView->topLayer(),
-                                     m_rootView->faqLayer(),    m_rootView->headerLayer(),
-                                     m_rootView->footerLayer(), m_frame->footer()};
-    frame.removeIf([](const auto &part) { return !part || !part->isVisible(); });
+static Ref<AirVisualizationTouchView> carIn(const Ref<DisplayObjectContainer> &container) {
+    if (const auto car = container.as<AirVisualizationTouchView>()) return car;
+    for (const auto &child : container->children())
+        if (const auto inner = child.as<DisplayObjectContainer>())
+            if (const auto car = carIn(inner)) return car;
+    return {};
+}
 
-    const auto &assets = MortiseAssetsManager::getInstance();
-    const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), false);
-    for (const auto &part : frame) part->setVisible(false);
-    pixels->draw(Ref<IDisplayObject>(m_rootView->applicationContainerLayer()));
-    for (const auto &part : frame) part->setVisible(true);
-    return pixels->image();
+// From outside or inside, without all that lies around and over it.
+Ref<AirVisualizationTouchView> ShareConfigPhotoCommand::turnedCar() const {
+    if (DeviceProfile::current().isPhone ||
+        m_browseModel->currentModuleOrigin() != AirModuleOrigin::VISUALIZATION ||
+        m_pictures->isCarIncomplete())
+        return {};
+    const auto car = carIn(m_rootView->moduleLayer().as<DisplayObjectContainer>());
+    return car && car->isReady() ? car : nullptr;
 }
 
 bool ShareConfigPhotoCommand::loadRendered() {
@@ -54,16 +61,23 @@ bool ShareConfigPhotoCommand::loadRendered() {
     detain();
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     const auto loader = make<HttpLoader>();
-    loader->complete.add(Handler{
-        this, [this](const QByteArray &bytes) {
-            decodePicture(bytes,
-                          Handler{this, [this](const QImage &picture, const QString &) { save(picture); }});
-        }});
-    const Handler failed{this, [this] { save({}); }};
+    loader->complete.add(Handler{this, [this](const QByteArray &bytes) {
+                                     decodePicture(
+                                         bytes, Handler{this, [this](const QImage &picture, const QString &) {
+                                                            picture.isNull() ? notRendered() : save(picture);
+                                                        }});
+                                 }});
+    const Handler failed{this, &ShareConfigPhotoCommand::notRendered};
     loader->ioError.add(failed);
     loader->securityError.add(failed);
     loader->load(*request);
     return true;
+}
+
+void ShareConfigPhotoCommand::notRendered() {
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    show(AirPopInHelper::createCallFailedPopInVo(answer([this] { loadRendered(); }), answer([] {})));
+    release();
 }
 
 // A desktop has no album that one opens: there it is a folder like any other.
@@ -74,7 +88,7 @@ QString ShareConfigPhotoCommand::whereItIs() {
 }
 
 void ShareConfigPhotoCommand::save(const QImage &picture) {
-    const bool isSaved = !picture.isNull() && PhotoAlbum::add(picture);
+    const bool isSaved = PhotoAlbum::add(picture);
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     show(AirPopInHelper::createPopInMessageVo(text(u"nexil.b2c.footer.share.save"_s),
                                               isSaved ? whereItIs()

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "configurator/air/core/browse/IAirBrowseModel.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/messages/PopInCommand.h"
-#include "configurator/b2c/footer/StepFrame.h"
+#include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
+#include "configurator/air/visualization/AirVisualizationTouchView.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 
 namespace b2c {
@@ -13,15 +16,16 @@ public:
     void execute() override;
 
 private:
-    QImage snapshot() const;
-    bool loadRendered();              // false when the car has no picture
-    void save(const QImage &picture); // a null one could not be had
+    Ref<AirVisualizationTouchView> turnedCar() const; // none while pictures of it are missing
+    bool loadRendered();                              // false when the car has no picture
+    void notRendered();
+    void save(const QImage &picture);
     static QString whereItIs();
 
     Inject<IAirApplicationViewController> m_rootView;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<StepFrame> m_frame;
+    Inject<AirExternalVisualizationImagesModel> m_pictures;
 };
 
 } // namespace b2c

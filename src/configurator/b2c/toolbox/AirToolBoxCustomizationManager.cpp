@@ -86,8 +86,9 @@ void AirToolBoxCustomizationManager::updateItemsChosen() {
             keepChosenThumbnail(item, picture);
         if (first.contains(item) && picture && picture->bitmapData())
             m_familySamples.insert(item->codeBis, picture->bitmapData()->clone());
+        tellRefreshed();
     };
-    loadPictures(all, Handler{this, keep}, Handler{this, &Self::tellRefreshed});
+    loadPictures(all, Handler{this, keep});
 }
 
 void AirToolBoxCustomizationManager::keepChosenThumbnail(const Ref<DCriterion> &item,

@@ -22,6 +22,7 @@ public:
 
     void updateGridItems(const QString &family); // one without items leaves no grid, and tells nobody
     void refreshData() override;
+    void renewThumbnails() override {} // they show no car
 
     // The families of which the car has something, chosen or brought by a universe, and the thumbnails of
     // those things by family.

@@ -64,7 +64,7 @@ Ref<B2CHelpVO> B2CToolBoxHelpModel::add(const QString &id, const QString &key, H
     help->orientation = orientation;
     help->position = position;
     help->width = byWidth(width);
-    help->isOnPicture = true;
+    help->isOnPicture = help->takesTaps = true;
     return help;
 }
 
@@ -93,6 +93,10 @@ bool B2CToolBoxHelpModel::isCarTurned() const {
 void B2CToolBoxHelpModel::display(const QStringList &ids) {
     if (isCarTurned()) return;
     for (const QString &id : ids) dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, id);
+}
+
+void B2CToolBoxHelpModel::setButton(const QString &id, const Ref<DisplayObject> &button) {
+    updateHelpVO(id, {.button = button, .parent = m_rootView->menuLayer().as<DisplayObjectContainer>()});
 }
 
 void B2CToolBoxHelpModel::hide(const QStringList &ids) {

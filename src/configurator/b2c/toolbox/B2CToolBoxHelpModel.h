@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/help/AirAbstractHelpModel.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 
 namespace b2c {
@@ -32,6 +33,8 @@ public:
     bool isCarTurned() const;             // and may reach under the help
     void display(const QStringList &ids); // unless the car is turned
     void hide(const QStringList &ids);
+    // Whose name it is. Beside an open panel only the layer of the menus takes taps, so it goes there.
+    void setButton(const QString &id, const Ref<DisplayObject> &button);
     void setEnabled(const QStringList &ids, bool enabled); // whether they show with all others
 
     bool allElementsVisible = true; // the help is switched on
@@ -41,6 +44,7 @@ private:
                        double width);
     void addLabel(const QString &id, const QString &key, HelpOrientation orientation, QPointF position = {});
 
+    Inject<IAirApplicationViewController> m_rootView;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
 };

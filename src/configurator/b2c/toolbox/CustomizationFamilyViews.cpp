@@ -4,6 +4,7 @@
 #include "configurator/air/component/grid/AirGridVisualItem.h"
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/model/AirColorConst.h"
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/b2c/toolbox/ToolBoxConstants.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -61,8 +62,9 @@ B2CListCustomizationItemUI::B2CListCustomizationItemUI(double width, const QStri
     m_pressed =
         assets.getBitmapBackground(ConfiguratorVarsSingleton::getInstance().modelColor, width, height);
     m_pressed->setVisible(false);
-    m_picture->addChild(
-        assets.getBitmapBackground(AirColorConst::GREY_ULTRA_LIGHT, width, pictureRoom())); // until it comes
+    // Until it comes.
+    m_picture->addChild(assets.getBitmapBackground(AirColorConst::GREY_ULTRA_LIGHT, width, pictureRoom()));
+    m_picture->addChild(make<CarOutline>(QSizeF(width, pictureRoom())));
     addChildAt(assets.getBitmapBackground(ROW_COLOR, width, height), 0);
     addChildAt(m_pressed, 1);
     addChildAt(m_picture, 2);
@@ -88,9 +90,8 @@ void B2CListCustomizationItemUI::showPicture(const Ref<BitmapData> &picture) {
     m_picture->setScrollRect(QRectF(half(size.width() - width), half(size.height() - room), width, room));
 }
 
-void B2CListCustomizationItemUI::showChosen(const Ref<BitmapData> &picture) {
+void B2CListCustomizationItemUI::showChosen() {
     if (std::exchange(m_isChosen, true)) return;
-    showPicture(picture);
     const auto tick = make<StateIcon>();
     tick->setSymbol(u"StateIconCheckDesign"_s);
     tick->setTakesTaps(false);
@@ -147,11 +148,14 @@ void B2CListCustomizationView::updateDatas(const Map<QString, QString> &families
 }
 
 void B2CListCustomizationView::showPictures(const CustomizationPictures &samples,
-                                            const CustomizationPictures &chosen) {
-    for (const auto &[family, picture] : samples.asKeyValueRange())
-        if (const auto row = m_rows.value(family); row && !chosen.contains(family)) row->showPicture(picture);
-    for (const auto &[family, picture] : chosen.asKeyValueRange())
-        if (const auto row = m_rows.value(family)) row->showChosen(picture);
+                                            const CustomizationPictures &onCar) {
+    for (const auto &[family, row] : m_rows.asKeyValueRange())
+        if (const auto picture = onCar.value(family, samples.value(family))) row->showPicture(picture);
+}
+
+void B2CListCustomizationView::showChosen(const QStringList &families) {
+    for (const QString &family : families)
+        if (const auto row = m_rows.value(family)) row->showChosen();
 }
 
 } // namespace b2c

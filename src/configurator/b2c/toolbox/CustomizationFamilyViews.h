@@ -27,7 +27,7 @@ public:
     B2CListCustomizationItemUI(double width, const QString &name);
 
     void showPicture(const Ref<BitmapData> &picture);
-    void showChosen(const Ref<BitmapData> &picture); // with the tiles' sign; the first one stays
+    void showChosen(); // by the tiles' sign
 
     void dispose() override;
 
@@ -50,8 +50,9 @@ public:
 
     void build(double width, double height);
     void updateDatas(const Map<QString, QString> &families, const QString &title);
-    // A family shows what is chosen of it, else a sample.
-    void showPictures(const CustomizationPictures &samples, const CustomizationPictures &chosen);
+    // A family shows what the car has of it, else a sample.
+    void showPictures(const CustomizationPictures &samples, const CustomizationPictures &onCar);
+    void showChosen(const QStringList &families);
     double firstItemPosition() const { return m_title->y() + m_title->height() + gap(); }
     double getLastItemBottomPosition() const { return m_bottom; }
 

@@ -46,9 +46,10 @@ void B2CToolBoxCustomizationView::showItems(bool shown) {
 }
 
 void B2CToolBoxCustomizationView::updateCategories(const Map<QString, QString> &families,
-                                                   const QString &title) {
+                                                   const QString &title, const QStringList &chosen) {
     showItems(false);
     m_listCategories->updateDatas(families, styledTitle(title));
+    m_listCategories->showChosen(chosen);
 }
 
 // The way back stands where the first family stood.
@@ -109,7 +110,7 @@ void B2CToolBoxCustomizationMediator::panelOpened() {
 }
 
 void B2CToolBoxCustomizationMediator::showFamilies() {
-    m_panel->updateCategories(m_manager->families(), m_manager->title);
+    m_panel->updateCategories(m_manager->families(), m_manager->title, m_manager->itemsChosen());
     showPictures();
     if (m_manager->lacksFamilyPictures())
         dispatch<AirCustomizationEvent>(AirCustomizationEvent::CUSTOMIZATIONS_CHOSEN_REQUEST);

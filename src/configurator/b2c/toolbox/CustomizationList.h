@@ -12,9 +12,10 @@ namespace b2c {
 class B2CToolBoxCustomizationView : public B2CAbstractToolBoxView {
 public:
     void build(double width, double height) override;
-    void updateCategories(const Map<QString, QString> &families, const QString &title);
-    void showPictures(const CustomizationPictures &samples, const CustomizationPictures &chosen) {
-        m_listCategories->showPictures(samples, chosen);
+    void updateCategories(const Map<QString, QString> &families, const QString &title,
+                          const QStringList &chosen);
+    void showPictures(const CustomizationPictures &samples, const CustomizationPictures &onCar) {
+        m_listCategories->showPictures(samples, onCar);
     }
     void updateDatas(const List<GridItemVO> &items, const QString &title) override;
     void setFamilyName(const QString &name) { m_headerFamily->setName(name); }

@@ -97,6 +97,7 @@ void B2CToolBoxMenuLeftMediator::displayCategoryHelp() {
         const QPointF place(AirMenuPanel::ITEM_WIDTH + byDensity(8), y.value_or(0));
         m_help->updateHelpVO(id, y ? HelpChange{.position = place, .enabled = true}
                                    : HelpChange{.enabled = false});
+        m_help->setButton(id, getMenuItem(view.name()).as<DisplayObject>());
         if (y) m_help->display({id});
     }
 }
@@ -124,6 +125,9 @@ void B2CToolBoxMenuLeftMediator::hideInterfaceHandler() {
 
 void B2CToolBoxMenuRightMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
+    for (const QString &id : {Help::EXTERIOR_VIEW, Help::INTERIOR_VIEW})
+        m_help->setButton(id, m_view->toggleView.as<DisplayObject>());
+    m_help->setButton(Help::DECOR, m_view->toggleDecor.as<DisplayObject>());
     updateDecor();
 }
 

@@ -19,8 +19,8 @@ public:
     virtual List<GridItemVO> orderedGridItems() const { return m_gridItems; } // none before there is a grid
     Ref<GridItemVO> gridItem(const QString &code) const;
 
-    virtual void refreshData(); // the criteria have their new states and prices
-    void renewThumbnails();     // for a list that is seen: those that are kept may show another car
+    virtual void refreshData();     // the criteria have their new states and prices
+    virtual void renewThumbnails(); // for a list that is seen: those that are kept may show another car
     void dispose() override;
 
     QString title;
@@ -36,7 +36,8 @@ protected:
 
     // In place of the load before. What fails comes as no picture.
     using Arrival = Callback<Ref<DCriterion>, Ref<Bitmap>>;
-    void loadPictures(const List<DCriterion> &criteria, const Arrival &arrived, const Callback<> &complete);
+    void loadPictures(const List<DCriterion> &criteria, const Arrival &arrived,
+                      const Callback<> &complete = {});
 
     Inject<IConfiguratorCoreModel> m_coreModel;
 

@@ -256,12 +256,12 @@ TEST_F(Leads, ALinkThatComesAfterTheVisitorHasLeftOpensOnlyWhatHeHasAskedForSinc
 }
 
 TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {
-    start({.size = {1280, 800}, .module = "options", .model = "ARDISE"}, Step::B2C_OPTIONS);
-    const auto photo = [&](const QString &answer) {
+    start({.size = {1280, 800}, .module = "options", .model = "MIRENELVO"}, Step::B2C_OPTIONS);
+    const auto photo = [&](const QString &answer, const QString &button = "Fermer") {
         share("photo");
         EXPECT_TRUE(visit->reads(answer)) << qPrintable(answer);
         visit->rest(400);
-        press("Fermer");
+        press(button);
     };
     photo("est dans le dossier");
     ASSERT_EQ(album().size(), 1);
@@ -270,7 +270,7 @@ TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {
     const QString renderer = QUrl(VistrelUrlManager::getBookmarkUrl({}).url).path();
     for (const auto fault : {demo::FaultKind::Error, demo::FaultKind::Page}) {
         visit->server.faults().set(renderer, fault, 100);
-        photo("pas pu être enregistrée");
+        photo("Cela n’a pas fonctionné", "Retour");
     }
     visit->server.faults().clear();
 
@@ -280,6 +280,7 @@ TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {
     ASSERT_EQ(album().size(), 2);
     const QImage snapshot = album().last();
     EXPECT_EQ(snapshot.size(), QSize(1280, 800));
+    EXPECT_LT(snapshot.pixelColor(300, 57).hslSaturation(), 20) << "the strip about the grant";
     EXPECT_TRUE(visit->findText("Partager")) << "the frame is back";
 
     PhotoAlbum::setFolder(QDir(PhotoAlbum::folder()).entryInfoList(QDir::Files).first().filePath());

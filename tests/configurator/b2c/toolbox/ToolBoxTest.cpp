@@ -44,6 +44,10 @@ struct ToolBox : testing::Test, ToolBoxHand {
             if (button->type() == type) visit->tap(button);
         visit->rest(900);
     }
+    bool isPicturedIn(const QString &colour) { // the kept list of wheels
+        const auto &rims = *visit->get<AirServicesModulesDataCacheModel>()->visualizations->rims;
+        return rims.criteria.first()->vcdString->vcdLine.contains(colour);
+    }
     bool explains(const QString &words) {
         for (const auto &bubble : visit->findAll<B2CHelpElementView>())
             if (bubble->isShown() && visit->findText(words, bubble)) return true;
@@ -167,7 +171,9 @@ TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
     tapEntry(View::VISUALIZATION_BICOLOR);
     EXPECT_TRUE(visit->findText("Deux tons", list()) && row("CORAILABYSSE") && !row("MAREE"));
 
-    tapEntry(View::VISUALIZATION_RIMS);
+    visit->tap(visit->findText("Jantes")); // the name of its button
+    visit->rest(1000);
+    EXPECT_TRUE(entry(View::VISUALIZATION_RIMS)->selected());
     EXPECT_FALSE(explains("deux tons"));
     EXPECT_FALSE(visit->findText("€", list()));
     tapEntry(View::VISUALIZATION_COLOR);
@@ -255,10 +261,7 @@ TEST_F(ToolBox, WheelsArePicturedForTheCarInItsNewColour) {
     tapEntry(View::VISUALIZATION_RIMS);
     ASSERT_TRUE(waitForThumbnails());
     ASSERT_TRUE(visit->choose("MAREE"));
-    EXPECT_TRUE(visit->waitFor([&] {
-        const auto &rims = *visit->get<AirServicesModulesDataCacheModel>()->visualizations->rims;
-        return rims.criteria.first()->vcdString->vcdLine.contains("MAREE");
-    }));
+    EXPECT_TRUE(visit->waitFor([&] { return isPicturedIn("MAREE"); }));
 }
 
 TEST_F(ToolBox, CustomizationsComeByFamilyAndAreTakenOffAgain) {
@@ -297,14 +300,42 @@ TEST_F(ToolBox, CustomizationsComeByFamilyAndAreTakenOffAgain) {
     EXPECT_FALSE(grids()->customizationsManager(false)->orderedGridItems());
 }
 
-TEST_F(ToolBox, WhatAUniverseBringsShowsInItsFamilies) {
+TEST_F(ToolBox, WhatAUniverseBringsShowsInItsFamiliesAlsoRightAfterAnotherColour) {
     open();
+    tapEntry(View::VISUALIZATION_COLOR);
+    ASSERT_TRUE(choose("MAREE"));
     const auto manager = grids()->customizationsManager(true);
     manager->getItemByCode("MIRRORCORAL")->state = DState::IMPLIED;
+    visit->hold("/img/items", 10); // the lists in the new colour come before these
     tapEntry(View::VISUALIZATION_CUSTOMIZATION);
+    ASSERT_TRUE(visit->waitFor([&] { return isPicturedIn("MAREE"); }) && visit->release());
     EXPECT_TRUE(visit->waitFor([&] { return manager->gridItemsChosen().contains("EXTMIRRORS"); }));
     // The others show a sample.
     EXPECT_TRUE(visit->waitFor([&] { return manager->familySamples().contains("EXTSTRIPES"); }));
+}
+
+TEST_F(ToolBox, OtherLevelsArePicturedInTheColourThatNeedsThem) {
+    open(); // a red car
+    const auto isBlue = [&](const auto &question) {
+        const QRect tile = visit->find<AirVisualItem>(question)->getBounds(visit->screen.stage).toRect();
+        const QImage level = visit->screen.picture().copy(tile).scaled(40, 40);
+        int blue = 0;
+        for (int i = 0; i < 1600; ++i) {
+            const QColor pixel = level.pixelColor(i % 40, i / 40);
+            blue += pixel.blue() > pixel.red() + 40;
+        }
+        return blue > 20;
+    };
+    tapEntry(View::VISUALIZATION_COLOR);
+    tapEntry(View::VISUALIZATION_BICOLOR);
+    tapInList(row("LAGONECUME"));
+    const auto choice = [&] { return visit->find<AirPopInEquipmentsTemplateView>(); };
+    ASSERT_TRUE(visit->waitFor([&] { return bool(choice()); }));
+    EXPECT_TRUE(visit->waitFor([&] { return isBlue(choice()); }));
+    visit->tap(visit->find<AirVisualItem>(choice()));
+    const auto confirmation = [&] { return visit->find<AirPopInImpliedTemplateView>(); };
+    ASSERT_TRUE(visit->waitFor([&] { return bool(confirmation()); }));
+    EXPECT_TRUE(visit->waitFor([&] { return isBlue(confirmation()); }));
 }
 
 TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {
@@ -347,6 +378,9 @@ TEST_F(ToolBox, SwitchAndMenuFollowTheWayBackAndTheSceneryWaitsForTheCar) {
         EXPECT_EQ(bool(visit->find<AirMenuPanel>()), isShown);
         EXPECT_EQ(explains("Changez de décor"), isShown);
     }
+    visit->tap(visit->findText("Changez de décor")); // a help text is no part of the car
+    visit->rest(1200);
+    EXPECT_TRUE(visit->find<AirMenuPanel>());
 }
 
 TEST_F(ToolBox, LeavesNothingBehindAndOpensItsListAgainOnTheWayBack) {

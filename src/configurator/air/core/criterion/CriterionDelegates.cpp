@@ -5,6 +5,7 @@
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/model/ManagerHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/data/AmfWriter.h"
 
 namespace air {
 
@@ -90,9 +91,11 @@ void AirSelectCriterionAMFDelegateImpl::selectData(const Ref<DConfiguration> &co
     const Value codes =
         level ? Value(List<QString>::of({level->code, criterion->code})) : Value(criterion->code);
     ask(selectOperation, {configuration, codes, dataTypes, true, true}, [=, this](const auto &answer) {
-        // It comes for the criterion's sake, so the visitor is told, and hears the price.
+        // It comes for the criterion's sake, so the visitor is told, sees that car, and hears the price.
         if (level && answer->conflictingCriteria.isEmpty()) {
-            const auto implied = List<DCriterion>::of({level});
+            const auto coming = copyOf(level);
+            coming->vcdString = answer->vcd->vcdLine;
+            const auto implied = List<DCriterion>::of({coming});
             implied.addAll(answer->impliedCriteria);
             answer->impliedCriteria = implied;
         }

@@ -19,7 +19,8 @@ QStringList MissingCriteria::look() const {
     const auto &cart = *m_coreModel->currentCart;
     QStringList codes;
     if (cart.equipmentLevel) codes << cart.equipmentLevel->code;
-    for (const auto &criterion : cart.visualizations) codes << criterion->code;
+    for (const auto &seen : {cart.visualizations, cart.options, cart.packs})
+        for (const auto &criterion : seen) codes << criterion->code;
     for (const QString &code : cart.unnamed) codes << code;
     codes.sort();
     return codes;
@@ -72,7 +73,7 @@ void MissingCriteria::ask(const Delegate &delegate, Ref<Record> Cache::*list) {
                                keep(list, answer);
                                fetch();
                            }};
-    delegate->loadQuietly(answered);
+    delegate->loadQuietly(m_asked, answered);
 }
 
 template <class Record> void MissingCriteria::keep(Ref<Record> Cache::*list, const Ref<Record> &answer) {

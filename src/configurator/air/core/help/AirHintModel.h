@@ -22,7 +22,7 @@ protected:
         const auto help = addHelp(id, textKey);
         help->width = byWidth(HELP_WIDTH);
         help->orientation = orientation;
-        help->isOnPicture = isOnPicture;
+        help->isOnPicture = help->takesTaps = isOnPicture;
         help->enabled = false;
         dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps);
         // The frame outlives a change of language.

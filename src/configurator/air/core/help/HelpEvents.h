@@ -27,9 +27,11 @@ struct B2CHelpVO : public virtual Object {
     std::optional<double> width;        // of the text, in pixels
     Ref<DisplayObjectContainer> parent; // none: the help layer
     bool arrowVisible = true;
-    bool isOnPicture = false;  // anything may lie under it, so it brings a ground of its own
-    bool enabled = true;       // shows with all others; alone it can be shown anyway
-    std::optional<QRgb> color; // none: the screen's
+    bool isOnPicture = false;   // anything may lie under it, so it brings a ground of its own
+    bool takesTaps = false;     // and does nothing; else they go to what lies under it
+    Weak<DisplayObject> button; // it is that one's name, so they go there
+    bool enabled = true;        // shows with all others; alone it can be shown anyway
+    std::optional<QRgb> color;  // none: the screen's
 };
 
 // What changes of an explanation; the rest stays.
@@ -39,6 +41,7 @@ struct HelpChange {
     std::optional<QPointF> position = {};
     std::optional<double> width = {};
     std::optional<bool> arrowVisible = {}, enabled = {};
+    std::optional<Weak<DisplayObject>> button = {};
     // Given and empty, these two go back to the screen's colour and to the help layer.
     std::optional<std::optional<QRgb>> color = {};
     std::optional<Ref<DisplayObjectContainer>> parent = {};

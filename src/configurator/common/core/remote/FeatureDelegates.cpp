@@ -33,9 +33,11 @@ protected:
             [failed = standard(Refusal::EndsStep)](const Fault &fault) { failed(fault); });
     }
 
-    template <class T> void loadQuietly(const char *operation, const Callback<Ref<T>> &loaded) {
+    template <class T>
+    void loadQuietly(const char *operation, const Ref<DConfiguration> &configuration,
+                     const Callback<Ref<T>> &loaded) {
         loadList<T>(
-            operation, commonModel->currentConfiguration, [loaded](const Ref<T> &list) { loaded(list); },
+            operation, configuration, [loaded](const Ref<T> &list) { loaded(list); },
             [loaded](const Fault &) { loaded(nullptr); });
     }
 
@@ -100,8 +102,9 @@ class EquipmentLevelsAMFDelegateImpl : public FeatureDelegate<IEquipmentLevelsAM
         load<ParseEquipmentsDataEvent, DEquipmentLevelObject>("loadEquipmentLevels", configuration,
                                                               ParseEquipmentsDataEvent::PARSE_EQUIP_REQUEST);
     }
-    void loadQuietly(const Callback<Ref<DEquipmentLevelObject>> &loaded) override {
-        FeatureDelegate::loadQuietly<DEquipmentLevelObject>("loadEquipmentLevels", loaded);
+    void loadQuietly(const Ref<DConfiguration> &configuration,
+                     const Callback<Ref<DEquipmentLevelObject>> &loaded) override {
+        FeatureDelegate::loadQuietly("loadEquipmentLevels", configuration, loaded);
     }
     void loadResultingVCDEquipmentsPrices(const Ref<DConfiguration> &configuration,
                                           const List<QString> &codes) override {
@@ -114,8 +117,9 @@ class MotorizationAMFDelegateImpl : public FeatureDelegate<IMotorizationAMFDeleg
         load<ParseMotorsDataEvent, DMotorizationData>("loadMotorizationData", configuration,
                                                       ParseMotorsDataEvent::PARSE_MOTORS_REQUEST);
     }
-    void loadQuietly(const Callback<Ref<DMotorizationData>> &loaded) override {
-        FeatureDelegate::loadQuietly<DMotorizationData>("loadMotorizationData", loaded);
+    void loadQuietly(const Ref<DConfiguration> &configuration,
+                     const Callback<Ref<DMotorizationData>> &loaded) override {
+        FeatureDelegate::loadQuietly("loadMotorizationData", configuration, loaded);
     }
     void loadResultingVCDMotorsPrices(const Ref<DConfiguration> &configuration,
                                       const List<QString> &codes) override {
@@ -135,8 +139,9 @@ class OptionsAndPacksAMFDelegateImpl : public FeatureDelegate<IOptionsAndPacksAM
         load<ParseOptionsDataEvent, DOptionData>("loadOptionsAndPacks", configuration,
                                                  ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST);
     }
-    void loadQuietly(const Callback<Ref<DOptionData>> &loaded) override {
-        FeatureDelegate::loadQuietly<DOptionData>("loadOptionsAndPacks", loaded);
+    void loadQuietly(const Ref<DConfiguration> &configuration,
+                     const Callback<Ref<DOptionData>> &loaded) override {
+        FeatureDelegate::loadQuietly("loadOptionsAndPacks", configuration, loaded);
     }
 };
 
@@ -146,8 +151,9 @@ class VisualizationAMFDelegateImpl : public FeatureDelegate<IVisualizationAMFDel
                                                               ParseVisualizationDataEvent::PARSE_DATA);
     }
 
-    void loadQuietly(const Callback<Ref<DVisualizationData>> &loaded) override {
-        FeatureDelegate::loadQuietly<DVisualizationData>("loadVisualizationData", loaded);
+    void loadQuietly(const Ref<DConfiguration> &configuration,
+                     const Callback<Ref<DVisualizationData>> &loaded) override {
+        FeatureDelegate::loadQuietly("loadVisualizationData", configuration, loaded);
     }
 };
 

@@ -8,11 +8,12 @@
 // The server's operations for the steps. The answers go out on the module bus, as the events named here.
 namespace common {
 
-// A list for the open configuration while no step waits for it: there is no event, nobody is told of a fault,
-// and the answer then is none.
+// A list while no step waits for it: there is no event, nobody is told of a fault, and the answer then is
+// none.
 template <class Record> class IQuietlyLoaded : public virtual Object {
 public:
-    virtual void loadQuietly(const Callback<Ref<Record>> &loaded) = 0;
+    virtual void loadQuietly(const Ref<DConfiguration> &configuration,
+                             const Callback<Ref<Record>> &loaded) = 0;
 };
 
 // ParseFamiliesDataEvent, or GetFamiliesModelEvent::FAULT, which shows nothing. Requests that overlap are
