@@ -347,10 +347,13 @@ TEST_F(Electric, the_sliders_stay_open_beside_my_choices_and_close_at_a_tap_in_t
 TEST_F(Electric, a_long_description_unfolds_and_the_help_explains_the_screen) {
     ASSERT_NO_FATAL_FAILURE(open());
     const auto cell = visit->cell("ELVOROUTE");
-    EXPECT_FALSE(visit->findText("au plus vite", cell));
-    visit->tap(visit->findText("La navigation", cell));
+    ElvoGridItemVO item(cell->code(), "Itinéraires", Look::POSSIBLE);
+    item.description = "Toutes vos pauses, " + QString("selon le relief et le trafic, ").repeated(5) + "fin";
+    cell->setup(item);
+    EXPECT_FALSE(visit->findText("fin", cell));
+    visit->tap(visit->findText("Toutes vos pauses", cell));
     visit->rest(600);
-    EXPECT_TRUE(visit->findText("au plus vite", cell));
+    EXPECT_TRUE(visit->findText("fin", cell));
     EXPECT_EQ(cell->state(), Look::POSSIBLE);
     visit->see("electric-unfolded");
 
