@@ -129,7 +129,7 @@ CabinPlan::CabinPlan(const BodyProfile &p) {
     rearHip = {rear, SeatAside, std::min(hip.z + 0.02f, p.roof(rear - 0.30f) - 0.80f)};
     steeringWheel = {hip.x + 0.60f, SeatAside, dashboard.z - 0.09f};
     screens = {dashboard.x - 0.435f, 0.17f, dashboard.z - 0.035f};
-    eye = hip + Vec3{-0.06f, -0.62f, 0.76f};
+    eye = hip + Vec3{-0.14f, -0.70f, 0.76f};
     raised = p.inside.oneDisplay ? 0 : 0.035f;
     floor = hip.z - 0.30f;
     tail = -p.length / 2 + 0.22f;

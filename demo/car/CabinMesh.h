@@ -17,10 +17,11 @@ struct CabinPlan {
     float raised;       // how much higher its half in the middle of the car stands
     Vec3 dashboard;     // foot of the windscreen
     float floor, tail;  // its height, and where the boot ends
-    // The passenger's, upright under the roof. Who looks in is shown 30 degrees below straight ahead first:
-    // there are the whole driver's seat, the wheel, and above them the windows.
+    // The passenger's, upright under the roof. Who looks in first sees what lies 30 degrees below the cube's
+    // front: wheel, screens and bonnet, and before them so much of the driver's seat that its cover can be
+    // told.
     Vec3 eye;
-    static constexpr float LookAcross = 82 * Degree; // to the left of straight ahead
+    static constexpr float LookAcross = 55 * Degree; // to the left of straight ahead
 };
 
 Mesh makeCabin(const BodyProfile &profile, const BodyField &field);
