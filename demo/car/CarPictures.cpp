@@ -38,16 +38,42 @@ Camera turntable(const CarLook &look, double azimuth, QSize size) {
     return Camera::lookingAt(target + direction * distance, target, focal * smaller, size);
 }
 
-QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {
+std::vector<Placed> partsOf(const CarLook &look) {
     const CarModel &model = CarModel::of(look.shape);
     const BodyProfile &p = model.profile();
-    std::vector<Placed> scene{{&model.body(), {}, false}, {&model.cabin(), {}, look.steersRight}};
+    std::vector<Placed> parts{{&model.body(), {}, false}, {&model.cabin(), {}, look.steersRight}};
     for (const float axle : {p.frontAxle(), p.rearAxle()})
         for (const bool right : {false, true})
-            scene.push_back({&model.wheel(look.rims),
+            parts.push_back({&model.wheel(look.rims),
                              {axle, (right ? -1 : 1) * (p.width / 2 - 0.012f), p.wheelRadius},
                              right});
-    for (const Fitting fitting : look.fittings) scene.push_back({&model.fitting(fitting), {}, false});
+    for (const Fitting fitting : look.fittings) parts.push_back({&model.fitting(fitting), {}, false});
+    return parts;
+}
+
+// The turntable's camera, so near that the car fills the picture, below the band that a list may lay over it.
+Camera portrait(const CarLook &look, double azimuth, QSize size) {
+    Camera camera = turntable(look, azimuth, size);
+    const float distance = -dot(camera.eye, camera.forward);
+    Vec3 least{100, 100, 0}, most = -least; // what is seen: x to the right, y up, in metres at the car
+    for (const Placed &part : partsOf(look))
+        for (const Vertex &vertex : part.mesh->vertices) {
+            const Vec3 from = part.place(vertex.position) - camera.eye;
+            const float scale = distance / dot(from, camera.forward);
+            const float x = dot(from, camera.right) * scale, y = dot(from, camera.up) * scale;
+            least = {std::min(least.x, x), std::min(least.y, y), 0};
+            most = {std::max(most.x, x), std::max(most.y, y), 0};
+        }
+    const Vec3 car = most - least, middle = (most + least) / 2;
+    const float scale = std::min(0.90f * camera.width / car.x, 0.78f * camera.height / car.y);
+    camera.focal = scale * distance;
+    camera.eye += camera.right * middle.x + camera.up * (middle.y + 0.04f * camera.height / scale);
+    return camera;
+}
+
+QImage drawOutside(const CarLook &look, const Camera &camera, Background background) {
+    const CarModel &model = CarModel::of(look.shape);
+    const std::vector<Placed> scene = partsOf(look);
     ExteriorShader shader(look, model, background);
     QImage reflection;
     if (background == Background::Studio) {
@@ -90,6 +116,10 @@ QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background 
     QImage image = drawOutside(look, turntable(look, azimuth, size), background);
     if (!label.isEmpty()) writeLabel(image, label);
     return image;
+}
+
+QImage drawPortrait(const CarLook &look, double azimuth, QSize size, Background background) {
+    return drawOutside(look, portrait(look, azimuth, size), background);
 }
 
 QImage drawFrom(const CarLook &look, const FreeCamera &from, QSize size, Background background) {

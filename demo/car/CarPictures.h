@@ -83,6 +83,9 @@ double bookmarkAzimuth(int bookmark);
 QImage drawExterior(const CarLook &look, double azimuth, QSize size, Background background,
                     const QString &label = {});
 
+// The same view of a car that nobody turns: it fills the picture.
+QImage drawPortrait(const CarLook &look, double azimuth, QSize size, Background background);
+
 // A camera anywhere outside the car. Metres from the middle of the front axle: x to the tail, y to the car's
 // right, z up. It must not look straight up or down.
 struct FreeCamera {

@@ -69,9 +69,6 @@ public:
     }
 
 private:
-    static Vec3 placed(const Placed &p, Vec3 v) { return Vec3{v.x, p.mirrored ? -v.y : v.y, v.z} + p.offset; }
-    static Vec3 turned(const Placed &p, Vec3 n) { return {n.x, p.mirrored ? -n.y : n.y, n.z}; }
-
     void project() {
         m_vertices.resize(m_scene.size());
         for (std::size_t i = 0; i < m_scene.size(); ++i)
@@ -86,9 +83,9 @@ private:
     }
 
     ScreenVertex screen(const Placed &p, const Vertex &v) const {
-        const Vec3 d = placed(p, v.position) - m_camera.eye;
+        const Vec3 d = p.place(v.position) - m_camera.eye;
         const float z = dot(d, m_camera.forward);
-        const float facing = -dot(turned(p, v.normal), d);
+        const float facing = -dot(p.turn(v.normal), d);
         if (z < Near) return {0, 0, 0, facing};
         const float k = m_camera.focal / z;
         return {m_camera.width / 2 + dot(d, m_camera.right) * k,
@@ -284,8 +281,7 @@ private:
         const Triangle &t = triangle(id);
         const Placed &p = m_scene[id >> 24];
         const Vertex &a = p.mesh->vertices[t.a], &b = p.mesh->vertices[t.b], &c = p.mesh->vertices[t.c];
-        const Vec3 pa = placed(p, a.position), ab = placed(p, b.position) - pa,
-                   ac = placed(p, c.position) - pa;
+        const Vec3 pa = p.place(a.position), ab = p.place(b.position) - pa, ac = p.place(c.position) - pa;
         const Vec3 q = cross(ray, ac), from = m_camera.eye - pa;
         const float det = dot(ab, q);
         float u = 0.333f, v = 0.333f;
@@ -297,8 +293,7 @@ private:
         Hit hit;
         hit.position = pa + ab * u + ac * v;
         hit.inside = isSkin(t.material) && (layer == Beyond) == (m_viewpoint == Viewpoint::Outside);
-        hit.normal =
-            normalized(turned(p, a.normal * w + b.normal * u + c.normal * v)) * (hit.inside ? -1 : 1);
+        hit.normal = normalized(p.turn(a.normal * w + b.normal * u + c.normal * v)) * (hit.inside ? -1 : 1);
         // Round an outline's last bend the normal may look away from the eye.
         const float away = dot(hit.normal, ray) + 0.02f;
         if (away > 0) hit.normal = normalized(hit.normal - ray * away);

@@ -19,6 +19,9 @@ struct Camera {
 
 // A mesh at its place; mirrored ones stand on the car's other side.
 struct Placed {
+    Vec3 place(Vec3 v) const { return turn(v) + offset; }
+    Vec3 turn(Vec3 normal) const { return {normal.x, mirrored ? -normal.y : normal.y, normal.z}; }
+
     const Mesh *mesh = nullptr;
     Vec3 offset;
     bool mirrored = false;

@@ -123,6 +123,10 @@ QImage paintCar(const Version &version, const Shot &shot) {
         azimuth = car::bookmarkAzimuth(shot.position);
         picture = car::drawExterior(look, azimuth, shot.size, car::Background::Transparent, shot.label);
         break;
+    case Shot::Portrait:
+        picture = car::drawPortrait(look, car::bookmarkAzimuth(shot.position), shot.size,
+                                    car::Background::Transparent);
+        break;
     case Shot::FreeView:
         azimuth = 180 + qRadiansToDegrees(std::atan2(shot.camera.eye.y(), shot.camera.eye.x()));
         picture = car::drawFrom(look, shot.camera, shot.size, car::Background::Transparent);

@@ -10,7 +10,7 @@ namespace demo {
 
 // One picture of a car, as a request asks for it.
 struct Shot {
-    enum Subject { Exterior, FreeView, CubeFace, Paint, Wheel, Seats, Dashboard };
+    enum Subject { Exterior, Portrait, FreeView, CubeFace, Paint, Wheel, Seats, Dashboard };
 
     Subject subject = Exterior;
     int position = 17;        // the exterior bookmark from 1 to 24, or the cube's face from 0 to 5

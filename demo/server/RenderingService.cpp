@@ -106,6 +106,8 @@ bool aim(Shot &shot, const HttpRequest &request) {
         shot.subject = number == 1 ? Shot::Dashboard : Shot::Seats;
     } else if (set != "EXTER" && number >= 1 && number <= Bookmarks) {
         shot.position = number;
+        // A scenery's horizon stands where the turntable's camera has it.
+        if (set == "Ext_24" && shot.scenery.isEmpty()) shot.subject = Shot::Portrait;
     }
     return true;
 }
@@ -170,13 +172,13 @@ void RenderingService::sendPicture(const HttpRequest &request, const HttpReply &
     const Market &market = m_catalogue.marketIn(request.value("databaseId").right(2));
     shot.steersRight = market.steersRight;
     shot.countsMiles = market.miles;
+    shot.scenery = request.value("decorDatabaseId");
     if (!aim(shot, request)) return reply(HttpResponse::notFound());
     if (shot.subject == Shot::CubeFace && m_labels) shot.label = request.value("face").toUpper();
     if (shot.subject == Shot::Exterior && m_labels) shot.label = QString("EXT_%1").arg(shot.position);
 
     const bool png = request.value("imageFormat") == "png";
     const QString background = request.value("background");
-    shot.scenery = request.value("decorDatabaseId");
     if (background == "gradient") {
         shot.groundTop = channels(request, "gradientStart", 224);
         shot.groundFoot = channels(request, "gradientEnd", 248);

@@ -81,6 +81,27 @@ TEST(CarPictures, LeavesRoomAroundAllThatTheCarCarries) {
         }
 }
 
+// Some lists lay a band over an upper corner.
+TEST(CarPictures, ThePortraitIsFilledByTheWholeCar) {
+    for (const QSize size : {QSize(240, 144), QSize(180, 144)})
+        for (int shape = 0; shape <= int(BodyShape::Compact); ++shape)
+            for (const bool hasBox : {false, true}) {
+                CarLook look;
+                look.shape = BodyShape(shape);
+                if (hasBox) look.fittings = {Fitting::RoofBars, Fitting::RoofBox};
+                const QImage picture = drawPortrait(look, bookmarkAzimuth(17), size, Background::Transparent);
+                QRect car;
+                for (int y = 0; y < size.height(); ++y)
+                    for (int x = 0; x < size.width(); ++x)
+                        if (qAlpha(picture.pixel(x, y)) > 200) car |= QRect(x, y, 1, 1);
+                const double across = double(car.width()) / size.width(),
+                             up = double(car.height()) / size.height();
+                EXPECT_TRUE(across > 0.87 || up > 0.75) << shape << ": " << across << ", " << up;
+                EXPECT_LT(across, 0.92) << shape;
+                EXPECT_GT(car.top(), size.height() / 8) << shape;
+            }
+}
+
 TEST(CarPictures, CubeFacesMeetAtTheirEdges) {
     constexpr int Size = 256, Last = Size - 1;
     QImage faces[6];
@@ -139,15 +160,13 @@ TEST(CarPictures, TheCabinIsWholeAllRound) {
 
 TEST(CarPictures, TheCabinSuitsItsCountry) {
     CarLook look;
-    const auto ahead = [&] { // the cube's front looks across to the driver
-        return drawInteriorFace(look, look.steersRight ? CubeFace::Left : CubeFace::Right, 256);
-    };
-    const QImage left = ahead();
+    const auto wheel = [&] { return drawInteriorFace(look, CubeFace::Front, 256); };
+    const QImage left = wheel();
     look.countsMiles = true;
-    EXPECT_NE(ahead(), left);
+    EXPECT_NE(wheel(), left);
     look.steersRight = true;
-    EXPECT_GT(difference(ahead(), left), 2);
-    EXPECT_LT(difference(ahead(), left.mirrored(true, false)), 1) << "only what is written isn't mirrored";
+    EXPECT_GT(difference(wheel(), left), 2);
+    EXPECT_LT(difference(wheel(), left.mirrored(true, false)), 1) << "only what is written isn't mirrored";
 }
 
 TEST(CarPictures, ThePanoramaStandsRoundTheCabin) {
@@ -155,7 +174,7 @@ TEST(CarPictures, ThePanoramaStandsRoundTheCabin) {
     for (int x = 0; x < 360; ++x) // red ahead, green to the right
         for (int y = 0; y < 60; ++y) panorama.setPixelColor(x, y, (x + 45) % 360 < 90 ? Qt::red : Qt::green);
     const auto window = [&](CubeFace face) {
-        return drawInteriorFace({}, face, 256, {}, panorama).pixelColor(100, 140);
+        return drawInteriorFace({}, face, 256, {}, panorama).pixelColor(20, 140);
     };
     EXPECT_EQ(window(CubeFace::Right).hue(), 0) << "the cube's front looks across the cabin";
     EXPECT_EQ(window(CubeFace::Back).hue(), 120);
@@ -206,7 +225,7 @@ TEST(CarPictures, DecorationStandsOutAlsoOnPaintOfItsOwnColour) {
 TEST(CarPictures, ShowsEachFittingThatTheCarHas) {
     const auto views = [](const CarLook &look) {
         return QList{outside(look, bookmarkAzimuth(17)), outside(look, bookmarkAzimuth(9)),
-                     drawInteriorFace(look, CubeFace::Right, 128), drawInteriorFace(look, CubeFace::Top, 64),
+                     drawInteriorFace(look, CubeFace::Front, 128), drawInteriorFace(look, CubeFace::Top, 64),
                      drawInteriorFace(look, CubeFace::Bottom, 64)};
     };
     const QList<QImage> plain = views({});

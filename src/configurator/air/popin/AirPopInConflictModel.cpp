@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
+#include "configurator/air/popin/QuestionParts.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 
 namespace air {
@@ -28,7 +29,7 @@ void AirPopInConflictManager::loadImages(const Ref<DCriterion> &criterion,
 
 void AirPopInConflictManager::load(const List<DCriterion> &criteria) {
     constexpr double ESTIMATED_BYTES = 500;
-    const QSize size(toInt(byWidth(177)), toInt(byHeight(125)));
+    const QSize size = AirPopInPrimaryMessage::pictureSize().toSize();
     const auto responder =
         make<MortiseResponder>(Handler{this, &AirPopInConflictManager::imageLoaded}, nullptr,
                                Handler{this, &AirPopInConflictManager::imageFailed});

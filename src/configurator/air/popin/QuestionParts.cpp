@@ -15,7 +15,6 @@ namespace air {
 static double scaled(double designPixels) {
     return toInt(std::min(byWidth(designPixels), byHeight(designPixels)));
 }
-static QSizeF pictureSize() { return {scaled(177), scaled(125)}; }
 static QSizeF tilePitch() { return {scaled(176), scaled(133) + toInt(byDensity(35))}; }
 static double tileGap() { return scaled(8); }
 static double priceHeight() { return toInt(byDensity(24)); }
@@ -44,6 +43,8 @@ AirPopInPrimaryMessage::AirPopInPrimaryMessage(bool hasImage, const std::optiona
     }
     addChild(m_text);
 }
+
+QSizeF AirPopInPrimaryMessage::pictureSize() { return {scaled(177), scaled(125)}; }
 
 double AirPopInPrimaryMessage::textX() { return pictureSize().width() + scaled(24); }
 

@@ -15,7 +15,8 @@ public:
                 const Ref<DSelectionResult> &answer = {});
     void updateBitmap(const Ref<Bitmap> &image);
 
-    static double textX(); // beside a picture
+    static QSizeF pictureSize(); // a tile's is about as large
+    static double textX();       // beside a picture
     double textHeight() const { return m_text->height(); }
 
 private:

@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/timeline/TimeLineConstants.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
@@ -54,12 +55,14 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
         if (criterion->type == DDataType::BAREME_RENTAL) item->suffixePrice = perMonth();
         m_wantedImages.insert(item, {});
     }
-    const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
-        criterion, {toInt(byWidth(147)), toInt(byHeight(102))}, {ThumbnailLook::CONTEXT_NEXIL});
-    if (request && std::exchange(item->urlImage, request->url) != request->url)
-        m_wantedImages.insert(item, request);
     const auto priced = criterion.as<DPricedCriterion>();
     item->price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
+    // As large as its room above name and price, or a car would be cut.
+    const QSizeF room(timelineToolboxWidth(), byDensity(item->price ? 98 : 119));
+    const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, room.toSize(),
+                                                                         {ThumbnailLook::CONTEXT_NEXIL});
+    if (request && std::exchange(item->urlImage, request->url) != request->url)
+        m_wantedImages.insert(item, request);
     return item;
 }
 

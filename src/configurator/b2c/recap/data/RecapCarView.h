@@ -7,7 +7,6 @@
 namespace b2c {
 
 // The car on white, as large as its box allows: a ring until its picture comes, an outline if it doesn't.
-// RecapListItemVO::showThumb() cuts it out of the picture.
 class RecapCarView : public MortiseSprite {
 public:
     RecapCarView(const Ref<RecapManager> &manager, QSizeF box);
@@ -15,7 +14,6 @@ public:
 
 private:
     void update();
-    void addFadingEdges();
 
     const Ref<RecapManager> m_manager;
     const Ref<RecapListItemVO> m_car;

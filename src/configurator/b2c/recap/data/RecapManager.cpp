@@ -50,7 +50,7 @@ constexpr QRgb FAMILY_HEADER_COLOR = 0x333333, ITEM_PRICE_COLOR = 0x333333, ITEM
 
 // The pictures stand in the list, and larger over it.
 QSize thumbSize() { return (QSizeF(4, 3) * std::max(byWidth(32), byDensity(32))).toSize(); }
-QSize carSize() { return (QSizeF(4, 3) * PageColumn::width() * 0.175).toSize(); }
+QSize carSize() { return (QSizeF(3, 2) * PageColumn::width() / 6).toSize(); } // over half of the column
 
 QString text(const QString &key) { return ConfiguratorBundleUtil::getString(key); }
 

@@ -31,28 +31,12 @@ QString AirStandardEquipmentVo::toString() const {
     return listText(u"StandardEquipmentVo"_s, title, groups, &AirStandardEquipmentGroupVo::toString);
 }
 
-// The car with some air around it, on the white ground of its picture. What stands on its roof may be higher.
-static QRectF carIn(const BitmapData &picture) {
-    const QSizeF size = picture.rect().size();
-    QRectF car(0.12 * size.width(), 0.27 * size.height(), 0.7 * size.width(), 0.51 * size.height());
-    const int air = toInt(0.02 * size.height());
-    for (int y = 0; y < car.top() + air; ++y)
-        for (int x = toInt(car.left()); x < car.right(); ++x)
-            if (qGray(picture.pixel(x, y)) < 200) car.setTop(std::max(0, y - air));
-    return car;
-}
-
 void RecapListItemVO::showThumb(Bitmap &picture, QSizeF box) const {
     if (thumb == picture.bitmapData()) return;
     picture.setBitmapData(thumb);
     const QSizeF size = thumb->rect().size();
-    QRectF part({}, box.scaled(size, Qt::KeepAspectRatio));
+    QRectF part({}, box.scaled(size, isCar ? Qt::KeepAspectRatioByExpanding : Qt::KeepAspectRatio));
     part.moveCenter(QRectF({}, size).center());
-    if (isCar && !isMissing) {
-        const QRectF car = carIn(*thumb);
-        part.setSize(box.scaled(car.size(), Qt::KeepAspectRatioByExpanding));
-        part.moveCenter(car.center());
-    }
     picture.setScrollRect(part);
     picture.setScaleX(box.width() / part.width());
     picture.setScaleY(box.height() / part.height());

@@ -6,7 +6,7 @@
 namespace b2c {
 
 // What the recap manager makes of the server's answer. Texts are plain, but those of the summary list.
-// toString() gives one line for the log. A car is cut out of its picture here, by showThumb().
+// toString() gives one line for the log.
 
 // A technical figure, or a priced line of the cart.
 struct AirLabelDataVo {
@@ -85,8 +85,8 @@ struct RecapListItemVO : public virtual Object {
     AirConfiguratorTextVO content, price, tax;
     std::optional<QRgb> backgroundColor;
 
-    // The picture fills the box, so that all in a column are alike. The car's is cut to the car, which shows
-    // whole in a box of any shape.
+    // The picture fills the box, so that all in a column are alike. Only the car's shows whole in a box of
+    // any shape, on white like its own ground.
     void showThumb(Bitmap &picture, QSizeF box) const;
 };
 
