@@ -49,10 +49,12 @@ bool dataTypes(const Value &value, const Catalogue &catalogue) {
 
 bool model(const Value &value, const Catalogue &catalogue) { return catalogue.model(value.to<QString>()); }
 
+// One that was open when the prices changed keeps its tariff, and may have what is gone since.
 bool car(const Value &value, const Catalogue &catalogue) {
     const auto car = value.to<DConfiguration>();
     const Model *model = car ? catalogue.model(car->modelKey) : nullptr;
-    if (!model || !car->selectedCriteria || car->tarif != catalogue.tariff) return false;
+    if (!model || !car->selectedCriteria || !isLike(car->tarif, "\\d{4}-\\d{2}")) return false;
+    if (car->tarif != catalogue.tariff) return car->tarif < catalogue.tariff;
     for (const QString &code : car->selectedCriteria)
         if (!model->item(code)) return false;
     return true;

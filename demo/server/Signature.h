@@ -24,7 +24,7 @@ bool priceType(const platform::Value &, const Catalogue &);
 bool dataTypes(const platform::Value &, const Catalogue &);
 
 bool model(const platform::Value &, const Catalogue &); // by its key
-bool car(const platform::Value &, const Catalogue &);   // that the model and its tariff know
+bool car(const platform::Value &, const Catalogue &);   // of this tariff or an earlier one
 bool modelOrCar(const platform::Value &, const Catalogue &);
 bool criterion(const platform::Value &, const Catalogue &); // by its code
 bool criteria(const platform::Value &, const Catalogue &);

@@ -269,14 +269,15 @@ TEST_F(DemoServerTest, ASharedLinkOpensAgainAndTellsItsAge) {
 // As a maker's server would: nobody else tells the application what it says wrongly.
 TEST_F(DemoServerTest, WhatNoClientShouldSendIsRefusedAndRemembered) {
     const auto car = configuration("MIREN", "RIVE ALARM"), foreign = configuration("MIREN", "BATTERYM36D2"),
-               outdated = configuration("MIREN", "RIVE");
-    outdated->tarif = "2025-06";
+               timeless = configuration("MIREN", "RIVE"), future = configuration("MIREN", "RIVE");
+    timeless->tarif = "";
+    future->tarif = "2099-01";
     const struct {
         const char *operation;
         QList<Value> good;
         QList<QList<Value>> bad;
     } cases[] = {
-        {"loadRecap", {car}, {{}, {foreign}, {outdated}, {"MIREN"}, {car, car}}},
+        {"loadRecap", {car}, {{}, {foreign}, {timeless}, {future}, {"MIREN"}, {car, car}}},
         {"selectData",
          {car, "TOWBAR", TYPES, true, true},
          {{car, "TOWBAR", TYPES}, {car, "TOWBAR", List<>::of(), true, true}, {car, "", TYPES, true, true}}},
@@ -294,6 +295,15 @@ TEST_F(DemoServerTest, WhatNoClientShouldSendIsRefusedAndRemembered) {
             EXPECT_EQ(server.calls().last().arguments.size(), arguments.size());
         }
     }
+}
+
+TEST_F(DemoServerTest, ACarThatWasOpenWhenPricesChangedGoesOnAtTodays) {
+    const auto car = configuration("MIREN", "RIVE CASSETTEPLAYER");
+    car->tarif = "2025-06";
+    const auto answer = call<DSelectionResult>("selectData", {car, "TOWBAR", TYPES, true, true});
+    EXPECT_EQ(answer->vcd->tarif, "2026-01");
+    EXPECT_EQ(answer->states.value("TOWBAR"), DState::CHOSEN);
+    EXPECT_FALSE(answer->states.contains("CASSETTEPLAYER")) << "which is gone since";
 }
 
 // By its line the garage knows a car again.
