@@ -8,10 +8,13 @@
 
 #include "demo/server/Financing.h"
 #include "demo/server/Ink.h"
+#include "demo/server/Pricing.h"
 
 namespace demo {
 
 namespace {
+
+constexpr double UsualMiles = 7500; // a year, as with the battery's rent
 
 QByteArray read(const QString &path) {
     QFile file(path);
@@ -82,16 +85,20 @@ QJsonObject FinanceCompany::wordsOf(const QJsonObject &parameters) const {
 
 QJsonObject FinanceCompany::offer(const QJsonObject &parameters) const {
     const Market &market = marketOf(parameters);
-    // The price comes in the country's own money, also when the visitor looks at the second.
+    // Financed is what is paid, also when the visitor looks at prices without tax.
+    double price = numberOf(parameters["Price"]);
+    if (parameters["PriceType"].toString() == "HT") price = Pricing(market).withTax(price);
+    // The price comes in the country's own money, also when he looks at the second.
     const bool isConverted =
         market.conversionRate > 0 && parameters["Currency"].toString() == market.secondCurrency;
-    const double price = numberOf(parameters["Price"]) * (isConverted ? market.conversionRate : 1);
+    if (isConverted) price *= market.conversionRate;
     if (!(price >= 1000 && price <= 1e7)) return {};
 
     const bool isLease = parameters["OfferType"].toString() == "lease";
+    const double mileage = numberOf(parameters["Mileage"]);
     const Financing terms(isLease ? Financing::Lease : Financing::Credit, price,
                           numberOf(parameters["Deposit"]), numberOf(parameters["Duration"]),
-                          numberOf(parameters["Mileage"]));
+                          std::isnan(mileage) && market.miles ? UsualMiles : mileage);
     const QString type = isLease ? "lease" : "credit";
     const QString currency = isConverted ? market.secondCurrency : market.currency;
     const QJsonObject figures = shown(terms, market, currency);
@@ -111,6 +118,11 @@ QJsonObject FinanceCompany::offer(const QJsonObject &parameters) const {
     const QJsonObject sentences = wordsOf(parameters)[type].toObject();
     for (auto sentence = sentences.begin(); sentence != sentences.end(); ++sentence)
         offer[sentence.key()] = filled(sentence->toString(), figures);
+    if (const Model *model = m_catalogue.model(parameters["IdVehicle"].toString());
+        model && model->isElectric()) {
+        offer["Battery"] = wordsOf(parameters)["page"].toObject()["battery"];
+        offer["Text"] = offer["Text"].toString() + ' ' + offer["Battery"].toString();
+    }
     return offer;
 }
 

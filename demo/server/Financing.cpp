@@ -14,10 +14,7 @@ double within(double wish, double usual, double least, double most, double step)
 }
 
 // What the car is still worth when the lease ends, as a share of its price.
-double residualShare(int months, int mileage) {
-    return 0.60 - 0.08 * (months - Financing::MinMonths) / 12 -
-           0.02 * (mileage - Financing::MinMileage) / Financing::MileageStep;
-}
+double residualShare(int months, int mileage) { return 0.80 - 0.08 * months / 12 - 0.04 * mileage / 10000; }
 
 } // namespace
 
@@ -26,8 +23,8 @@ Financing::Financing(Kind kind, double price, double wishedDeposit, double wishe
     , price(price)
     , maxDeposit(std::floor(price * (kind == Lease ? 30 : 50) / 100 / DepositStep) * DepositStep)
     , deposit(within(wishedDeposit, price / 5, 0, maxDeposit, DepositStep))
-    , months(int(within(wishedMonths, 48, MinMonths, MaxMonths, MonthStep)))
-    , mileage(int(within(wishedMileage, 15000, MinMileage, MaxMileage, MileageStep)))
+    , months(int(within(wishedMonths, kind == Lease ? 36 : 48, MinMonths, MaxMonths, MonthStep)))
+    , mileage(int(within(wishedMileage, 10000, MinMileage, MaxMileage, MileageStep)))
     , rate(kind == Lease ? 3.6 : 4.8)
     , financed(price - deposit)
     , finalPayment(kind == Lease ? toCents(price * residualShare(months, mileage)) : 0) {

@@ -6,7 +6,7 @@ namespace demo {
 struct Financing {
     enum Kind { Credit, Lease };
     static constexpr int MinMonths = 24, MaxMonths = 60, MonthStep = 12;
-    static constexpr int MinMileage = 10000, MaxMileage = 30000, MileageStep = 5000; // a year
+    static constexpr int MinMileage = 5000, MaxMileage = 30000, MileageStep = 2500; // a year
     static constexpr int DepositStep = 100;
 
     // What is wished for is brought within the company's limits; NaN takes its usual terms.

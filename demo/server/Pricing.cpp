@@ -10,6 +10,8 @@ double Pricing::beforeTax(double amount) const {
     return std::round(amount / (1 + m_market.vat / 100) * 100) / 100;
 }
 
+double Pricing::withTax(double beforeTax) const { return std::round(beforeTax * (1 + m_market.vat / 100)); }
+
 double Pricing::discount(const Promotion &promotion, double car) const {
     if (promotion.type.isEmpty()) return 0;
     return promotion.type == "PERCENTAGE_DISCOUNT" ? std::round(car * promotion.value / 100)

@@ -22,6 +22,7 @@ public:
 
     double money(double listPrice) const;
     double beforeTax(double amount) const;
+    double withTax(double beforeTax) const; // whole, as in the price list
     // What the item costs on this version: nothing when it is standard there or comes in a pack.
     double price(const Version &version, const Item &item) const { return money(version.price(item)); }
     // How much less a pack costs than its options one by one, in percent: on any level at least that.

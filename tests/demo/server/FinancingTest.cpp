@@ -38,9 +38,23 @@ TEST(Financing, OffersSpeakTheCountrysLanguageAndMoney) {
     };
     EXPECT_TRUE(said("fr", "€").contains("empruntez 16 000 €, remboursés en 48 mensualités de 367,02 €"));
     EXPECT_TRUE(said("gb", "£").contains("48 monthly payments of £367.02"));
-    EXPECT_TRUE(said("gb", "€", "lease").contains("a price of €23,000 and 15,000 miles"));
-    EXPECT_TRUE(said("fr", "", "lease").contains("Option d’achat finale : 8 400 €"));
+    EXPECT_TRUE(said("gb", "€", "lease").contains("a price of €23,000 and 7,500 miles"));
+    EXPECT_TRUE(said("fr", "", "lease").contains("Option d’achat finale : 10 400 €"));
     EXPECT_TRUE(company.offer({{"Price", "NaN"}}).isEmpty());
+}
+
+TEST(Financing, OffersAreForThePriceWithTaxAndTellWhatTheyLeaveOut) {
+    const demo::Catalogue catalogue(SOURCE_DIR "/demo/catalogue");
+    const demo::FinanceCompany company(catalogue, SOURCE_DIR);
+    const auto offer = [&](const char *country, const char *price, const char *type, const char *model) {
+        return company.offer(
+            {{"Country", country}, {"Price", price}, {"PriceType", type}, {"IdVehicle", model}});
+    };
+    const QString withTax = offer("gb", "12095", "TTC", "MIREN")["Text"].toString();
+    EXPECT_EQ(offer("gb", "10079.17", "HT", "MIREN")["Text"].toString(), withTax);
+    EXPECT_EQ(offer("de", "16806.72", "HT", "MIREN")["AmountFinanced"], "16000.00"); // of 20000, at 19 %
+    EXPECT_EQ(offer("gb", "12095", "TTC", "MIRENELVO")["Text"].toString(),
+              withTax + " Battery and services come on top.");
 }
 
 TEST(Financing, ThePageSpeaksEveryLanguageInFull) {

@@ -97,7 +97,7 @@ private:
     // The company finances only the car: what its battery costs stands below the page, which gets the rest.
     QRectF placeRent() {
         QRectF page = simulatorVisibleRectangle();
-        const QString rent = FooterPriceDataModel::rentOf(*m_coreModel);
+        const QString rent = FooterPriceDataModel::rentOf(*m_coreModel, true);
         if (rent.isEmpty()) return page;
         showText(m_rent, {rent, AirB2CStyles::FOOTER_PRICE_EQUIP_MOTOR});
         const double stageHeight = MortiseAssetsManager::getInstance().stageHeight(), gap = byDensity(6);

@@ -201,7 +201,7 @@ public:
         QStringList parts;
         for (const QString &part : {legal.h1Part, legal.h2Part, legal.textPart, legal.legalTextPart})
             if (!part.isEmpty()) parts << part.toHtmlEscaped();
-        const QString rent = FooterPriceDataModel::rentOf(*m_coreModel); // which no offer finances
+        const QString rent = FooterPriceDataModel::rentOf(*m_coreModel, true); // which no offer finances
         if (!parts.isEmpty() && !rent.isEmpty()) parts.insert(1, rent);
         const auto popIn = AirPopInHelper::createPopInVo(
             text(u"nexil.b2c.financement.title"_s),

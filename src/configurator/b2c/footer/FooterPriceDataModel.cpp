@@ -43,7 +43,7 @@ QString FooterPriceDataModel::monthlyPayment() const {
 }
 
 // All that the cart rents, on the terms of the battery, which is its first.
-QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model) {
+QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer) {
     const auto &rentals = model.currentCart->serviceBaremeObjectsRental;
     if (rentals.isEmpty() && model.isElvo()) return text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED);
     const auto battery = rentals.first().as<DServiceBareme>();
@@ -51,6 +51,8 @@ QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model) {
     const double total = PriceHelper::getTotal(rentals);
     if (!battery || battery->length <= 0 || std::isnan(total) || ConfiguratorBundleUtil::isDefaultValue(line))
         return {};
+    if (isBesideOffer && PriceHelper::currentPriceType == PriceType::HT)
+        line += u", "_s + PriceHelper::getCurrentTaxeExtension();
     return line.replace(u"{0}"_s, PriceHelper::getFormatedPrice(total, true))
         .replace(u"{1}"_s, QString::number(battery->length))
         .replace(u"{2}"_s, PriceHelper::getWholeNumber(battery->mileage * 12.0 / battery->length));

@@ -24,7 +24,8 @@ public:
     static QString getPromoLabel(AirModuleOrigin step);
     static QString getFinanceLegals();
     // What an electric car costs besides its price: in words while nothing is rented, else empty for others.
-    static QString rentOf(const ConfiguratorCoreModel &model);
+    // Offers are with tax, so beside one it says when it is without.
+    static QString rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer = false);
 
 private:
     QString monthlyPayment() const;

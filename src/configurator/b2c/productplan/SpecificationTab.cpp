@@ -109,7 +109,7 @@ void B2CProductPlanSpecTabContentMediator::opened() {
 void B2CProductPlanSpecTabContentMediator::applyOffer() {
     if (const auto known = offer())
         m_view->updateFinanceData(
-            QString(paymentOf(*known) + perMonth() + u' ' + FooterPriceDataModel::rentOf(*m_coreModel))
+            QString(paymentOf(*known) + perMonth() + u' ' + FooterPriceDataModel::rentOf(*m_coreModel, true))
                 .trimmed(),
             known->legalMentions->legalTextPart);
     else

@@ -312,7 +312,7 @@ TEST_F(Finance, ThePageMakesRoomAndFollowsThePrice) {
 TEST_F(Finance, ThePdfPanelHandsTheFileOnAndReturnsToThePage) {
     SystemOpener system;
     start("finance", Step::B2C_FINANCE);
-    ASSERT_TRUE(visit->pageComes());
+    ASSERT_TRUE(visit->pageComes() && visit->tapOnPage("lease"));
     visit->server.faults().set("/m/simulation.pdf", FaultKind::Held);
     visit->ask("$('pdf').click()");
     ASSERT_TRUE(visit->isHeld());
@@ -331,7 +331,10 @@ TEST_F(Finance, ThePdfPanelHandsTheFileOnAndReturnsToThePage) {
     ASSERT_TRUE(visit->waitFor([&] { return !file->isLoading(); }));
     EXPECT_TRUE(file->bytes().startsWith("%PDF") && file->bytes().trimmed().endsWith("%%EOF"));
     visit->tap(text("nexil.b2c.popinWebview.close"));
-    EXPECT_TRUE(visit->pageComes());
+    ASSERT_TRUE(visit->pageComes());
+    EXPECT_EQ(visit->ask("$('months').textContent + $('mileage').textContent").toString().simplified(),
+              "36 months7,500 miles")
+        << "the lease, and its usual terms";
 }
 
 TEST_F(Finance, WhatIsKeptOnThePageIsFinancedUntilItIsCrossedOut) {
