@@ -36,7 +36,8 @@ struct TextField::Private {
     bool wordWrap = false, multiline = false;
     QPointF scroll;
 
-    bool editable = false, selectable = false, wheel = true, password = false, caretShown = false;
+    bool editable = false, selectable = false, wheel = true, password = false, caretShown = false,
+         typed = false;
     int maxChars = 0, tabIndex = -1;
     QString restrict;
     int anchor = 0, caret = 0;
@@ -162,6 +163,7 @@ void TextField::appendText(const QString &text) {
     QString lines = text;
     lines.replace(QLatin1String("\r\n"), QLatin1String("\n")).replace(u'\r', u'\n');
     d->html = QString();
+    d->typed = false;
     d->content.append(lines, d->format);
     changed();
     setSelection(d->anchor, d->caret);
@@ -171,6 +173,7 @@ QString TextField::htmlText() const { return d->html.isNull() ? text().toHtmlEsc
 
 void TextField::setHtmlText(const QString &html) {
     d->html = html.isNull() ? u""_s : html;
+    d->typed = false;
     d->content = readMarkup(html, d->format, d->styles.get());
     d->scroll = {};
     changed();
@@ -280,10 +283,14 @@ void TextField::replaceSelectedText(const QString &text) {
     const TextFormat format = around ? *around : d->format;
     d->content.replace(begin, end, text, format);
     d->html = QString();
+    d->typed = true;
     changed();
     d->anchor = d->caret = begin + static_cast<int>(text.size());
     d->revealCaret();
 }
+
+bool TextField::isTyped() const { return d->typed; }
+void TextField::setTyped(bool typed) { d->typed = typed; }
 
 bool TextField::isBlank() const { return d->content.length() == 0 && d->composition.isEmpty(); }
 

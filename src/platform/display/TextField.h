@@ -79,6 +79,8 @@ public:
     void setSelection(int anchor, int caret);
     QString selectedText() const;
     void replaceSelectedText(const QString &text);
+    bool isTyped() const; // changed by hand since it was set
+    void setTyped(bool typed);
     void setComposition(const QString &text, int caret); // typed, not yet accepted; shown at the caret
     bool isBlank() const;                                // nothing shows, also nothing that is being composed
     void showCaret(bool shown);

@@ -122,7 +122,7 @@ void InputTranslator::Private::enter(const Target &target, QPointF point) {
     if (left == target) return;
     over = target;
     const Target shared = left && target ? common(left, target) : Target();
-    if (left && left->stage()) {
+    if (left) { // also when it has left the stage: it may come back
         tell(left, MouseEvent::MOUSE_OUT, point);
         for (Target outer = left; outer && outer != shared; outer = outer->parent())
             tell(outer, MouseEvent::ROLL_OUT, point, false);

@@ -283,6 +283,11 @@ TEST(Pointer, rolls_over_and_out) {
     EXPECT_EQ(notes->take(), "mouseOut:button mouseOver:icon");
     screen.move({150, 10});
     EXPECT_EQ(notes->take(), "mouseOut:icon rollOut:button");
+    screen.move({50, 50});
+    notes->take();
+    screen.stage->removeChild(button);
+    screen.move({50, 51});
+    EXPECT_EQ(notes->take(), "mouseOut:button rollOut:button") << "it may come back";
 }
 
 TEST(Pointer, drags_a_sprite_within_bounds) {

@@ -41,20 +41,28 @@ struct RandomVisitor : RandomWalk {
         visit = make<FramedVisit>(
             VisitOptions{.device = start.device, .module = start.module, .model = start.model});
         keyboard.emplace(visit);
+        const auto hear = [this](Event &event) {
+            isHeard = true;
+            if (isTrying) event.stopPropagation();
+        };
+        visit->screen.stage->addEventListener(MouseEvent::CLICK, Handler{visit, hear}, true);
     }
 
     QPointF anywhere() {
         return {double(below(visit->options.size.width())), double(below(visit->options.size.height()))};
     }
 
-    // The middles of all that listens to a finger and isn't covered.
+    // Anywhere on all that listens to a finger, where it isn't covered.
     QList<QPointF> targets() {
         QList<QPointF> points;
         for (const auto &view : visit->findAll<Sprite>()) {
             if (!view->buttonMode() && !view->hasEventListener(MouseEvent::CLICK) &&
                 !view->hasEventListener(TouchEvent::TOUCH_TAP))
                 continue;
-            if (isHit(view, middleOf(view))) points << middleOf(view);
+            const QRectF area = view->getBounds(visit->screen.stage);
+            const QPointF point(area.x() + random.generateDouble() * area.width(),
+                                area.y() + random.generateDouble() * area.height());
+            if (isHit(view, point)) points << point;
         }
         return points;
     }
@@ -70,6 +78,33 @@ struct RandomVisitor : RandomWalk {
                  .arg(int(point.y()))
                  .arg(isOnAView ? wordsOf(hit) : QString()));
         isImpatient ? visit->screen.twice(point) : visit->screen.tap(point);
+    }
+
+    // Half a second after the last change, what darkens under the finger hears its tap, on its words too.
+    // Here nobody else hears it.
+    void tryEverything() {
+        auto &screen = visit->screen;
+        const auto changes = [&] {
+            screen.picture();
+            screen.frames(30);
+            return !screen.stage->dirty().isEmpty();
+        };
+        if (changes() && changes()) return; // the frames' counter does once a second
+        note(u"tries everything"_s);
+        tried.insert(view());
+        isTrying = true;
+        for (const QPointF point : targets()) {
+            const auto shade = [&] { return qGray(screen.pixel(int(point.x()), int(point.y()))); };
+            const int before = shade();
+            isHeard = false;
+            screen.press(point);
+            screen.frames(2);
+            const bool darkens = shade() < before;
+            screen.release(point);
+            EXPECT_TRUE(!darkens || isHeard) << "deaf at " << point.x() << ',' << point.y();
+            screen.frames(30);
+        }
+        isTrying = false;
     }
 
     void upsetTheServer() {
@@ -183,6 +218,7 @@ struct RandomVisitor : RandomWalk {
         else
             tap(oneOf(points));
         visit->rest(oneOf<double>({20, 50, 150, 600}));
+        if (!tried.contains(view()) && below(2) == 0) tryEverything();
         if (seen.contains(view())) return;
         seen.insert(view());
         pressBack(); // from every view once
@@ -241,7 +277,8 @@ struct RandomVisitor : RandomWalk {
     std::optional<Staff> keyboard;
     bool isServerWell = true;
     QDeadlineTimer slowAnswers;
-    QSet<QString> seen;
+    QSet<QString> seen, tried;
+    bool isTrying = false, isHeard = false;
     Ref<DConfiguration> configuration;
     QString car; // the composed one in progress
     QStringList gone, safe;
@@ -258,6 +295,10 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
         visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
     }
     watchCars();
+    ASSERT_TRUE(visit->waitFor([&] {
+        tryEverything();
+        return !tried.isEmpty();
+    }));
     for (int left = qEnvironmentVariable("RANDOM_ACTIONS", u"100"_s).toInt(); left > 0 && !HasFailure();
          --left)
         act();

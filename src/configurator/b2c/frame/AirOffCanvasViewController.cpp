@@ -20,13 +20,14 @@ AirOffCanvasViewController::AirOffCanvasViewController(const Ref<AirViewLayer> &
     m_catcher->addChild(m_catcherArea);
     m_catcher->addEventListener(MouseEvent::MOUSE_DOWN,
                                 Handler{this, &AirOffCanvasViewController::catcherPressed});
-    m_catcher->addEventListener(MouseEvent::CLICK,
-                                Handler{this, [this] { m_catcher->closeAsked.dispatch(); }});
+    const auto askToClose = Handler{this, [this] { m_closeAsked.dispatch(); }};
+    m_catcher->addEventListener(MouseEvent::CLICK, askToClose);
 
     m_left = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
     m_right = MortiseFactory::getInstance().getImplementation<IOffCanvas>();
     for (const Side side : {Side::Left, Side::Right}) {
         panel(side)->build(side, toInt(density * 16));
+        panel(side)->closeAskedSignal().add(askToClose);
         panel(side)->transitionDisplaySignal().add(
             Handler{this, [this, side](bool complete) { complete ? displayed(side) : follow(side); }});
         panel(side)->transitionCloseSignal().add(Handler{

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/frame/IOffCanvas.h"
 #include "configurator/b2c/frame/PushedApplication.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
@@ -20,20 +19,11 @@ public:
     // The callback takes the place of the notice that a panel has closed.
     void closeOffCanvas(const Callback<> &callback = {});
 
-    Signal<> closeOffCanvasSignal() const { return m_catcher->closeAsked; }
+    Signal<> closeOffCanvasSignal() const { return m_closeAsked; }
     Signal<bool> onCompleteDisplayOffCanvas() const { return m_displayed; } // of the left one?
     Signal<bool> onCompleteCloseOffCanvas() const { return m_closed; }
 
 private:
-    // Lies over the application while a panel is open.
-    struct Catcher : AirViewLayer, IBackKeyTarget {
-        const Signal<> closeAsked;
-        bool takeBackKey() override {
-            closeAsked.dispatch();
-            return true;
-        }
-    };
-
     const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {
         return side == IOffCanvas::Side::Left ? m_left : m_right;
     }
@@ -48,9 +38,10 @@ private:
     const Ref<AirViewLayer> m_panelLayer;
     const Ref<IAirViewLayer> m_catcherLayer;
     PushedApplication m_application;
-    const Ref<Catcher> m_catcher = make<Catcher>();
+    const Ref<AirViewLayer> m_catcher = make<AirViewLayer>(); // over the application, while a panel is open
     const Ref<Bitmap> m_catcherArea = MortiseAssetsManager::getInstance().getBitmapBackground(0);
     Ref<IOffCanvas> m_left, m_right;
+    Signal<> m_closeAsked;
     Signal<bool> m_displayed, m_closed;
     Callback<> m_afterClose;
 };

@@ -72,7 +72,7 @@ void B2CControllerHelpElementViews::updateElementHelp(const QString &id, const H
     help.parent = change.parent.value_or(help.parent);
     help.button = change.button.value_or(help.button);
     redraw(*bubble);
-    if (!help.enabled && bubble->view && bubble->view->isShown()) bubble->view->hide();
+    if (!help.enabled) hideElementHelp(id);
 }
 
 void B2CControllerHelpElementViews::changeColor(QRgb color) {

@@ -25,6 +25,7 @@ public:
     // Each step of a move; true at its end.
     virtual Signal<bool> transitionDisplaySignal() const = 0;
     virtual Signal<bool> transitionCloseSignal() const = 0;
+    virtual Signal<> closeAskedSignal() const = 0; // by the device's back key
 };
 
 } // namespace b2c

@@ -90,6 +90,11 @@ void OffCanvas::slide(double to, const Signal<bool> &progress, bool open) {
                             }});
 }
 
+bool OffCanvas::takeBackKey() {
+    if (m_isOpened) m_closeAsked.dispatch(); // else it is on its way out
+    return true;
+}
+
 void OffCanvas::dispose() {
     Tween::killAll(m_arrow);
     Tween::killAll(m_picture);
@@ -97,6 +102,7 @@ void OffCanvas::dispose() {
     removeContent();
     disposeSignal(m_displayed);
     disposeSignal(m_closed);
+    disposeSignal(m_closeAsked);
     MortiseSprite::dispose();
 }
 

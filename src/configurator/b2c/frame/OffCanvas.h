@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/frame/IOffCanvas.h"
 #include "mortise/core/display/MortiseSprite.h"
 #include "platform/input/InputEvents.h"
@@ -7,7 +8,7 @@
 namespace b2c {
 
 // It moves as a picture.
-class OffCanvas : public MortiseSprite, public virtual IOffCanvas {
+class OffCanvas : public MortiseSprite, public virtual IOffCanvas, public IBackKeyTarget {
 public:
     void build(Side side, double arrowSize) override;
     void changeContent(const Ref<IDisplayObject> &content, double arrowY,
@@ -20,6 +21,8 @@ public:
     double transitionProgress() const override;
     Signal<bool> transitionDisplaySignal() const override { return m_displayed; }
     Signal<bool> transitionCloseSignal() const override { return m_closed; }
+    Signal<> closeAskedSignal() const override { return m_closeAsked; }
+    bool takeBackKey() override;
 
     double width() const override { return m_background->width(); }
     double height() const override { return m_background->height(); }
@@ -38,6 +41,7 @@ private:
     Ref<IDisplayObject> m_content;
     Ref<MediatorMap> m_mediatorMap;
     Signal<bool> m_displayed, m_closed;
+    Signal<> m_closeAsked;
     bool m_isOpened = false;
 };
 

@@ -60,7 +60,7 @@ struct GridTest : ListsTest {
     }
     void tapCell(int index) { screen.tap({140.0 + index % 3 * 200, 160.0 + index / 3 * 180}); }
 
-    const Ref<AirGridList> grid = make<AirGridList>(600, 360, 3, 2);
+    const Ref<AirGridList> grid = make<AirGridList>(600, 360, 3, 2, false, false);
     const Ref<AirHorizontalPager> pager = put(make<AirHorizontalPager>(600, 360), 100, 100);
 };
 
@@ -103,7 +103,23 @@ TEST_F(GridTest, AnArrowTurnsAPageWithEveryTapHoweverQuick) {
     screen.twice({540, 340});
     screen.frames(60);
     EXPECT_EQ(pager->pageIndex(), 2);
-    EXPECT_EQ(take(), "");
+    for (const char *const heard : {"", "", "", "r1"}) { // one more than there are pages back
+        screen.quickTap({140, 160});
+        screen.frames(48);
+        EXPECT_EQ(take(), heard);
+    }
+}
+
+TEST_F(GridTest, AnArrowIsOneButtonAlsoRightAfterAnAnswer) {
+    show(items(20));
+    tapCell(0);
+    screen.frames(40);
+    grid->updateItems(items(20));
+    grid->arrangeItems();
+    screen.frames(2);
+    screen.quickTap({540, 440}); // its word
+    screen.frames(40);
+    EXPECT_EQ(pager->pageIndex(), 1);
 }
 
 TEST_F(GridTest, OneGestureOfTheWheelTurnsOnePage) {

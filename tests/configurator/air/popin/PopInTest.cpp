@@ -299,10 +299,10 @@ TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
     EXPECT_NE(app->screen.stage->focus(), first);
     press(Qt::Key_Tab);
     EXPECT_EQ(app->screen.stage->focus(), first);
-    first.as<TextField>()->setText("half a name");
+    first.as<TextField>()->replaceSelectedText("half a name");
     press(Qt::Key_Escape);
     EXPECT_TRUE(log.isEmpty()) << "it would be lost";
-    first.as<TextField>()->setText("");
+    first.as<TextField>()->setText("one from before");
     press(Qt::Key_Escape);
     app->screen.frames(30);
     ask(true);

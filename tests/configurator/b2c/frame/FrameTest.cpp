@@ -371,8 +371,9 @@ TEST_F(FrameTest, HelpBubblesComeAndGoTogether) {
 
     for (const Place &place : places) {
         EXPECT_EQ(app->noted(), QStringList()) << place.id;
-        app->send<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, QString(place.id));
+        if (&place != &places.back()) app->send<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, QString(place.id));
     }
+    app->send<AirHelpEvent>(AirHelpEvent::UPDATE_ELEMENT, helps.back()->id, HelpChange{.enabled = false});
     EXPECT_EQ(app->noted(), QStringList{AirHelpEvent::ALL_IS_HIDED});
     app->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL); // while they still fade
     app->send<AirHelpEvent>(AirHelpEvent::CLEAR, helps);

@@ -24,6 +24,11 @@ TEST_F(WayBack, ClosesWhatLiesOnTop) {
     press();
     visit->rest(1500);
     EXPECT_FALSE(visit->timeline());
+    visit->tap(visit->tab());
+    visit->rest(100); // it slides in
+    press();
+    visit->rest(1500);
+    EXPECT_FALSE(visit->timeline());
 
     int answers = 0;
     const auto button = make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, u"Yes"_s, 0,

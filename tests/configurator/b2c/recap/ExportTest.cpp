@@ -153,6 +153,7 @@ TEST_F(ExportTest, WhoIsEnteredInTheManagerIsOfferedAndSent) {
     staff.press("nexil.preferences.form.button.validate");
     visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
     ASSERT_TRUE(visit->waitFor([&] { return !visit->find<AirVendorManagerModule>(); }));
+    visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Escape, {}, {}); // the name would be lost
 
     choose("vendor", "Zoé Lefèvre");
     visit->tap(visit->findAll<AirRecapSignButton>().last()); // whoever goes, the form keeps its own

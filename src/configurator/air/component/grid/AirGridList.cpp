@@ -31,7 +31,6 @@ Ref<AirGridList::Cell> AirGridList::fill(const Ref<Cell> &cell, const GridItemVO
     cell->labelClickSignal.add(Handler{this, &AirGridList::itemLabelClickHandler});
     cell->pressedSignal.add(Handler{this, &AirGridList::itemPressHandler});
     cell->removeClickSignal.add(Handler{this, &AirGridList::itemRemoveClickHandler});
-    if (!m_labelExpandOnClick) cell->setLabelApart();
     return cell;
 }
 
@@ -42,7 +41,10 @@ void AirGridList::showPriceAndState(Cell &cell, const GridItemVO &item) const {
     cell.setState(item.state);
 }
 
-Ref<AirGridList::Cell> AirGridList::createSign(const QString &code) {
+// The same one again on the same page: a finger on its way there means it, whatever has been arranged since.
+Ref<AirGridList::Cell> AirGridList::sign(const QString &code) {
+    for (const auto &sign : m_signs)
+        if (sign->code() == code && !sign->parent()) return sign;
     static const QHash<QString, QString> keys{{Cell::CODE_NEXT, u"nexil.components.grid.next"_s},
                                               {Cell::CODE_PREV, u"nexil.components.grid.prev"_s},
                                               {Cell::CODE_PLUS, u"nexil.components.grid.more"_s},
@@ -62,6 +64,11 @@ void AirGridList::createItems(const List<GridItemVO> &items) {
     updateItems(items);
 }
 
+void AirGridList::removeAllItems() {
+    updateItems({});
+    for (const auto &sign : std::exchange(m_signs, {})) sign->dispose();
+}
+
 void AirGridList::updateItems(const List<GridItemVO> &items) {
     removePages();
     auto former = std::exchange(m_cellsByCode, {});
@@ -71,6 +78,7 @@ void AirGridList::updateItems(const List<GridItemVO> &items) {
         if (kept) showPriceAndState(*kept, *item);
         m_cells << (kept ? kept : createItem(*item));
         m_cells.last()->isAside = item->isAside;
+        if (!m_labelExpandOnClick) m_cells.last()->setLabelApart();
         m_cellsByCode.insert(item->code, m_cells.last());
     }
     for (const auto &cell : formerCells)
@@ -87,8 +95,8 @@ void AirGridList::arrangeItems(bool showForbidden) {
     QList<Ref<Cell>> shown, forbidden;
     for (const auto &cell : m_cells) (cell->isAside ? forbidden : shown) << cell;
     if (showForbidden) shown = forbidden;
-    if (!forbidden.isEmpty() && showForbidden) shown.prepend(createSign(Cell::CODE_MINUS));
-    if (!forbidden.isEmpty() && !showForbidden) shown.append(createSign(Cell::CODE_PLUS));
+    if (!forbidden.isEmpty() && showForbidden) shown.prepend(sign(Cell::CODE_MINUS));
+    if (!forbidden.isEmpty() && !showForbidden) shown.append(sign(Cell::CODE_PLUS));
 
     // A phone's page is one short row: there a swipe turns it, and every place is for an item.
     const int signs = DeviceProfile::current().isPhone ? 0 : 1;
@@ -96,9 +104,9 @@ void AirGridList::arrangeItems(bool showForbidden) {
     int room = m_columns * m_rows;
     for (const auto &cell : shown) {
         if (signs ? room == 1 && cell != shown.last() : room == 0) {
-            if (signs) append(createSign(Cell::CODE_NEXT));
+            if (signs) append(sign(Cell::CODE_NEXT));
             addPage();
-            if (signs) append(createSign(Cell::CODE_PREV));
+            if (signs) append(sign(Cell::CODE_PREV));
             room = m_columns * m_rows - signs;
         }
         append(cell);
@@ -128,7 +136,6 @@ void AirGridList::append(const Ref<Cell> &cell) {
 
 void AirGridList::removePages() {
     while (nbPages() > 0) pagesContainer()->removeChildAt(0).as<AirViewLayer>()->removeChildren();
-    for (const auto &sign : std::exchange(m_signs, {})) sign->dispose();
 }
 
 void AirGridList::revealFirstPageItems() {

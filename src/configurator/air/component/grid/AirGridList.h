@@ -22,7 +22,7 @@ public:
     void updateItems(const List<GridItemVO> &items); // the same, but cells that stay are kept
     virtual void refreshItemsState(const List<GridItemVO> &items);
     void arrangeItems(bool showForbidden = false);
-    void removeAllItems() { updateItems({}); }
+    void removeAllItems();
 
     void revealFirstPageItems(); // lights them up, one after the other
     void setExtendedLabelItemCode(const QString &code) { m_extendedLabel.toggle(cell(code)); }
@@ -60,7 +60,7 @@ protected:
 private:
     QSizeF cellSize() const;
     void showPriceAndState(Cell &cell, const GridItemVO &item) const;
-    Ref<Cell> createSign(const QString &code);
+    Ref<Cell> sign(const QString &code);
     void append(const Ref<Cell> &cell); // to the last page
     void addPage();
     void removePages();
@@ -72,7 +72,7 @@ private:
 
     QList<Ref<Cell>> m_cells; // of the items, on a page or not
     QHash<QString, Ref<Cell>> m_cellsByCode;
-    QList<Ref<Cell>> m_signs; // next, previous, plus, minus: each arrangement makes its own
+    QList<Ref<Cell>> m_signs; // next, previous, plus, minus; those on no page wait for another arrangement
     QString m_pressedCode;
     ExtendedLabel m_extendedLabel;
 };

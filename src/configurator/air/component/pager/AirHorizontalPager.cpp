@@ -59,7 +59,7 @@ void AirHorizontalPager::navClicked(const QString &where) {
 
 void AirHorizontalPager::turn(int step, QPointF arrowPlace) {
     changePage(m_pageIndex + step);
-    m_arrow = {step, arrowPlace, Clock::now()};
+    if (m_slide.isRunning()) m_arrow = {step, arrowPlace, Clock::now()};
 }
 
 // The page slides away with its arrow, but a quick finger goes on tapping where that was, also when there is

@@ -8,10 +8,7 @@ namespace air {
 // The help of a part of the frame: one bubble, which belongs to one step and is withdrawn on the others.
 class AirHintModel : public AirAbstractHelpModel {
 public:
-    void withdraw() {
-        updateHelpVO(m_id, {.enabled = false});
-        dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, m_id);
-    }
+    void withdraw() { updateHelpVO(m_id, {.enabled = false}); }
 
 protected:
     static constexpr double HELP_WIDTH = 250;

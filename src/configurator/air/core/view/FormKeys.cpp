@@ -27,13 +27,13 @@ FormKey meaningOf(int key) {
 
 bool isWrittenIn(const DisplayObject &object) {
     if (const auto *field = dynamic_cast<const TextField *>(&object))
-        return field->isEditable() && !field->text().isEmpty();
+        return field->isTyped() && !field->text().isEmpty();
     const auto &children = object.children();
     return std::any_of(children.begin(), children.end(),
                        [](const auto &child) { return isWrittenIn(*child); });
 }
 
-// What lies open within the form, such as a list, is left first. What was written stays.
+// What lies open within the form, such as a list, is left first. What somebody has written stays.
 bool hasUseForEscape(const DisplayObjectContainer &form) {
     const auto &children = form.DisplayObjectContainer::children();
     return std::any_of(children.begin(), children.end(),

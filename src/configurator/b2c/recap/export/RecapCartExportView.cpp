@@ -60,6 +60,7 @@ void RecapCartExportView::updateForm(const QList<InputFormVo> &fields) {
     for (const InputFormVo &description : fields) {
         const auto field = addField(description, m_formBottom + 10);
         if (const QString key = field->type() + field->id(); given.contains(key)) field->setValue(given[key]);
+        if (const auto text = field->stageText()) text->setTyped(true); // all that this form holds is
         m_formBottom = bottomOf(field);
     }
     showMotor({});
