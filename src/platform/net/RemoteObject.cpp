@@ -74,13 +74,13 @@ private:
 };
 
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
-                        const ResultHandler &onResult, const FaultHandler &onFault) {
+                        const ResultHandler &onResult, const FaultHandler &onFault, bool goesApart) {
     RemoteCall call{m_destination, operation, arguments};
     call.messageId = QUuid::createUuid().toString(QUuid::WithoutBraces);
     call.sessionId = m_sessionId;
     HttpRequest request{
         m_endpoint, "POST", {{"Content-Type", AMF_CONTENT_TYPE}}, encodeCall(call), m_timeout};
-    if (isOnlyOnce(operation)) request.headers << std::pair("Connection", "close");
+    if (goesApart || isOnlyOnce(operation)) request.headers << std::pair("Connection", "close");
     make<Call>(Ref(this), operation, onResult, onFault)->load(request);
 }
 

@@ -20,9 +20,10 @@ public:
     void setEndpoint(const QString &endpoint) { m_endpoint = endpoint; }
     void setTimeout(int milliseconds) { m_timeout = milliseconds; } // of a connection that has gone silent
 
-    // A call without a fault handler of its own sends its fault to those of the object.
+    // A call without a fault handler of its own sends its fault to those of the object. One that goes apart
+    // has a connection to itself: however long it takes, it holds up no other.
     void call(const QString &operation, const QList<Value> &arguments, const ResultHandler &onResult,
-              const FaultHandler &onFault = {});
+              const FaultHandler &onFault = {}, bool goesApart = false);
     Signal<const Fault &> fault() const { return m_fault; }
 
 private:

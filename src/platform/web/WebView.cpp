@@ -93,9 +93,11 @@ void WebView::historyBack() {
 
 void WebView::openOutside(const QString &address) {
     if (!std::exchange(m_mayOpenOutside, false)) return;
-    const bool isOpened = openAddress(address);
-    if (!m_hasPage) fail(isOpened ? Failure::OpenedOutside : Failure::Unreachable); // none will come
-    if (!isOpened) unopened.dispatch(address);
+    const Callback<> nothingOpens = Handler{this, [=, this] {
+                                                if (!m_hasPage) fail(Failure::Unreachable);
+                                                unopened.dispatch(address);
+                                            }};
+    if (openAddress(address, nothingOpens) && !m_hasPage) fail(Failure::OpenedOutside); // none will come
 }
 
 void WebView::runScript(const QString &script, const Callback<const QVariant &> &result) {

@@ -3,8 +3,11 @@
 #include <QFile>
 #include <QTemporaryDir>
 
+#include "platform/core/Clock.h"
+#include "platform/device/Addresses.h"
 #include "platform/device/DeviceProfile.h"
 #include "platform/device/Files.h"
+#include "platform/net/CannedServer.h"
 
 using namespace platform;
 using Folder = Files::Folder;
@@ -28,6 +31,25 @@ TEST(DeviceProfile, describes_each_device_as_the_application_tells_them_apart) {
     }
     EXPECT_FALSE(DeviceProfile::choose("toaster"));
     EXPECT_EQ(DeviceProfile::current().name, "desktop");
+}
+
+TEST(Addresses, that_no_program_opens_are_told_where_the_helper_fails_at_once) {
+    Clock::takeOver();
+    const QTemporaryDir folder;
+    const auto listener = make<Object>();
+    QStringList told;
+    for (const QString &name : {u"late"_s, u"opened"_s, u"early"_s}) {
+        QFile script(folder.filePath(name));
+        ASSERT_TRUE(script.open(QFile::WriteOnly));
+        script.write(name == u"opened" ? "rm $0" : "rm $0; exit 3");
+        script.close();
+        EXPECT_TRUE(openByHelper(u"sh"_s, QUrl(script.fileName()),
+                                 Handler{listener, [&told, name] { told << name; }}));
+        if (name == u"late") Clock::advance(6000);
+        ASSERT_TRUE(waitUntil([&] { return !script.exists(); }));
+    }
+    EXPECT_TRUE(waitUntil([&] { return !told.isEmpty(); }));
+    EXPECT_EQ(told, QStringList{"early"});
 }
 
 class FilesTest : public testing::Test {

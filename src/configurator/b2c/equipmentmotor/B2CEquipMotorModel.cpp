@@ -31,10 +31,11 @@ QList<AirCheckBoxGroupVO> B2CEquipMotorModel::getFilterGroupsData() const {
         AirCheckBoxGroupVO group;
         group.id = filters->code;
         for (const auto &filter : filters->criteria) {
-            const bool implied = filter->state == DState::IMPLIED;
+            const DState state = m_selections->stateOf(*filter);
+            const bool implied = state == DState::IMPLIED;
             group.checkBoxes << make<AirCheckBoxVO>(filter->code, filter->name,
                                                     B2CEquipMotorCSSModel::FILTER_LABEL,
-                                                    implied || filter->state == DState::CHOSEN, !implied);
+                                                    implied || state == DState::CHOSEN, !implied);
         }
         if (!group.checkBoxes.isEmpty()) groups << group;
     }

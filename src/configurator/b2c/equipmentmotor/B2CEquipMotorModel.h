@@ -26,6 +26,7 @@ private:
     Inject<B2CMotorModel> m_motorModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirServicesModulesDataCacheModel> m_cache;
+    Inject<SelectionQueue> m_selections;
     List<QString> m_equipmentCodes, m_motorCodes; // absent until they have come
 };
 

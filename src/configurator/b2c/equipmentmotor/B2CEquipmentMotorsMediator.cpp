@@ -47,6 +47,7 @@ void B2CEquipmentMotorsMediator::mapSignals() {
         Handler{this, [this] { dispatch<B2CEquipmentMotorEvent>(B2CEquipmentMotorEvent::VALIDATE); }});
     m_view->filterChangeSignal().add(Handler{this, [this](const Ref<AirCheckBoxVO> &box) {
                                                  dispatch<EquipmentEvent>(EquipmentEvent::FILTER, box);
+                                                 addFilters(); // the others of its group stay as they were
                                              }});
 }
 

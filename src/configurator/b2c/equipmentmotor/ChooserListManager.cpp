@@ -98,11 +98,6 @@ void ChooserListManager::configurationChanged() {
     refreshData();
 }
 
-void ChooserListManager::markChosen(const QString &code) {
-    for (const Item &item : m_allItems) item->selected = item->id == code;
-    copySelection();
-}
-
 void ChooserListManager::refreshData() {
     if (!dataParsed) return;
     readStates();
@@ -115,7 +110,7 @@ void ChooserListManager::readStates() {
     m_available.clear();
     m_forbidden.clear();
     for (const Item &item : m_allItems) {
-        const DState state = getCriterionByCode(item->id)->state;
+        const DState state = m_selections->stateOf(*getCriterionByCode(item->id));
         item->selected = state == DState::CHOSEN || state == DState::IMPLIED;
         (state == DState::FORBIDDEN ? m_forbidden : m_available) << item;
     }

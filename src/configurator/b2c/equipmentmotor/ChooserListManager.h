@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/expand/ExpandContainerVO.h"
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/b2c/equipmentmotor/EquipMotorConstants.h"
@@ -32,8 +33,7 @@ public:
     // The configuration has changed, and the criteria have their new states. The prices were the former
     // one's, and go.
     void configurationChanged();
-    virtual void refreshData();           // reads the states, and tells of them
-    void markChosen(const QString &code); // before the server has answered: until the states are read again
+    virtual void refreshData(); // reads the states, and tells of them
     void readStates();
     bool hasSelection() const { return m_list && m_list->selectedItem; }
 
@@ -79,6 +79,7 @@ private:
                                       const QString &buttonKey);
 
     Inject<IAirImagesLoaderService> m_loader;
+    Inject<SelectionQueue> m_selections;
     Ref<ExpandContainerListVO> m_list;
     ExpandContainerListVO::Items m_allItems, m_available, m_forbidden;
     Map<QString, FinanceOffer> m_financeData;

@@ -80,10 +80,10 @@ void ChooserMediator::mapSignals() {
 
 void ChooserMediator::pick(const Item &item) {
     banner().setEnabled(false);
-    model().manager().markChosen(item->id);
-    showSelection();
     dispatch<AirSelectCriterionEvent>(AirSelectCriterionEvent::SELECT,
                                       model().manager().getCriterionByCode(item->id));
+    model().manager().readStates(); // it shows at once
+    showSelection();
 }
 
 void ChooserMediator::selectionEnded() {

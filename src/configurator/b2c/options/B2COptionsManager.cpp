@@ -127,6 +127,12 @@ void B2COptionsManager::picturesLoaded() {
         dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
 }
 
+const List<GridItemVO> &B2COptionsManager::orderedGridItems() const {
+    for (const auto &item : m_gridItems)
+        item->state = AirStateHelper::getGridItemState(m_selections->stateOf(*getItemByCode(item->code)));
+    return m_gridItems;
+}
+
 Ref<GridItemVO> B2COptionsManager::getGridItemByCode(const QString &code) const {
     for (const auto &item : m_gridItems)
         if (item->code == code) return item;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/b2c/options/B2COptionsFactoryModel.h"
@@ -77,7 +78,7 @@ public:
     QList<HeaderNavigationVO> optionNavItems() const;
     QList<HeaderNavigationVO> accessoryNavItems() const;
 
-    const List<GridItemVO> &orderedGridItems() const { return m_gridItems; }
+    const List<GridItemVO> &orderedGridItems() const; // with the states of this moment
     Ref<GridItemVO> getGridItemByCode(const QString &code) const;
     Ref<DOption> getItemByCode(const QString &code) const;
 
@@ -108,6 +109,7 @@ private:
     Inject<IAirImagesLoaderService> m_loader;
     Inject<B2COptionsFactoryModel> m_layout;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<SelectionQueue> m_selections;
 
     Ref<DOptionData> m_data;
     Map<QString, Options> m_options = Map<QString, Options>::of(); // takes the packs even without options

@@ -144,7 +144,7 @@ void SimulatorView::showPdfPanel(const QString &address) {
         {text(u"pdf.open"_s), buttonColor,
          Handler{this,
                  [this, address] {
-                     if (!openAddress(address)) unopened.dispatch(address);
+                     openAddress(address, Handler{this, [this, address] { unopened.dispatch(address); }});
                  }}},
         {translated(Keys::PDF_PANEL_BUTTON_SEND_DICIONARY_KEY, u"send"_s), buttonColor,
          Handler{this, [this, address] { mailPdf(address); }}}};
@@ -155,9 +155,9 @@ void SimulatorView::showPdfPanel(const QString &address) {
 // A mail address can't carry a file, so the mail carries the way to it.
 void SimulatorView::mailPdf(const QString &address) {
     const QString title = translated(Keys::PDF_PANEL_EMAIL_TITLE_DICTIONARY_KEY, u"name"_s);
-    if (!openAddress(QString::fromLatin1("mailto:?subject=" + QUrl::toPercentEncoding(title) +
-                                         "&body=" + QUrl::toPercentEncoding(address))))
-        showMailAlert(address);
+    openAddress(QString::fromLatin1("mailto:?subject=" + QUrl::toPercentEncoding(title) +
+                                    "&body=" + QUrl::toPercentEncoding(address)),
+                Handler{this, [this, address] { showMailAlert(address); }});
 }
 
 void SimulatorView::showMailAlert(const QString &address) {

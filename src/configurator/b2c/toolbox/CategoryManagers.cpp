@@ -78,7 +78,7 @@ void ToolBoxUniversesManager::parseData(const List<DUniverse> &universes) {
 }
 
 AirGridItemState ToolBoxUniversesManager::stateOf(const DCriterion &criterion) const {
-    return AirStateHelper::getGridItemState(criterion.state, true);
+    return AirStateHelper::getGridItemState(m_selections->stateOf(criterion), true);
 }
 
 Ref<DPrice> ToolBoxUniversesManager::priceOf(const Ref<DCriterion> &criterion) const {

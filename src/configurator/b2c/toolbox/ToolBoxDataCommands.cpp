@@ -18,8 +18,7 @@ namespace {
 using Parse = ParseVisualizationDataEvent;
 using Refreshed = RefreshVisualDataCompleteEvent;
 
-// A confirmed change
-
+// A confirmed change, or one that came to nothing: a tapped row has looked chosen since the tap.
 class RefreshVisualDataCommand : public Command {
     Inject<ToolBoxGridModel> m_grids;
 
@@ -28,12 +27,6 @@ public:
         m_grids->refreshData();
         dispatch<Refreshed>(Refreshed::REFRESH_VISUAL_DATA_COMPLETE_EVENT);
     }
-};
-
-// A tapped row has looked chosen since the tap, whatever came of it.
-class AirToolBoxCancelConflictCommand : public Command {
-public:
-    void execute() override { dispatch<Refreshed>(Refreshed::REFRESH_VISUAL_DATA_COMPLETE_EVENT, true); }
 };
 
 // The start
@@ -137,9 +130,10 @@ void mapToolBoxDataCommands(Context &toolbox) {
 
     context.map<AirSelectCriterionEvent, AirSelectCriterionCommand>(AirSelectCriterionEvent::SELECT);
     context.map<AirDeselectCriterionEvent, AirDeselectCriterionCommand>(AirDeselectCriterionEvent::DESELECT);
-    module.map<Event, RefreshVisualDataCommand>(RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
-    module.map<Event, AirToolBoxCancelConflictCommand>(AirSelectCriterionEvent::CANCEL_CONFLICT);
-    module.map<Event, AirToolBoxCancelConflictCommand>(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT);
+    for (const QString &type :
+         {RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT,
+          AirSelectCriterionEvent::CANCEL_CONFLICT, ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT})
+        module.map<Event, RefreshVisualDataCommand>(type);
     context.map<AirToolBoxGridStatusEvent, AirToolBoxGridStatusCommand>(AirToolBoxGridStatusEvent::STATUS);
 
     context.map<Custom, B2CCustomizationEquipmentClassRequestCommand>(

@@ -24,7 +24,7 @@ Ref<GridItemVO> ToolBoxGridManager::gridItem(const QString &code) const {
 }
 
 AirGridItemState ToolBoxGridManager::stateOf(const DCriterion &criterion) const {
-    return AirStateHelper::getGridItemState(criterion.state);
+    return AirStateHelper::getGridItemState(m_selections->stateOf(criterion));
 }
 
 Ref<DPrice> ToolBoxGridManager::priceOf(const Ref<DCriterion> &criterion) const {

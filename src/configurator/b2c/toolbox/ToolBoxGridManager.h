@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/grid/GridItemVO.h"
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
 #include "configurator/common/core/managers/AbstractCoreManager.h"
 
@@ -19,7 +20,7 @@ public:
     virtual List<GridItemVO> orderedGridItems() const { return m_gridItems; } // none before there is a grid
     Ref<GridItemVO> gridItem(const QString &code) const;
 
-    virtual void refreshData();     // the criteria have their new states and prices
+    virtual void refreshData();     // the criteria may have new states and prices
     virtual void renewThumbnails(); // for a list that is seen: those that are kept may show another car
     void dispose() override;
 
@@ -40,6 +41,7 @@ protected:
                       const Callback<> &complete = {});
 
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<SelectionQueue> m_selections;
 
 private:
     void showThumbnail(const Ref<DCriterion> &criterion, const Ref<Bitmap> &picture);

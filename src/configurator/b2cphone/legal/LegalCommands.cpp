@@ -11,10 +11,15 @@ static QString text(const char *key) { return ConfiguratorBundleUtil::getString(
 
 void ShowTechMentionPopinCommand::execute() {
     const AirModuleOrigin step = m_browseModel->currentModuleOrigin();
-    if (std::exchange(m_wish->step, step) == step) return;
+    const auto asked = m_event->dconfiguration ? m_event->dconfiguration : m_coreModel->currentConfiguration;
+    QStringList car;
+    for (const QString &code : asked->selectedCriteria) car << code;
+    if (m_wish->step == step && m_wish->car == car) return;
+    m_wish->step = step;
+    m_wish->car = car;
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     const auto request = make<Co2EfficiencyEvent>(Co2EfficiencyEvent::REQUEST);
-    request->dConfiguration = m_event->dconfiguration;
+    request->dConfiguration = asked;
     dispatchToModules(request);
 }
 

@@ -10,11 +10,14 @@ namespace b2cphone {
 
 struct TechMentionWish : public virtual Object {
     AirModuleOrigin step; // where the visitor waits for them
+    QStringList car;      // that they are about, as codes
 };
 
-// A tap on the technical mentions: the server knows the figures. More taps don't ask again.
+// A tap on the technical mentions: the server knows the figures. More taps on the same engine's don't ask
+// again.
 class ShowTechMentionPopinCommand : public Command {
     Inject<AirPopInEvent> m_event;
+    Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<TechMentionWish> m_wish;
     Inject<IAirBrowseModel> m_browseModel;
 

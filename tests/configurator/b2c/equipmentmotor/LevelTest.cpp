@@ -317,6 +317,20 @@ TEST_F(Level, AFilterNarrowsTheLevelsUntilItIsTakenOff) {
     EXPECT_TRUE(step->waitForPrices());
 }
 
+// The first two are of one group.
+TEST_F(Level, SeveralTicksStayWhileTheServerIsAskedForEach) {
+    open("PETREL");
+    const auto boxes = visit->findAll<AirCheckBox>().first(3);
+    QSet<int> ticks;
+    visit->context->moduleBus().addEventListener(
+        ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+        Handler{visit, [&] { ticks << std::ranges::count_if(boxes, &AirCheckBox::isSelected); }}, false, -1);
+    visit->hold("selectData");
+    for (const auto &box : boxes) step->tap(box);
+    ASSERT_TRUE(visit->release() && waitForEnds(3));
+    EXPECT_EQ(ticks, QSet<int>{3});
+}
+
 // By the demo, the car comes with the lowest level, which lacks what the box asks for.
 TEST_F(Level, ABoxThatNeedsAnotherLevelOnlyAsksWhichOne) {
     start("MIREN");

@@ -41,6 +41,7 @@ struct OptionsManagerTest : testing::Test {
         injector->mapValue<IAirImagesLoaderService>(nullptr);
         injector->mapValue<B2COptionsFactoryModel>(nullptr);
         injector->mapValue<IConfiguratorCoreModel>(nullptr);
+        injector->mapValue<SelectionQueue>(nullptr);
         injector->mapSingleton<AirServicesModulesDataCacheModel>();
         manager = injector->instantiate<B2COptionsManager>();
         using Options = List<DOption>;

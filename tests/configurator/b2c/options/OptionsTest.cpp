@@ -89,10 +89,16 @@ struct OptionsTest : testing::Test {
 TEST_F(OptionsTest, QuickTapsLoseNoOptionAndAnotherTapTakesOneOut) {
     open();
     go("SAFETY");
+    QSet<QString> looks;
+    visit->context->moduleBus().addEventListener(
+        ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+        Handler{visit, [&] { looks << cell("REARBAGS")->state().name(); }}, false, -1);
+    visit->hold("selectData");
     for (const char *code : {"ALARM", "REARBAGS"}) visit->screen.tap(pictureOf(code));
     const QPointF third = pictureOf("SOSCALL");
     visit->screen.press(third); // the answers come while the finger is down
-    ASSERT_TRUE(tunnelsEnd(2));
+    ASSERT_TRUE(visit->release() && tunnelsEnd(2));
+    EXPECT_EQ(looks, QSet<QString>{"CHOSEN"}) << "it stays so while it waits";
     visit->screen.release(third);
     ASSERT_TRUE(tunnelsEnd(3));
     EXPECT_EQ(cart(), QStringList({"ALARM", "REARBAGS", "SOSCALL"}));

@@ -87,7 +87,14 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     const int angle = model().externalVisualizationCursorPosition;
     const double priceBefore = PriceHelper::getPriceValue(model().currentVCD->VCDPrice->price);
     int ended = 0;
-    count(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, ended);
+    QSet<QString> ticks;
+    visit->context->moduleBus().addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
+                                                 Handler{visit,
+                                                         [&] {
+                                                             ++ended;
+                                                             ticks << checked().join(u' ');
+                                                         }},
+                                                 false, -1);
     tapEntry(View::VISUALIZATION_COLOR);
 
     visit->hold("selectData"); // all ten are tapped before any answer
@@ -102,6 +109,7 @@ TEST_F(ToolBox, TenQuickTapsEndOnTheTenthColourEverywhere) {
     visit->rest(1000);
 
     EXPECT_EQ(checked(), QStringList{"CORAIL"});
+    EXPECT_EQ(ticks, QSet<QString>{"CORAIL"}) << "none comes back while others are asked for";
     EXPECT_EQ(row("CORAIL")->localToGlobal({0, 0}), place);
     EXPECT_EQ(model().externalVisualizationCursorPosition, angle);
     const QColor paint = visit->see("toolbox-ten-taps").pixelColor(640, 330);

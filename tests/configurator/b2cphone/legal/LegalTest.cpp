@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "platform/data/AmfWriter.h"
 #include "visit/FramedVisit.h"
 
 using namespace b2c;
@@ -43,9 +44,21 @@ TEST(Legal, OneTextComesForManyTapsAndOnlyWhereItWasAskedFor) {
     EXPECT_TRUE(visit->findText("A question")) << "it closes only itself";
     visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
 
+    const auto diesel = copyOf(visit->core().currentConfiguration);
+    diesel->selectedCriteria = List<QString>::of({"T115"});
+    visit->hold("loadConsumptionAndCo2EfficiencyData");
+    ask();
+    ASSERT_TRUE(visit->isHeld());
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW_TECH_MENTION, nullptr, diesel);
+    ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; })) << "the engine tapped last counts";
+    EXPECT_NE(visit->popIns[1]->message, visit->popIns[0]->message);
+    ASSERT_TRUE(visit->release());
+    EXPECT_EQ(visit->popIns.size(), 2u);
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+
     visit->server.faults().set("loadConsumptionAndCo2EfficiencyData", demo::FaultKind::Exception);
     ask();
-    ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 2; })) << "the refusal";
+    ASSERT_TRUE(visit->waitFor([&] { return visit->popIns.size() == 3; })) << "the refusal";
     visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
 
     visit->hold("loadConsumptionAndCo2EfficiencyData");
@@ -53,5 +66,5 @@ TEST(Legal, OneTextComesForManyTapsAndOnlyWhereItWasAskedFor) {
     ASSERT_TRUE(visit->isHeld());
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::RECAP));
     ASSERT_TRUE(visit->release());
-    EXPECT_EQ(visit->popIns.size(), 2u);
+    EXPECT_EQ(visit->popIns.size(), 3u);
 }

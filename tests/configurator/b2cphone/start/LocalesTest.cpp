@@ -3,6 +3,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/locale/AirLoadingBundleService.h"
+#include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -104,11 +105,13 @@ TEST_F(Locales, tells_nobody_when_the_server_cannot_be_reminded_of_its_language)
     };
     select(AirSelectLocaleEvent::REFRESH_LOCALE);
     EXPECT_TRUE(app->popIns.empty());
-    bool isReminded = false;
-    app->context->moduleBus().addEventListener(AirSelectLocaleEvent::RESULT_REFRESH_LOCALE,
-                                               Handler{app, [&] { isReminded = true; }});
+    bool hasRange = false;
+    app->context->moduleBus().addEventListener(ParseFamiliesDataEvent::PARSE_FAMILIES_REQUEST,
+                                               Handler{app, [&] { hasRange = true; }});
+    app->server.faults().set("selectLocale", demo::FaultKind::Refused, 100);
     app->get<IFamiliesModelAMFDelegate>()->loadFamiliesModelData();
-    EXPECT_TRUE(app->waitFor([&] { return isReminded; })) << "it hears it before anything else";
+    EXPECT_TRUE(app->waitFor([&] { return hasRange; })) << "nothing else fails with it";
+    app->server.faults().clear();
     select(AirSelectLocaleEvent::SELECT_LOCALE); // the visitor's own choice
     EXPECT_EQ(app->popIns.size(), 1u);
 }

@@ -22,10 +22,52 @@ struct DelegatesTest : testing::Test {
     Ref<RunningCore> core = make<RunningCore>();
 };
 
-struct EnglishObject : ConfiguratorRemoteObject {
-    void selectLocale() override {
-        call(SELECT_LOCALE, {u"en_UK"_s}, {}, Handler{this, [](const Fault &) {}});
+// Unselected, the demo speaks French.
+struct EnglishTest : DelegatesTest {
+    struct Object : ConfiguratorRemoteObject {
+        void selectLocale() override { select(ConfiguratorVarsSingleton::getInstance().locale); }
+        void select(const QString &locale, const ResultHandler &onResult = {}) {
+            call(SELECT_LOCALE, {locale}, onResult, Handler{this, [](const Fault &) {}});
+        }
+    };
+    static void speak(const QString &locale) { ConfiguratorVarsSingleton::getInstance().locale = locale; }
+
+    EnglishTest() {
+        speak(u"en_UK"_s);
+        core->injector->mapSingleton<IConfiguratorRemoteObject, Object>();
     }
+    ~EnglishTest() override { speak(u"fr_FR"_s); }
+
+    void ask(const QString &operation) {
+        const QList<Value> mail{List<QString>::of({u"ada@example.org"_s}), u"http://link"_s, u"Miren"_s,
+                                u"Rive"_s};
+        remote()->call(
+            operation, operation == send ? mail : QList<Value>(),
+            Handler{core,
+                    [this](const Value &answer) {
+                        heard << (answer.is<QString>()
+                                      ? answer.to<QString>()
+                                      : List<DNexilFamily>(answer.to<ListCollection>()).first()->familyLabel);
+                    }},
+            Handler{core, [this](const Fault &fault) {
+                        heard << (ConfiguratorRemoteObject::isUncertain(fault) ? "uncertain" : "failed");
+                    }});
+    }
+    QStringList hear(int count) {
+        EXPECT_TRUE(waitUntil([&] { return heard.size() == count; }));
+        return std::exchange(heard, {});
+    }
+    QStringList told() {
+        QStringList operations;
+        for (const RemoteCall &call : core->server.calls()) operations << call.operation;
+        core->server.forgetCalls();
+        return operations;
+    }
+    Ref<Object> remote() { return core->get<IConfiguratorRemoteObject>().as<Object>(); }
+
+    const QString read = u"getModelFamiliesForNexil"_s, send = u"sendSharedConfigurationUriByMail"_s,
+                  select = ConfiguratorRemoteObject::SELECT_LOCALE;
+    QStringList heard;
 };
 
 } // namespace
@@ -40,28 +82,8 @@ TEST_F(DelegatesTest, AnOpenedModelIsACompleteConfiguration) {
     EXPECT_FALSE(PriceHelper::getPrice(model->currentVCD->VCDPrice->price).contains(QChar::Nbsp));
 }
 
-// Unselected, the demo speaks French. Whatever meets the new session first is asked twice, but for the mail.
-TEST_F(DelegatesTest, AServerThatRestartsHearsTheLocaleBeforeAnythingElse) {
-    core->injector->mapSingleton<IConfiguratorRemoteObject, EnglishObject>();
-    const auto remote = core->get<IConfiguratorRemoteObject>();
-    const QString read = u"getModelFamiliesForNexil"_s, send = u"sendSharedConfigurationUriByMail"_s,
-                  select = ConfiguratorRemoteObject::SELECT_LOCALE;
-    QStringList heard;
-    const auto ask = [&](const QString &operation) {
-        const QList<Value> mail{List<QString>::of({u"ada@example.org"_s}), u"http://link"_s, u"Miren"_s,
-                                u"Rive"_s};
-        remote->call(
-            operation, operation == send ? mail : QList<Value>(),
-            Handler{core,
-                    [&heard](const Value &answer) {
-                        heard << (answer.is<QString>()
-                                      ? answer.to<QString>()
-                                      : List<DNexilFamily>(answer.to<ListCollection>()).first()->familyLabel);
-                    }},
-            Handler{core, [&heard](const Fault &fault) {
-                        heard << (ConfiguratorRemoteObject::isUncertain(fault) ? "uncertain" : "failed");
-                    }});
-    };
+// Whatever meets the new session first is asked twice, but for the mail.
+TEST_F(EnglishTest, AServerThatRestartsHearsTheLocaleBeforeAnythingElse) {
     const struct {
         QStringList calls, failing, told, heard;
     } rows[] = {
@@ -69,26 +91,54 @@ TEST_F(DelegatesTest, AServerThatRestartsHearsTheLocaleBeforeAnythingElse) {
         {{read, read}, {}, {read, read, select, read, read}, {"City cars", "City cars"}},
         {{read}, {select}, {read, select}, {"failed"}},
         {{send}, {}, {select, select, send}, {"OK"}},
-        {{send, read}, {select}, {select, select, select, read}, {"failed", "City cars"}},
+        {{send, read}, {select}, {select, read, select, read}, {"failed", "City cars"}},
         {{send}, {send}, {select, select, send}, {"uncertain"}},
         {{send}, {select}, {select}, {"uncertain"}}, // the one before may have arrived
     };
     for (const auto &row : rows) {
         SCOPED_TRACE(row.told.join(' ').toStdString());
         ask(read);
-        ASSERT_TRUE(waitUntil([&] { return !heard.isEmpty(); }));
-        heard.clear();
+        hear(1);
         core->server.forgetSessions();
         core->server.forgetCalls();
         for (const QString &operation : row.failing)
             core->server.faults().set(operation, demo::FaultKind::Refused);
         for (const QString &operation : row.calls) ask(operation);
-        ASSERT_TRUE(waitUntil([&] { return heard.size() == row.calls.size(); }));
-        QStringList told;
-        for (const RemoteCall &call : core->server.calls()) told << call.operation;
-        EXPECT_EQ(told, row.told);
-        EXPECT_EQ(std::exchange(heard, {}), row.heard);
+        EXPECT_EQ(hear(row.calls.size()), row.heard);
+        EXPECT_EQ(told(), row.told);
     }
+}
+
+TEST_F(EnglishTest, NothingWaitsForAReminderOfTheLocale) {
+    const auto remind = [&] {
+        core->server.faults().set(select, demo::FaultKind::Held);
+        remote()->selectLocale();
+        return waitUntil([&] { return core->server.isHolding(); });
+    };
+    remote()->selectLocale();
+    ask(read);
+    EXPECT_EQ(hear(1), QStringList{"City cars"}) << "the first one is no reminder";
+
+    ASSERT_TRUE(remind());
+    ask(read);
+    EXPECT_EQ(hear(1), QStringList{"City cars"});
+    ask(send);
+    EXPECT_EQ(hear(1), QStringList{"OK"}) << "it has one of its own";
+
+    remote()->select(u"de_DE"_s, Handler{core, [] { speak(u"de_DE"_s); }});
+    ask(read);
+    EXPECT_EQ(hear(1), QStringList{"Stadtwagen"});
+    core->server.release();
+    ASSERT_TRUE(waitForAnswersOf(core->server.address()));
+    core->server.forgetCalls();
+    ask(read);
+    hear(1);
+    EXPECT_EQ(told(), (QStringList{select, read})) << "the English one may have reached the server last";
+
+    ASSERT_TRUE(remind());
+    core->server.forgetSessions();
+    ask(read);
+    EXPECT_EQ(hear(1), QStringList{"Stadtwagen"}) << "a new session has one of its own, too";
 }
 
 TEST_F(DelegatesTest, AnAnswerWithoutCamerasKeepsThoseBefore) {

@@ -5,6 +5,7 @@
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 
 namespace air {
 
@@ -57,11 +58,30 @@ void SelectionQueue::add(const Change &change) {
     if (m_state == State::Idle) start(change);
 }
 
+QList<SelectionQueue::Change> SelectionQueue::pending() const {
+    return {m_changes.begin() + (m_state == State::Ended ? 1 : 0), m_changes.end()};
+}
+
 bool SelectionQueue::isSelecting(DDataType type) const {
-    const auto pending = m_changes.begin() + (m_state == State::Ended ? 1 : 0);
-    return std::any_of(pending, m_changes.end(), [&](const Change &change) {
+    const auto changes = pending();
+    return std::any_of(changes.begin(), changes.end(), [&](const Change &change) {
         return change.kind == Change::Selection && change.criteria.first()->type == type;
     });
+}
+
+DState SelectionQueue::stateOf(const DCriterion &criterion) const {
+    DState state = criterion.state;
+    const auto changes = pending();
+    for (const Change &change : changes)
+        for (const auto &changed : change.criteria) {
+            const bool isPicked = change.kind == Change::Selection;
+            if (changed->code == criterion.code)
+                state = isPicked ? DState::CHOSEN : DState::POSSIBLE;
+            else if (isPicked && changed->type == criterion.type &&
+                     ManagerHelper::isOneOfAKind(criterion.type) && state != DState::FORBIDDEN)
+                state = DState::POSSIBLE;
+        }
+    return state;
 }
 
 void SelectionQueue::start(const Change &change) {

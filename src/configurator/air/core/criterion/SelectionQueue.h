@@ -24,6 +24,8 @@ public:
 
     void add(const Change &change);
     bool isSelecting(DDataType type) const; // such a pick is on its way, or waits
+    // As the visitor has left it: what he has picked or taken off counts from the tap on. Screens show this.
+    DState stateOf(const DCriterion &criterion) const;
 
     // For the call that a change makes: its turn, and whether its answer or fault is still wanted.
     int turn() const { return m_turn; }
@@ -37,6 +39,7 @@ public:
 private:
     enum class State { Idle, Asking, Answered, Ended };
 
+    QList<Change> pending() const;
     void start(const Change &change);
     void tunnelEnded();
     void goOn();

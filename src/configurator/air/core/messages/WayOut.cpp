@@ -10,15 +10,22 @@ QString readableAddress(const QString &address) {
     return url.host().isEmpty() ? url.path() : address;
 }
 
+// Whoever asked may be gone by then.
+static Callback<> nothingOpens(const Sender &sender, const QString &address, const QString &toCopy) {
+    const auto &bus = sender.moduleBus();
+    return Handler{bus, [=, bus = bus.get()] {
+                       bus->dispatch<AirPopInEvent>(
+                           AirPopInEvent::SHOW,
+                           AirPopInHelper::createNoProgramPopInVo(QUrl(address), toCopy));
+                   }};
+}
+
 bool openOutside(const Sender &sender, const QString &address, const QString &toCopy) {
-    if (openAddress(address)) return true;
-    tellNothingOpens(sender, address, toCopy);
-    return false;
+    return openAddress(address, nothingOpens(sender, address, toCopy));
 }
 
 void tellNothingOpens(const Sender &sender, const QString &address, const QString &toCopy) {
-    sender.moduleBus()->dispatchEvent(make<AirPopInEvent>(
-        AirPopInEvent::SHOW, AirPopInHelper::createNoProgramPopInVo(QUrl(address), toCopy)));
+    nothingOpens(sender, address, toCopy)();
 }
 
 } // namespace air

@@ -8,7 +8,7 @@ namespace air {
 QString readableAddress(const QString &address);
 
 // Hands an address to the system. Where nothing opens it, the visitor is told, with what he can copy by hand;
-// then it is false.
+// then it is false, unless that shows only later.
 bool openOutside(const Sender &sender, const QString &address, const QString &toCopy);
 inline bool openOutside(const Sender &sender, const QString &address) {
     return openOutside(sender, address, readableAddress(address));

@@ -19,7 +19,9 @@ void addText(QUrlQuery &variables, const char *name, const QString &value) {
 } // namespace
 
 bool ManagerHelper::isOneOfAKind(DDataType type) {
-    return type == DDataType::COLOR || type == DDataType::RIM || type == DDataType::SADDLERY;
+    static const QList<DDataType> kinds{DDataType::EQUIPMENT_LEVEL, DDataType::GMP, DDataType::COLOR,
+                                        DDataType::RIM, DDataType::SADDLERY};
+    return kinds.contains(type);
 }
 
 DState ManagerHelper::refreshCriterion(DCriterion &criterion, const RefreshCriteriaProperties &news) {

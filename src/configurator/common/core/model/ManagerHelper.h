@@ -22,7 +22,7 @@ public:
         return codes;
     }
 
-    // Colour, rims and upholstery: no car is without one, and another takes its place.
+    // Trim level, engine, colour, rims and upholstery: no car is without one, and another takes its place.
     static bool isOneOfAKind(DDataType type);
 
     // Brings one criterion up to date. Returns its new state, unset when the server named none.

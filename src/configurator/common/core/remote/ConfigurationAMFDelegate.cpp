@@ -89,10 +89,16 @@ void ConfigurationAMFDelegateImpl::changeCurrency(const QString &currencySymbol)
 
 void ConfigurationAMFDelegateImpl::loadConsumptionAndCo2EfficiencyData(
     const Ref<DConfiguration> &configuration, const Callback<> &failed) {
+    const int number = ++m_figures;
+    const FaultHandler told = afterStandard([failed](const Fault &) { failed(); });
     call<DConsumptionAndCo2EfficiencyData>(
         u"loadConsumptionAndCo2EfficiencyData"_s, {configuration},
-        [this](const auto &data) { consumptionAndCo2EfficiencyResult(data); },
-        afterStandard([failed](const Fault &) { failed(); }));
+        [=, this](const auto &data) {
+            if (number == m_figures) consumptionAndCo2EfficiencyResult(data);
+        },
+        Handler{this, [=, this](const Fault &fault) {
+                    if (number == m_figures) told(fault);
+                }});
 }
 
 void ConfigurationAMFDelegateImpl::popularizeConfiguration(const Ref<DConfiguration> &configuration) {

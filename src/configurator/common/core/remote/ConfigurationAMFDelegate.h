@@ -18,6 +18,7 @@ public:
 
     void changePriceType(PriceType priceType, const QString &currency = {});
     void changeCurrency(const QString &currencySymbol); // needs no server
+    // The last one counts: an earlier call's answer is dropped.
     void loadConsumptionAndCo2EfficiencyData(const Ref<DConfiguration> &configuration,
                                              const Callback<> &failed = {}); // once that is told
     void popularizeConfiguration(const Ref<DConfiguration> &configuration);
@@ -29,7 +30,7 @@ protected:
 private:
     void start(const QString &operation, const QList<Value> &arguments, const QString &modelKey);
 
-    int m_starts = 0;
+    int m_starts = 0, m_figures = 0; // calls so far
     bool m_isOpening = false;
 };
 

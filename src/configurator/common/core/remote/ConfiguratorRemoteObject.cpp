@@ -16,35 +16,46 @@ void ConfiguratorRemoteObject::created() {
 }
 
 void ConfiguratorRemoteObject::send(Call call) {
-    if (call.operation == SELECT_LOCALE) return transmit(call);
-    if (m_isLocaleDue || isOnlyOnce(call.operation)) call.needsLocale = true;
-    if (call.needsLocale && !m_selections) selectLocale();
-    m_selections ? m_waiting.push_back(call) : transmit(call);
+    const bool waits = m_isLocaleDue || isOnlyOnce(call.operation);
+    if (call.operation == SELECT_LOCALE || !waits) return transmit(call);
+    const bool isFirst = !m_selections;
+    if (isFirst) call.needsLocale = true;
+    m_waiting.push_back(call);
+    if (isFirst) selectLocale();
+    if (m_selections) return;
+    for (const Call &each : std::exchange(m_waiting, {})) transmit(each); // no locale is known yet
 }
 
 void ConfiguratorRemoteObject::transmit(const Call &call) {
     const bool selectsLocale = call.operation == SELECT_LOCALE;
-    m_selections += selectsLocale;
+    if (selectsLocale && localeOf(call) != m_market) m_isLocaleDue = true;
+    const bool isReminder = selectsLocale && !m_isLocaleDue && m_waiting.empty();
+    if (selectsLocale && !isReminder) ++m_selections;
     m_remoteObject->call(call.operation, call.arguments,
                          Handler{this,
                                  [=, this](const Value &answer) {
                                      m_unconfirmed.remove(call.operation);
                                      handle(call, call.onResult, answer);
-                                     if (selectsLocale) localeSelected(nullptr);
+                                     if (selectsLocale) localeSelected(call, isReminder, nullptr);
                                  }},
-                         Handler{this, [=, this](const Fault &fault) {
+                         Handler{this,
+                                 [=, this](const Fault &fault) {
                                      failed(call, fault);
-                                     if (selectsLocale) localeSelected(&fault);
-                                 }});
+                                     if (selectsLocale) localeSelected(call, isReminder, &fault);
+                                 }},
+                         isReminder);
 }
 
-void ConfiguratorRemoteObject::localeSelected(const Fault *fault) {
-    m_isLocaleDue = fault;
-    if (--m_selections) return;
-    for (const Call &call : std::exchange(m_waiting, {})) {
-        if (!fault)
+// What comes to its end after another language was chosen may also have reached the server after it.
+void ConfiguratorRemoteObject::localeSelected(const Call &selection, bool isReminder, const Fault *fault) {
+    const bool isPresent = localeOf(selection) == ConfiguratorVarsSingleton::getInstance().locale;
+    if (!fault) m_market = localeOf(selection);
+    if (!fault || !isPresent) m_isLocaleDue = !isPresent;
+    if (isReminder || --m_selections) return;
+    for (Call &call : std::exchange(m_waiting, {})) {
+        if (!fault && isPresent)
             transmit(call);
-        else if (call.needsLocale)
+        else if (fault && std::exchange(call.needsLocale, true))
             tellFault(call, *fault);
         else
             send(call);
@@ -52,7 +63,10 @@ void ConfiguratorRemoteObject::localeSelected(const Fault *fault) {
 }
 
 void ConfiguratorRemoteObject::failed(Call call, const Fault &fault) {
-    if (fault.faultCode == SESSION_LOST && !std::exchange(call.needsLocale, true)) return send(call);
+    if (fault.faultCode == SESSION_LOST && !std::exchange(call.needsLocale, true)) {
+        m_isLocaleDue = true;
+        return send(call);
+    }
     if (isOnlyOnce(call.operation) && !isRefusal(fault)) m_unconfirmed.insert(call.operation);
     tellFault(call, fault);
 }

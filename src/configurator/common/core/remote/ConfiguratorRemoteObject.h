@@ -17,8 +17,10 @@ enum class Refusal {
 // The one way to the configurator server. It reads the endpoint from the settings when it is made, that is
 // when the first delegate is asked for.
 //
-// The server keeps the locale in its session, and with it the market: prices, taxes, names. So in a new
-// session the locale is selected before anything else, and what was only read without it is asked again.
+// The server keeps the locale in its session, and with it the market: prices, taxes, names. So at the start,
+// in a new session and from a change of language on, all else waits until the server has confirmed the
+// locale, and what was only read without it is asked again. Later it is only reminded of it, and nothing
+// waits for that but what goes out only once.
 class ConfiguratorRemoteObject : public ConfiguratorModuleActor {
 public:
     static inline const QString SELECT_LOCALE = u"selectLocale"_s; // the operation
@@ -65,13 +67,15 @@ private:
     void transmit(const Call &call);
     void failed(Call call, const Fault &fault);
     void tellFault(const Call &call, Fault fault);
-    void localeSelected(const Fault *fault);
+    static QString localeOf(const Call &selection) { return selection.arguments.value(0).to<QString>(); }
+    void localeSelected(const Call &selection, bool isReminder, const Fault *fault);
     template <class H, class A> void handle(const Call &call, const H &handler, const A &answer);
 
     Ref<RemoteObject> m_remoteObject;
     Repeat m_repeat;
-    bool m_isLocaleDue = false;  // before the next call
-    int m_selections = 0;        // of the locale, on their way
+    QString m_market;            // the locale that the server has confirmed last
+    bool m_isLocaleDue = false;  // it may have another one now
+    int m_selections = 0;        // of the locale, on their way; mere reminders don't count
     std::vector<Call> m_waiting; // for these
     QSet<QString> m_unconfirmed; // operations that may have arrived, with the car in progress
 };
