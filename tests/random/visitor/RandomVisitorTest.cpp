@@ -165,8 +165,9 @@ struct RandomVisitor : RandomWalk {
         };
         const auto isAtRest = [&] { return visit->isAtRest(); };
         if (!isServerWell || !visit->waitFor(isAtRest)) return;
-        visit->rest(2000);       // what was answered slides in
-        if (!isAtRest()) return; // a restart has several stages
+        visit->rest(2000);                                   // what was answered slides in
+        if (!isAtRest()) return;                             // a restart has several stages
+        if (visit->get<GarageModel>()->isUnattended) return; // its question answers itself
         const std::string before = state();
         note(u"looks at it for a minute"_s);
         visit->rest(60000);

@@ -66,9 +66,7 @@ void B2CMyGarageViewMediator::deleted(GarageModelEvent &event) {
 // Saving the car in progress may take a while, and this one may have to make room for it.
 void B2CMyGarageViewMediator::open(int index) {
     const auto load = [this, car = m_garage->listConfigs().value(index)] {
-        const auto &cars = m_garage->listConfigs();
-        const auto entry = std::ranges::find(cars, car.uri, &GarageConfigVo::uri);
-        m_garage->configToLoad = entry == cars.end() ? car : *entry;
+        m_garage->configToLoad = car;
         dispatchToModules<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG);
     };
     dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::ASK_TO_SAVE, Handler{this, load});
@@ -79,8 +77,7 @@ void B2CMyGarageViewMediator::answered(GetConfFromURIServiceEvent &event) {
     if (!m_garage->configToLoad || m_garage->configToLoad->uri != event.uri ||
         InitConfigurationUtil::isUpToDate(*event.dConfiguratorInfos))
         return;
-    const GarageConfigVo car = *std::exchange(m_garage->configToLoad, std::nullopt);
-    m_garage->configToDelete = int(m_garage->listConfigs().indexOf(car));
+    m_garage->configToDelete = std::exchange(m_garage->configToLoad, std::nullopt);
     m_commands->execute<DisplayPopinObsolescenceCmd>();
 }
 

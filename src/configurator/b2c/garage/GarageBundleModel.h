@@ -38,7 +38,6 @@ struct GarageBundleModel {
     static inline const QString POPIN_ALREADY_SAVED_DESCRIPTION =
         u"nexil.b2c.garage.already.saved.description"_s;
     static inline const QString POPIN_ALREADY_SAVED_TITLE = u"nexil.b2c.garage.already.saved.title"_s;
-    static inline const QString POPIN_FINANCING_DESCRIPTION = u"nexil.b2c.popin.save.config.financing"_s;
     static inline const QString POPIN_DELETE_ERROR_TITLE = u"nexil.b2c.popin.error.delete.title"_s;
     static inline const QString POPIN_DELETE_ERROR_DESCRIPTION = u"nexil.b2c.popin.error.delete.impossible"_s;
     static inline const QString POPIN_DAMAGED_TITLE = u"nexil.b2c.popin.error.damaged.title"_s;

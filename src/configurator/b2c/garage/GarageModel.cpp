@@ -64,11 +64,8 @@ void GarageModel::addConfig(const GarageConfigVo &car) {
     const auto goesBefore = [](const GarageConfigVo &a, const GarageConfigVo &b) {
         return a.autosave == b.autosave ? a.date < b.date : a.autosave;
     };
-    if (const GarageConfigVo *entry = entryOf(car)) {
-        GarageConfigVo &kept = cars[entry - m_configs.constData()];
-        if (kept.autosave) kept = car; // nobody has given it a name
-        kept.financing = car.financing;
-        if (!car.autosave) kept.name = car.name;
+    if (const GarageConfigVo *entry = entryOf(car); entry && entry->autosave) {
+        cars[entry - m_configs.constData()] = car;
     } else {
         while (cars.size() >= limit() && !isFull())
             cars.erase(std::min_element(cars.begin(), cars.end(), goesBefore));
@@ -91,7 +88,9 @@ void GarageModel::deleteConfig(int index) {
 // The rules
 
 const GarageConfigVo *GarageModel::entryOf(const GarageConfigVo &car) const {
-    const auto entry = std::ranges::find(m_configs, car.vcdLine, &GarageConfigVo::vcdLine);
+    const auto entry = std::ranges::find_if(m_configs, [&](const GarageConfigVo &one) {
+        return one.vcdLine == car.vcdLine && one.financing == car.financing;
+    });
     return entry == m_configs.end() ? nullptr : &*entry;
 }
 

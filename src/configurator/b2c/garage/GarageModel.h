@@ -15,13 +15,13 @@ class GarageModel : public ConfiguratorActor {
 public:
     void getConfigs(); // reads the file anew; a damaged one starts over with what is left
     void readOnce();   // reads it unless that was done; says nothing of a failure
-    // One that is there takes the new offer, and the name that somebody has given it now.
+    // One that was kept by itself takes the name that it is given now. What somebody has named never changes.
     void addConfig(const GarageConfigVo &car);
     void deleteConfig(int index);
 
     // Newest first, then those added since the last read. Of a damaged file, what is left.
     const QList<GarageConfigVo> &listConfigs() const { return m_configs; }
-    const GarageConfigVo *entryOf(const GarageConfigVo &car) const; // whatever its offer; none is null
+    const GarageConfigVo *entryOf(const GarageConfigVo &car) const; // with the same offer; none is null
     bool isFull() const; // of cars that somebody has saved: those that were left behind make room
     bool isDamaged() const { return m_file == GarageService::State::Damaged; }
 
@@ -40,12 +40,11 @@ public:
     bool autoSave = false;
     bool isUnattended = false;                  // the visitor has gone
     bool hasFailed = false;                     // once already
-    std::optional<GarageConfigVo> configToSave; // waits for its link
+    std::optional<GarageConfigVo> configToSave; // until it is kept, or given up
+    Ref<DConfiguration> configurationToSave;    // its link is asked for, whatever the visitor does meanwhile
     QString givenName;                          // until the car is kept, or gone: nobody types it twice
 
-    // The car that is being opened, or deleted.
-    std::optional<GarageConfigVo> configToLoad;
-    int configToDelete = -1;
+    std::optional<GarageConfigVo> configToLoad, configToDelete; // saving another may move it in the list
 
 private:
     int limit() const;

@@ -11,7 +11,7 @@ struct GarageConfigVo {
     QString imageUrl;
     QDateTime date;
     QString uri;                      // the link that opens it again
-    QString vcdLine;                  // tells whether the car in progress is this one, whatever its offer
+    QString vcdLine;                  // the version, with all that was chosen
     bool autosave = false;            // nobody gave it a name
     QMap<QString, QString> financing; // the visitor's choices for the offer that he kept, if any
 

@@ -61,7 +61,10 @@ public:
 
 class DeleteGarageConfigConfirmCmd : public GarageCommand {
 public:
-    void execute() override { m_garage->deleteConfig(std::exchange(m_garage->configToDelete, -1)); }
+    void execute() override {
+        const auto car = std::exchange(m_garage->configToDelete, std::nullopt);
+        if (car) m_garage->deleteConfig(int(m_garage->listConfigs().indexOf(*car)));
+    }
 };
 
 class DeleteGarageConfigCmd : public GarageCommand {
@@ -69,7 +72,7 @@ class DeleteGarageConfigCmd : public GarageCommand {
 
 public:
     void execute() override {
-        m_garage->configToDelete = m_event->index;
+        m_garage->configToDelete = m_garage->listConfigs().value(m_event->index);
         const Action confirm = [this] { m_commands->execute<DeleteGarageConfigConfirmCmd>(); };
         show(popIn(Texts::POPIN_DELETE_TITLE, text(Texts::POPIN_DELETE_DESCRIPTION),
                    {cancelButton(), confirmButton(Texts::POPIN_VALIDATE, confirm)}));

@@ -9,6 +9,7 @@
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/LinkEvents.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/data/AmfWriter.h"
 
 namespace b2c {
 
@@ -28,6 +29,7 @@ protected:
     void stay() { end(m_garage->funcToStay); }
     // He wants his car no more, also if what he leaves it for fails: then it isn't kept behind his back.
     void giveUp() {
+        m_garage->configToSave.reset();
         m_coreModel->isVisitorsCar = false;
         leave();
     }
@@ -50,39 +52,26 @@ protected:
                                                          }});
     }
 
-    // Whether to keep the car: before it is left, or since the visitor wants it.
-    Ref<AirPopInVO> question(const QString &message, const Action &keep, const Action &discard,
-                             const Action &cancel) {
-        if (!somebodyWaits())
-            return popIn(Texts::POPIN_TITLE, message,
-                         {cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, keep)}, cancel);
-        const auto vo = popIn(
-            Texts::POPIN_SAVE_ASK_TITLE, message,
-            {greyButton(Texts::BUTTON_DISCARD, discard), confirmButton(Texts::BUTTON_KEEP, keep)}, cancel);
-        vo->title = namingCar(Texts::POPIN_SAVE_ASK_TITLE);
-        return vo;
-    }
-
     // The visitor may look at another one already.
     QString namingCar(const QString &key) const {
         return ConfiguratorBundleUtil::getString(
             key, {m_coreModel->initConfiguration()->modelInfos->modelName.toHtmlEscaped()});
     }
 
-    static QString savedAs(const QString &key, const QString &name) {
-        return ConfiguratorBundleUtil::getString(key, {u"<b>%1</b>"_s.arg(name.toHtmlEscaped())});
-    }
-
-    void askForLink() const {
-        dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr,
-                                                 AirLeadsConst::GARAGE,
-                                                 make<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG));
-    }
-
     // The car is taken as it is now: the visitor may go on changing it while its link is made.
     void save(const QString &name) {
         m_garage->configToSave = m_garage->currentConfig(name);
+        m_garage->configurationToSave = copyOf(m_coreModel->currentConfiguration);
         askForLink();
+    }
+
+    // While that link is being made, this changes nothing.
+    void askForLink() const {
+        const auto request = make<SharedURIServiceEvent>(
+            SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr, AirLeadsConst::GARAGE,
+            make<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG));
+        request->configuration = m_garage->configurationToSave;
+        dispatchToModules(request);
     }
 
     Clock::CallToken m_answer; // in place of the visitor's
@@ -104,8 +93,9 @@ class DisplayPopAlreadySavedCmd : public SaveFlowCommand {
 
 public:
     void execute() override {
+        const QString name = u"<b>%1</b>"_s.arg(m_event->nameConfigSaved.toHtmlEscaped());
         tell(Texts::POPIN_ALREADY_SAVED_TITLE,
-             savedAs(Texts::POPIN_ALREADY_SAVED_DESCRIPTION, m_event->nameConfigSaved));
+             ConfiguratorBundleUtil::getString(Texts::POPIN_ALREADY_SAVED_DESCRIPTION, {name}));
     }
 };
 
@@ -144,7 +134,14 @@ public:
             if (close()) giveUp();
         };
         const Action keep = [this] { confirm(); };
-        const auto vo = question({}, keep, discard, cancel);
+        const QString &titleKey = somebodyWaits() ? Texts::POPIN_SAVE_ASK_TITLE : Texts::POPIN_TITLE;
+        const auto vo =
+            popIn(titleKey, {},
+                  somebodyWaits() ? Buttons{greyButton(Texts::BUTTON_DISCARD, discard),
+                                            confirmButton(Texts::BUTTON_KEEP, keep)}
+                                  : Buttons{cancelButton(cancel), confirmButton(Texts::POPIN_VALIDATE, keep)},
+                  cancel);
+        vo->title = namingCar(titleKey);
         vo->viewCustom = m_form;
         vo->autoClose = false;
         show(vo);
@@ -169,35 +166,23 @@ private:
     bool m_isAnswered = false;
 };
 
-// The car is in the garage, with another offer or none.
-class SaveFinancingPopinCommand : public SaveFlowCommand {
-public:
-    void execute() override {
-        const QString name = m_garage->entryOf(m_garage->currentConfig({}))->name;
-        const Action keep = [this, name] { save(name); }, discard = [this] { giveUp(); };
-        const Action cancel = [this] { stay(); };
-        show(question(savedAs(Texts::POPIN_FINANCING_DESCRIPTION, name), keep, discard, cancel));
-    }
-};
-
+// A save that is under way, or has failed, comes first, and leads on to whoever waits. A model that somebody
+// has merely looked at is left without a word.
 class CheckSaveConfigCmd : public SaveFlowCommand {
 public:
     void execute() override {
-        if (m_garage->configToSave) return; // the save that is under way ends this request too
-        if (!m_garage->isValidConf()) return leave();
+        if (m_garage->configToSave) return askForLink();
+        const bool isOnlySeen = somebodyWaits() && !m_coreModel->isVisitorsCar;
+        if (isOnlySeen || !m_garage->isValidConf()) return leave();
         m_garage->readOnce();
-        const GarageConfigVo current = m_garage->currentConfig({});
-        const GarageConfigVo *entry = m_garage->entryOf(current);
+        const GarageConfigVo *entry = m_garage->entryOf(m_garage->currentConfig({}));
         // One that was left behind may go by itself: whoever wants to keep it gives it a name.
-        const bool isSaved = entry && (!entry->autosave || somebodyWaits());
-        if (isSaved && entry->financing == current.financing) return alreadySaved(*entry);
+        if (entry && (!entry->autosave || somebodyWaits())) return alreadySaved(*entry);
 
         if (!entry && m_garage->isFull())
             m_commands->execute<DisplayPopinSaveMaxCmd>();
         else if (m_garage->autoSave)
             m_commands->execute<SaveConfigCommand>();
-        else if (isSaved)
-            m_commands->execute<SaveFinancingPopinCommand>();
         else
             m_commands->execute<SaveConfigPopinCommand>();
     }
@@ -227,7 +212,6 @@ public:
     }
 };
 
-// A model that somebody has merely looked at is left without a word.
 class LeaveConfigurationCommand : public SaveFlowCommand {
     Inject<LeaveConfigurationEvent> m_event;
 
@@ -236,7 +220,6 @@ public:
         if (somebodyWaits())
             dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // his question
         stay();
-        if (!m_coreModel->isVisitorsCar) return m_event->leave();
         m_garage->funcToExecute = m_event->leave;
         m_garage->funcToStay = m_event->stay;
         m_garage->autoSave = m_event->type() == LeaveConfigurationEvent::AUTO_SAVE;
@@ -276,7 +259,7 @@ public:
                 dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
             return askForLink();
         }
-        GarageConfigVo car = *std::exchange(m_garage->configToSave, std::nullopt);
+        GarageConfigVo car = *m_garage->configToSave;
         if (link && !link->configurationUri.isEmpty()) car.uri = link->configurationUri;
         if (car.uri.isEmpty())
             return dispatchToModules<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG_ERROR);
@@ -288,6 +271,7 @@ class SaveConfigCompleteCommand : public SaveFlowCommand {
 public:
     void execute() override {
         hideLoader();
+        m_garage->configToSave.reset();
         m_garage->givenName.clear();
         if (m_garage->autoSave) return m_commands->execute<DisplayPopinSaveAutoCmd>();
         AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF_VALID);
@@ -295,14 +279,17 @@ public:
     }
 };
 
-// It can be tried again, under the name that the visitor has given.
+// The same car can be tried again, whatever is in progress by now.
 class SaveConfigErrorCommand : public CheckAgainCommand {
 public:
     void execute() override {
         hideLoader();
-        const Action again = [this] { m_garage->autoSave ? checkAgain() : save(m_garage->givenName); };
+        const Action again = [this] { checkAgain(); };
         const Action discard = [this] { giveUp(); };
-        const Action cancel = [this] { stay(); };
+        const Action cancel = [this] {
+            m_garage->configToSave.reset();
+            stay();
+        };
         show(popIn(Texts::POPIN_SAVE_ERROR_TITLE, text(Texts::POPIN_SAVE_ERROR_DESCRIPTION),
                    {somebodyWaits() ? greyButton(Texts::BUTTON_DISCARD, discard) : cancelButton(cancel),
                     confirmButton(Texts::BUTTON_RETRY, again)},

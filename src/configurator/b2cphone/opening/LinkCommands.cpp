@@ -43,13 +43,14 @@ bool isBeingOpened(const GetConfFromURIServiceEvent &link, const IAirApplication
 void AppGetSharedURICommand::execute() {
     if (isWaitedFor(m_event->actionTypeOnResult)) dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     if (m_cache->isWaitingUriShared) return;
-    if (m_cache->request(*m_coreModel))
+    const auto configuration =
+        m_event->configuration ? m_event->configuration : m_coreModel->currentConfiguration;
+    if (m_cache->request(*configuration))
         return dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::RESULT_URI_CONFIGURATION,
                                                         m_cache->dSharedConfigurationUri,
                                                         m_event->actionTypeOnResult, m_event->eventOnResult);
     m_cache->isWaitingUriShared = true;
-    m_delegate->getSharedURI(m_coreModel->currentConfiguration, m_event->actionTypeOnResult,
-                             m_event->eventOnResult);
+    m_delegate->getSharedURI(configuration, m_event->actionTypeOnResult, m_event->eventOnResult);
 }
 
 void AppGetSharedURIResultCommand::execute() {

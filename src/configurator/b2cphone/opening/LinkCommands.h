@@ -14,8 +14,8 @@
 // Configurations that somebody shared, kept or advertises: each has a link, which grows old with the range.
 namespace b2cphone {
 
-// The link of the car on the screen is needed, for a friend, a dealer or the garage. While one is being made,
-// further requests are dropped.
+// A car's link is needed, for a friend, a dealer or the garage. While one is being made, further requests are
+// dropped.
 class AppGetSharedURICommand : public Command {
     Inject<SharedURIServiceEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;

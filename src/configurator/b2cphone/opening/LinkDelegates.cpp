@@ -5,9 +5,8 @@
 
 namespace b2cphone {
 
-bool SharedURICacheModel::request(const ConfiguratorCoreModel &model) {
-    const auto &configuration = *model.currentConfiguration;
-    QStringList parts{configuration.modelKey, model.currentVCD->vcdLine->vcdLine};
+bool SharedURICacheModel::request(const DConfiguration &configuration) {
+    QStringList parts{configuration.modelKey, configuration.tarif};
     for (const QString &code : configuration.selectedCriteria) parts << code;
     m_requested = parts.join(u'\n');
     return dSharedConfigurationUri && m_requested == m_kept;

@@ -13,7 +13,7 @@ public:
     bool isWaitingUriShared = false; // a request is under way
 
     // Remembers which configuration the next link will be of. True when that is the one of the present link.
-    bool request(const ConfiguratorCoreModel &model);
+    bool request(const DConfiguration &configuration);
     void keep(const Ref<DSharedConfigurationUri> &uri);
 
 private:

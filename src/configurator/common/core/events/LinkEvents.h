@@ -5,7 +5,7 @@
 
 namespace common {
 
-// The link of the configuration in progress, and what to do once it is known.
+// A configuration's link, and what to do once it is known.
 class SharedURIServiceEvent : public Event {
 public:
     static inline const QString GET_URI_CONFIGURATION = u"GET_URI_CONFIGURATION"_s;
@@ -24,6 +24,7 @@ public:
     const Ref<DSharedConfigurationUri> dSharedConfigurationUri;
     const QString actionTypeOnResult;
     const Ref<Event> eventOnResult;
+    Ref<DConfiguration> configuration; // with the request: none means the one in progress
 };
 
 // What whoever asked for a link wants done with the answer.
