@@ -7,7 +7,9 @@
 #include "app/StartOptions.h"
 #include "app/StepLog.h"
 #include "configurator/b2c/application/B2CNexilContext.h"
+#include "configurator/b2c/application/CloseCommand.h"
 #include "platform/device/Files.h"
+#include "platform/device/Shutdown.h"
 #include "platform/device/SingleInstance.h"
 #include "platform/window/Window.h"
 
@@ -74,6 +76,8 @@ int main(int argc, char **argv) {
         context->injector().get<air::IAirApplicationStateModel>().as<b2cphone::AirApplicationStateModel>();
     instance.invoked.add(Handler{window, &Window::bringToFront});
     instance.invoked.add(Handler{state, &b2cphone::AirApplicationStateModel::invoked});
+    const Shutdown shutdown;
+    shutdown.asked.add(Handler{context, [&context] { b2c::endApplication(*context); }});
     app::OpenedAddresses addresses(state);
     application.installEventFilter(&addresses);
 

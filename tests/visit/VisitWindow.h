@@ -17,8 +17,8 @@ struct VisitWindow {
         AirConfiguratorVarsSingleton::getInstance().isWindowSizeGiven = true;
     }
 
-    // As the visitor closes it. Returns once the application has ended, which it does in real time.
-    void close() const {
+    // Whether what is done here ends the application, which it does in real time.
+    bool ends(const std::function<void()> &action) const {
         bool isPassing = false;
         QTimer frames;
         QObject::connect(&frames, &QTimer::timeout, [&] {
@@ -28,8 +28,9 @@ struct VisitWindow {
             isPassing = false;
         });
         frames.start();
-        QTimer::singleShot(0, [&] { window->close(); });
-        QCoreApplication::exec();
+        QTimer::singleShot(0, &frames, action);
+        QTimer::singleShot(30'000, &frames, [] { QCoreApplication::exit(1); });
+        return QCoreApplication::exec() == 0;
     }
 
     const Ref<Visit> visit;

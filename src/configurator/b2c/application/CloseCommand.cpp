@@ -1,7 +1,6 @@
 #include "configurator/b2c/application/CloseCommand.h"
 
-#include <QCoreApplication>
-
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopInCommand.h"
@@ -9,44 +8,59 @@
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/common/core/events/LinkEvents.h"
+#include "platform/device/Shutdown.h"
 #include "platform/window/Window.h"
 
 namespace b2c {
 
 namespace {
 
-constexpr double PATIENCE = 5000; // milliseconds; then the window goes, whatever the server does
+constexpr double PATIENCE = 4500; // milliseconds; then the window goes, whatever the server does
 
 // The car in progress is kept as in any other way out of it. Nobody is asked, unless the garage is full. An
-// order that is on its way may arrive first; where it fails the window stays, so that the visitor can read
-// that.
+// order and a choice that are on their way may arrive first; where the order fails the window stays, so that
+// the visitor can read that.
 class CloseCommand : public PopInCommand {
     Inject<AirSendExportAMFDelegateImpl> m_order;
+    Inject<SelectionQueue> m_selections;
     Inject<GarageModel> m_garage;
 
 public:
     void execute() override {
         m_patience = Clock::after(PATIENCE, Handler{this, &CloseCommand::giveUpWaiting});
         detain();
-        if (!m_order->isSending) return keepCar();
+        if (!m_order->isSending) return awaitChoice();
         moduleBus()->addEventListener(AirRecapExportServiceEvent::SEND_RESULT,
                                       Handler{this, &CloseCommand::orderEnded});
         show(AirPopInHelper::createPopInVo(text(u"nexil.recap.export.title"_s),
                                            text(u"nexil.recap.export.closing"_s)));
     }
 
+protected:
+    virtual bool canStay() const { return true; }
+
 private:
     void orderEnded(AirRecapExportServiceEvent &event) {
         closePopIn(); // the outcome shows behind it
-        event.code == u"OK" ? keepCar() : stay();
+        event.code == u"OK" || !canStay() ? awaitChoice() : stay();
+    }
+
+    // Where a question comes instead, the car is kept as it was.
+    void awaitChoice() {
+        if (!m_selections->isAsking()) return keepCar();
+        m_selections->afterwards([keep = Callback<>(Handler{this, &CloseCommand::keepCar})] { keep(); });
+        moduleBus()->addEventListener(AirPopInEvent::END_ANIMATION_IN, Handler{this, &CloseCommand::keepCar});
     }
 
     void keepCar() {
-        if (m_garage->isFull()) m_patience = nullptr;
+        moduleBus()->removeEventListener(AirPopInEvent::END_ANIMATION_IN,
+                                         Handler{this, &CloseCommand::keepCar});
+        if (m_garage->isFull() && canStay()) m_patience = nullptr;
         const Handler end{this, &CloseCommand::end};
         moduleBus()->addEventListener(GarageModelEvent::SAVE_CONFIG_COMPLETE, end);
         dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, end,
-                                                   Handler{this, &CloseCommand::stay});
+                                                   canStay() ? Callback<>(Handler{this, &CloseCommand::stay})
+                                                             : Callback<>());
     }
 
     void giveUpWaiting() {
@@ -64,13 +78,19 @@ private:
 
     void end() {
         release();
-        QCoreApplication::exit();
+        Shutdown::allIsKept();
     }
 
     Clock::CallToken m_patience;
 };
 
+class EndCommand : public CloseCommand {
+    bool canStay() const override { return false; }
+};
+
 } // namespace
+
+void endApplication(Context &root) { root.commands().execute<EndCommand>(); }
 
 void bindClosing(Context &root) {
     const auto window = Window::opened();

@@ -5,4 +5,7 @@ namespace b2c {
 // Binds what happens when the visitor closes the window.
 void bindClosing(Context &root);
 
+// The same, but nothing holds it up for longer than a few seconds.
+void endApplication(Context &root);
+
 } // namespace b2c

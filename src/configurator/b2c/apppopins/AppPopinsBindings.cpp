@@ -1,17 +1,15 @@
 #include "configurator/b2c/apppopins/AppPopinsBindings.h"
 
-#include <QCoreApplication>
-
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
-#include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopInCommand.h"
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/b2c/apppopins/B2CPopinAppInfoView.h"
+#include "platform/window/Window.h"
 
 namespace b2c {
 
@@ -53,7 +51,10 @@ public:
         const auto popIn = AirPopInHelper::createPopInVo(
             text(Texts::QUITAPP_POPIN_TITLE), text(Texts::QUITAPP_POPIN_DESCRIPTION),
             {greyButton(Texts::QUITAPP_POPIN_CANCEL, stay),
-             confirmButton(Texts::QUITAPP_POPIN_VALIDATE, [this] { quit(); })});
+             confirmButton(Texts::QUITAPP_POPIN_VALIDATE, [this] {
+                 closed();
+                 if (const auto window = Window::opened()) window->close();
+             })});
         popIn->backgroundCancelEnabled = true;
         popIn->callbackBackgroundClick = answer(stay);
         show(popIn);
@@ -63,14 +64,6 @@ private:
     void closed() {
         if (!std::exchange(m_isClosed, true))
             dispatchToModules<PopinQuitAppEvent>(PopinQuitAppEvent::CLOSE_POPIN_QUIT_APP);
-    }
-    // The car in progress is kept first; where it can't be, the visitor may stay with it.
-    void quit() {
-        closed();
-        dispatchToModules<LeaveConfigurationEvent>(
-            LeaveConfigurationEvent::AUTO_SAVE,
-            Handler{this, [held = Ref<QuitAppPopinCommand>(this)] { QCoreApplication::quit(); }},
-            Handler{this, [] {}});
     }
 
     bool m_isClosed = false;

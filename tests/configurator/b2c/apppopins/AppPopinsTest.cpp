@@ -1,8 +1,3 @@
-#include "visit/Visit.h"
-
-#include <QCoreApplication>
-#include <QTimer>
-
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/help/AirHelpButtonView.h"
 #include "configurator/air/core/layers/LayerEvents.h"
@@ -11,9 +6,11 @@
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Statistics.h"
+#include "visit/VisitWindow.h"
 
 TEST(Quit, TheBackKeyAsksAndTakesItsQuestionBack) {
     const auto visit = make<Visit>(VisitOptions{.device = "android-tablet"});
+    const VisitWindow window(visit);
     visit->start();
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     const QString stayLabel = ConfiguratorBundleUtil::getString(PopinsBundleModel::QUITAPP_POPIN_CANCEL);
@@ -46,13 +43,10 @@ TEST(Quit, TheBackKeyAsksAndTakesItsQuestionBack) {
     }
 
     ASSERT_EQ(back(), 1) << "home, built anew, is no step back";
-    QObject timers;
-    QTimer::singleShot(0, &timers, [&] {
+    EXPECT_TRUE(window.ends([&] {
         visit->tap(
             visit->findText(ConfiguratorBundleUtil::getString(PopinsBundleModel::QUITAPP_POPIN_VALIDATE)));
-    });
-    QTimer::singleShot(10'000, &timers, [] { QCoreApplication::exit(1); });
-    EXPECT_EQ(QCoreApplication::exec(), 0);
+    }));
 }
 
 TEST(Information, ItsButtonAnswersUnderTheBusySignAndTheStatisticsHearOfIt) {

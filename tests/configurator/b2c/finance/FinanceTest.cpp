@@ -2,8 +2,10 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/b2c/application/CloseCommand.h"
 #include "configurator/b2c/finance/B2CFinanceModule.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
+#include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/simulator/KestraFinancialExtension.h"
@@ -346,28 +348,89 @@ TEST_F(Finance, WhatIsKeptOnThePageIsFinancedUntilItIsCrossedOut) {
     EXPECT_TRUE(visit->waitFor([&] { return !visit->isFinanced(); }));
 }
 
-TEST_F(Finance, ACarComesOutOfTheGarageWithTheOfferThatWasKeptLast) {
-    startFinanced();
-    QString &duration = visit->get<FinanceModel>()->simulatorParamsValidated[KestraParam::DURATION];
-    duration = "24";
+TEST_F(Finance, TwoCustomersWithTheSameWishesEachFindTheirOwnCarAgain) {
+    using Texts = GarageBundleModel;
+    const auto press = [&](const QString &key) {
+        return visit->press(ConfiguratorBundleUtil::getString(key));
+    };
+    const auto nameIt = [&](const QString &name, const QString &button) {
+        visit->rest(500);
+        visit->find<IAirTextInput>()->setValue(name);
+        return press(button);
+    };
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->offerComes() && visit->choose("TOWBAR") && visit->offerComes());
+    visit->send<FinanceValidationEvent>(FinanceValidationEvent::VALIDATE_FINANCEMENT_EVENT);
+    visit->get<FinanceModel>()->simulatorParamsValidated[KestraParam::DURATION] = "24";
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
-    visit->rest(500);
-    visit->find<IAirTextInput>()->setValue("Mine");
-    ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString(GarageBundleModel::POPIN_VALIDATE)));
-    const auto &cars = visit->get<GarageModel>()->listConfigs();
+    ASSERT_TRUE(nameIt("Anna", Texts::POPIN_VALIDATE));
+    const auto garage = visit->get<GarageModel>();
+    const auto &cars = garage->listConfigs();
     ASSERT_TRUE(visit->waitFor([&] { return !cars.isEmpty(); }));
+    const GarageConfigVo anna = cars[0];
 
-    duration = "36"; // with nothing else chosen
-    ASSERT_TRUE(visit->tapModel("MIREN"));
-    ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString(GarageBundleModel::BUTTON_KEEP)));
-    ASSERT_TRUE(visit->reachLevels() && visit->offerComes());
+    const auto open = [&](int car) {
+        const auto tile = visit->find<B2CMyGarageView>()->items()[car];
+        visit->tap(tile);
+        visit->rest(400);
+        visit->tap(visit->find<IAirButtonIcon>(tile));
+    };
+    const struct {
+        const char *way;
+        std::function<bool()> leave;
+    } ways[]{
+        {"is gone for hours",
+         [&] {
+             visit->get<ContextBus>()->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+             return visit->waitFor([&] { return !visit->core().currentConfiguration; }) &&
+                    visit->shows(Step::B2C_HOME);
+         }},
+        {"takes another model",
+         [&] {
+             return visit->tapModel("PETREL") && nameIt("Ben", Texts::BUTTON_KEEP) && visit->reachLevels();
+         }},
+        {"opens a link",
+         [&] {
+             visit->openLink("/c/MIREN/");
+             return visit->reads(ConfiguratorBundleUtil::getString(Texts::POPIN_SAVE_AUTO_TITLE)) &&
+                    press(Texts::POPIN_VALIDATE) && visit->shows(Step::VISUALIZATION);
+         }},
+        {"shuts the computer down",
+         [&] {
+             endApplication(*visit->context); // that can only be played
+             return visit->reads(ConfiguratorBundleUtil::getString(Texts::POPIN_SAVE_AUTO_TITLE)) &&
+                    press(Texts::POPIN_VALIDATE);
+         }},
+        {"takes the other one's car",
+         [&] {
+             if (!visit->goTo(Step::B2C_MY_GARAGE)) return false;
+             open(0);
+             return nameIt("Ben", Texts::BUTTON_KEEP) && visit->shows(Step::VISUALIZATION);
+         }},
+    };
+    for (const auto &[way, leave] : ways) {
+        SCOPED_TRACE(way);
+        while (cars.size() > 1) garage->deleteConfig(1);
+        ASSERT_TRUE(visit->openModel("ARDISE") && visit->choose("TOWBAR"));
+        ASSERT_FALSE(visit->isFinanced());
+        ASSERT_TRUE(leave());
+        ASSERT_EQ(cars.size(), 2);
+        EXPECT_EQ(cars[0].name, "Anna");
+        EXPECT_EQ(cars[0].financing, anna.financing);
+        EXPECT_EQ(cars[0].vcdLine, anna.vcdLine);
+        EXPECT_EQ(cars[1].vcdLine, anna.vcdLine);
+        EXPECT_TRUE(cars[1].financing.isEmpty());
+    }
+    EXPECT_TRUE(visit->waitFor([&] { return visit->offer().duration == "24"; }));
+    EXPECT_TRUE(visit->isFinanced());
+
+    ASSERT_TRUE(visit->goTo(Step::B2C_MY_GARAGE));
+    const auto ben = std::ranges::find(cars, u"Ben"_s, &GarageConfigVo::name);
+    EXPECT_EQ(ben->uri, anna.uri);
+    open(int(ben - cars.begin()));
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION)) << "the one that he leaves is in the garage";
+    visit->rest(1000);
     EXPECT_FALSE(visit->isFinanced());
-    ASSERT_EQ(cars.size(), 1);
-    EXPECT_EQ(cars[0].name, "Mine");
-    visit->get<GarageModel>()->configToLoad = cars[0];
-    visit->send<GarageModelEvent>(GarageModelEvent::LOAD_CONFIG);
-    ASSERT_TRUE(visit->waitFor([&] { return visit->isFinanced(); }));
-    EXPECT_TRUE(visit->waitFor([&] { return visit->offer().duration == "36"; }));
 }
 
 TEST_F(Finance, ADesktopAsksNobody) {

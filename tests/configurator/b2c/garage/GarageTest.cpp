@@ -7,14 +7,15 @@
 #include "configurator/air/core/messages/PopinsBundleModel.h"
 #include "configurator/air/core/model/IAirApplicationStateModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
+#include "configurator/b2c/application/CloseCommand.h"
 #include "configurator/b2c/garage/AirSaveGaragePopin.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/home/B2CHomeView.h"
 #include "configurator/b2c/range/B2CChooserGridItem.h"
-#include "configurator/b2c/simulator/KestraNames.h"
 #include "configurator/b2c/vendormanager/AirVendorManagerModule.h"
+#include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -36,7 +37,7 @@ struct Garage : public testing::Test {
             cars.prepend({.name = u"car %1"_s.arg(i),
                           .imageUrl = visit->server.address() + "/gone.png",
                           .date = QDateTime::currentDateTime().addDays(-20 * i * i).addSecs(-7200),
-                          .uri = u"gone %1"_s.arg(i)});
+                          .uri = u"gone"_s}); // one link for all, as for the same car with several offers
         ASSERT_TRUE(GarageService().saveConfigs(cars));
     }
     void show() {
@@ -105,19 +106,6 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
     ASSERT_TRUE(visit->waitFor([&] {
         return static_cast<bool>(visit->findText("<b>Mine</b> & yours", visit->find<B2CMyGarageView>()));
     }));
-
-    for (const QString deposit : {"2000", "3000", ""}) { // another offer, and at last none
-        cart().setFinanced(!deposit.isEmpty());
-        visit->get<FinanceModel>()->simulatorParamsValidated[KestraParam::DEPOSIT] = deposit;
-        visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
-        visit->rest(500);
-        ASSERT_FALSE(visit->findText(text(Texts::POPIN_ALREADY_SAVED_TITLE)))
-            << "not with a deposit of \"" << qPrintable(deposit) << '"';
-        answer(Texts::POPIN_VALIDATE);
-        EXPECT_TRUE(visit->waitFor([&] {
-            return GarageService().getConfigs().configs[0].financing.value(KestraParam::DEPOSIT) == deposit;
-        }));
-    }
 
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     ASSERT_TRUE(says(Texts::POPIN_ALREADY_SAVED_TITLE));
@@ -337,13 +325,34 @@ TEST_F(Garage, offers_to_try_again_when_the_server_gives_no_link) {
 TEST_F(Garage, a_save_that_is_tried_again_keeps_its_name_and_leads_on) {
     show();
     forgetLink();
+    const auto core = visit->get<IConfiguratorCoreModel>();
+    const QString mine = core->currentVCD->vcdLine->vcdLine;
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Refused);
     ASSERT_TRUE(visit->tapModel("PETREL"));
     giveName("Mine");
     ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+    ASSERT_TRUE(visit->choose("CUIVRE")) << "a choice that was on its way";
     answer(Texts::BUTTON_RETRY);
-    EXPECT_TRUE(visit->waitFor(
-        [&] { return visit->get<IConfiguratorCoreModel>()->currentConfiguration->modelKey == "PETREL"; }));
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ASK_TITLE)) << "that one isn't kept";
+    answer(Texts::BUTTON_DISCARD);
+    EXPECT_TRUE(visit->waitFor([&] { return core->currentConfiguration->modelKey == "PETREL"; }));
+    ASSERT_EQ(storedNames(), QStringList{"Mine"});
+    EXPECT_EQ(GarageService().getConfigs().configs[0].vcdLine, mine);
+    EXPECT_TRUE(GarageService().getConfigs().configs[0].uri.contains("LAGON"));
+}
+
+TEST_F(Garage, whoever_leaves_a_car_waits_for_its_save_though_he_has_changed_nothing) {
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
+    visit->hold("getSharedConfigurationUri");
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    giveName("Mine");
+    ASSERT_TRUE(visit->isHeld() && visit->tapModel("PETREL"));
+    visit->rest(1000);
+    const auto core = visit->get<IConfiguratorCoreModel>();
+    EXPECT_EQ(core->currentConfiguration->modelKey, "MIREN");
+    ASSERT_TRUE(visit->release());
+    EXPECT_TRUE(visit->waitFor([&] { return core->currentConfiguration->modelKey == "PETREL"; }));
     EXPECT_EQ(storedNames(), QStringList{"Mine"});
 }
 
@@ -416,12 +425,39 @@ TEST_F(Garage, keeps_the_car_before_a_link_takes_its_place) {
 }
 
 TEST_F(Garage, keeps_the_car_before_the_application_closes) {
+    const VisitWindow window(visit);
     show();
     visit->send<PopinQuitAppEvent>(PopinQuitAppEvent::OPEN_POPIN_QUIT_APP);
     visit->rest(500);
     answer(PopinsBundleModel::QUITAPP_POPIN_VALIDATE);
-    EXPECT_TRUE(says(Texts::POPIN_SAVE_AUTO_TITLE));
-    EXPECT_EQ(storedNames().size(), 1);
+    EXPECT_TRUE(visit->waitFor([&] { return storedNames().size() == 1; }));
+}
+
+TEST_F(Garage, keeps_the_choice_that_was_just_made_before_the_window_closes) {
+    const VisitWindow window(visit);
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_MY_GARAGE));
+    const auto closeAfter = [&](const QString &code) {
+        visit->hold("selectData");
+        const auto criterion = make<DCriterion>();
+        criterion->code = code;
+        visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, criterion);
+        ASSERT_TRUE(visit->isHeld());
+        window.window->close();
+        visit->rest(1000);
+        EXPECT_EQ(storedNames(), QStringList());
+        ASSERT_TRUE(visit->release());
+        EXPECT_TRUE(visit->waitFor([&] { return storedNames().size() == 1; }));
+    };
+    closeAfter("ALARM");
+    const QString withAlarm = GarageService().getConfigs().configs.value(0).vcdLine;
+    EXPECT_TRUE(withAlarm.contains("ALARM"));
+
+    visit->get<GarageModel>()->deleteConfig(0);
+    visit->rest(1000);
+    answer(Texts::POPIN_VALIDATE); // it is only played that the application has ended
+    closeAfter("Z95A");            // which needs another level, and so a question
+    EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, withAlarm);
 }
 
 TEST_F(Garage, when_full_keeps_the_window_open_until_the_visitor_has_decided) {
@@ -433,6 +469,14 @@ TEST_F(Garage, when_full_keeps_the_window_open_until_the_visitor_has_decided) {
     visit->rest(10000);
     answer(Texts::POPIN_CANCEL);
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
+}
+
+TEST_F(Garage, when_full_holds_up_no_shutdown) {
+    const VisitWindow window(visit);
+    store(12);
+    show();
+    EXPECT_TRUE(window.ends([&] { endApplication(*visit->context); }));
+    EXPECT_EQ(storedNames().size(), 12);
 }
 
 TEST_F(Garage, keeps_the_car_of_a_closed_window_though_the_server_is_silent) {
