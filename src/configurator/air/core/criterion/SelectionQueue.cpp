@@ -58,27 +58,24 @@ void SelectionQueue::add(const Change &change) {
     if (m_state == State::Idle) start(change);
 }
 
-QList<SelectionQueue::Change> SelectionQueue::pending() const {
-    return {m_changes.begin() + (m_state == State::Ended ? 1 : 0), m_changes.end()};
-}
-
 bool SelectionQueue::isSelecting(DDataType type) const {
-    const auto changes = pending();
-    return std::any_of(changes.begin(), changes.end(), [&](const Change &change) {
+    return std::any_of(firstPending(), m_changes.end(), [&](const Change &change) {
         return change.kind == Change::Selection && change.criteria.first()->type == type;
     });
 }
 
 DState SelectionQueue::stateOf(const DCriterion &criterion) const {
     DState state = criterion.state;
-    const auto changes = pending();
-    for (const Change &change : changes)
-        for (const auto &changed : change.criteria) {
-            const bool isPicked = change.kind == Change::Selection;
+    const auto isReplacedBy = [&](const DCriterion &other) {
+        return other.type == criterion.type && ManagerHelper::isOneOfAKind(other.type) &&
+               state != DState::FORBIDDEN;
+    };
+    for (auto change = firstPending(); change != m_changes.end(); ++change)
+        for (const auto &changed : change->criteria) {
+            const bool isPicked = change->kind == Change::Selection;
             if (changed->code == criterion.code)
                 state = isPicked ? DState::CHOSEN : DState::POSSIBLE;
-            else if (isPicked && changed->type == criterion.type &&
-                     ManagerHelper::isOneOfAKind(criterion.type) && state != DState::FORBIDDEN)
+            else if (isPicked && isReplacedBy(*changed))
                 state = DState::POSSIBLE;
         }
     return state;

@@ -39,7 +39,7 @@ public:
 private:
     enum class State { Idle, Asking, Answered, Ended };
 
-    QList<Change> pending() const;
+    auto firstPending() const { return m_changes.begin() + (m_state == State::Ended ? 1 : 0); }
     void start(const Change &change);
     void tunnelEnded();
     void goOn();
