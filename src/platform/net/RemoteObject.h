@@ -18,6 +18,7 @@ public:
 
     const QString &endpoint() const { return m_endpoint; }
     void setEndpoint(const QString &endpoint) { m_endpoint = endpoint; }
+    const QString &sessionId() const { return m_sessionId; }        // of the last answer
     void setTimeout(int milliseconds) { m_timeout = milliseconds; } // of a connection that has gone silent
 
     // A call without a fault handler of its own sends its fault to those of the object. One that goes apart

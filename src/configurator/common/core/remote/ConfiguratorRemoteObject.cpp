@@ -28,7 +28,7 @@ void ConfiguratorRemoteObject::send(Call call) {
 
 void ConfiguratorRemoteObject::transmit(const Call &call) {
     const bool selectsLocale = call.operation == SELECT_LOCALE;
-    if (selectsLocale && localeOf(call) != m_market) m_isLocaleDue = true;
+    if (selectsLocale && marketOf(call) != m_market) m_isLocaleDue = true;
     const bool isReminder = selectsLocale && !m_isLocaleDue && m_waiting.empty();
     if (selectsLocale && !isReminder) ++m_selections;
     m_remoteObject->call(call.operation, call.arguments,
@@ -49,7 +49,7 @@ void ConfiguratorRemoteObject::transmit(const Call &call) {
 // What comes to its end after another language was chosen may also have reached the server after it.
 void ConfiguratorRemoteObject::localeSelected(const Call &selection, bool isReminder, const Fault *fault) {
     const bool isPresent = localeOf(selection) == ConfiguratorVarsSingleton::getInstance().locale;
-    if (!fault) m_market = localeOf(selection);
+    if (!fault) m_market = marketOf(selection);
     if (!fault || !isPresent) m_isLocaleDue = !isPresent;
     if (isReminder || --m_selections) return;
     for (Call &call : std::exchange(m_waiting, {})) {
@@ -63,10 +63,9 @@ void ConfiguratorRemoteObject::localeSelected(const Call &selection, bool isRemi
 }
 
 void ConfiguratorRemoteObject::failed(Call call, const Fault &fault) {
-    if (fault.faultCode == SESSION_LOST && !std::exchange(call.needsLocale, true)) {
-        m_isLocaleDue = true;
-        return send(call);
-    }
+    const bool isSessionNew = fault.faultCode == SESSION_LOST;
+    if (isSessionNew) m_isLocaleDue = true;
+    if (isSessionNew && !std::exchange(call.needsLocale, true)) return send(call);
     if (isOnlyOnce(call.operation) && !isRefusal(fault)) m_unconfirmed.insert(call.operation);
     tellFault(call, fault);
 }

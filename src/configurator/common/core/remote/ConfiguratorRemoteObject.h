@@ -68,12 +68,15 @@ private:
     void failed(Call call, const Fault &fault);
     void tellFault(const Call &call, Fault fault);
     static QString localeOf(const Call &selection) { return selection.arguments.value(0).to<QString>(); }
+    QString marketOf(const Call &selection) const {
+        return m_remoteObject->sessionId() + localeOf(selection);
+    }
     void localeSelected(const Call &selection, bool isReminder, const Fault *fault);
     template <class H, class A> void handle(const Call &call, const H &handler, const A &answer);
 
     Ref<RemoteObject> m_remoteObject;
     Repeat m_repeat;
-    QString m_market;            // the locale that the server has confirmed last
+    QString m_market;            // the session and the locale that the server has confirmed last
     bool m_isLocaleDue = false;  // it may have another one now
     int m_selections = 0;        // of the locale, on their way; mere reminders don't count
     std::vector<Call> m_waiting; // for these
