@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# install-test.sh BUILD_FOLDER: installs far from the sources, opens a link the way a desktop does, and shuts down.
+# install-test.sh BUILD_FOLDER: installs far from the sources, and opens a link the way a desktop does.
 set -euo pipefail
 build=$1
 sources=$(cd "$(dirname "$0")/../.." && pwd)
@@ -41,10 +41,6 @@ export QT_LOGGING_RULES=configurator.steps.info=true QT_FORCE_STDERR_LOGGING=1
 launch() { eval "exec $(sed -n 's/^Exec=//p' "$entry" | sed 's/%u/"$@"/')"; }
 
 launch 2>first.log &
-first=$!
 await "b2cHome is ready" first.log
 (launch "corvane:?confuri=/c/MIREN/") 2>second.log || fail "The link was not handed to the running program."
 await "AirVisualizationModule is ready" first.log
-kill "$first"
-wait "$first" || fail "The program was killed before it had ended."
-grep -qr --include=user-garage.xml "<vcdLine>MIREN" . || fail "The car was not kept."

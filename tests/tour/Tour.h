@@ -33,13 +33,16 @@ inline void seePopIn(const Ref<Visit> &visit, const QString &name) {
     visit->rest(600);
 }
 
-inline bool tilesHavePictures(const Ref<Visit> &visit) { // of the open question
+// Waits until all tiles in sight do. A sign for going on has none.
+inline bool tilesHavePictures(const Ref<Visit> &visit) {
+    const auto isEmpty = [&](const Ref<AirVisualItem> &tile) {
+        const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
+        return Visit::isSeen(tile) && !tile->code().startsWith("CODE_") &&
+               visit->findAll<Bitmap>(holder).last()->bitmapData()->width() == 1;
+    };
     return visit->waitFor([&] {
-        for (const auto &tile : visit->findAll<AirVisualItem>(visit->find<AirPopInSecondaryMessage>())) {
-            const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
-            if (visit->find<Bitmap>(holder)->bitmapData()->width() == 1) return false;
-        }
-        return true;
+        const auto tiles = visit->findAll<AirVisualItem>();
+        return std::none_of(tiles.begin(), tiles.end(), isEmpty);
     });
 }
 

@@ -11,6 +11,7 @@
 #include "random/RandomWalk.h"
 #include "support/SystemOpener.h"
 #include "support/WebPages.h"
+#include "tour/Tour.h"
 #include "visit/Staff.h"
 
 // The seed decides what he does, not when the server answers: a fault may need a few runs to come again.
@@ -273,6 +274,17 @@ struct RandomVisitor : RandomWalk {
                 << qPrintable(chosen->code);
     }
 
+    // Also when it opens for the second time. Whatever was on its way when it closed isn't lost.
+    void expectPicturesInChoices() {
+        if (!visit->tab()) return;
+        for (int time = 0; time < 2; ++time) {
+            ASSERT_TRUE(visit->openTimeline());
+            EXPECT_TRUE(tilesHavePictures(visit));
+            visit->tap(visit->tab());
+            visit->rest(1500);
+        }
+    }
+
     SystemOpener system;
     const Start start = startOf(GetParam());
     std::optional<Staff> keyboard;
@@ -312,6 +324,7 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
     if (visit->entry(visit->step())) EXPECT_EQ(visit->markedStep(), visit->step());
     const bool isAtACar = visit->footer() && visit->core().currentCart;
     if (isAtACar) expectOnePrice();
+    expectPicturesInChoices();
     for (const QString &each : gone)
         EXPECT_TRUE(safe.contains(each) || each == car) << "lost: " << qPrintable(each);
     ASSERT_TRUE(goTo(Step::B2C_HOME)) << "navigation is not free";

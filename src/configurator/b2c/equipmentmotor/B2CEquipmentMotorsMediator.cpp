@@ -21,9 +21,11 @@ void B2CEquipmentMotorsMediator::mapListeners() {
     using Self = B2CEquipmentMotorsMediator;
     addModuleListener(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, Handler{this, &Self::addFooter});
     addContextListener(ParseEquipmentsDataEvent::PARSE_EQUIP_RESULT, Handler{this, &Self::addFilters});
-    // A box turns at once; a change that comes to nothing turns it back.
-    addModuleListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
-                      Handler{this, &Self::addFilters});
+    // A box turns at once, the others of its group stay as they were, and a change that comes to nothing
+    // turns it back.
+    for (const QString &type : {CriterionEvent::ADD_CRITERION_EVENT, CriterionEvent::REMOVE_CRITERION_EVENT,
+                                ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT})
+        addModuleListener(type, Handler{this, &Self::addFilters});
     // The tab that it points at has moved.
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE,
                       Handler{this, [this] {
@@ -47,7 +49,6 @@ void B2CEquipmentMotorsMediator::mapSignals() {
         Handler{this, [this] { dispatch<B2CEquipmentMotorEvent>(B2CEquipmentMotorEvent::VALIDATE); }});
     m_view->filterChangeSignal().add(Handler{this, [this](const Ref<AirCheckBoxVO> &box) {
                                                  dispatch<EquipmentEvent>(EquipmentEvent::FILTER, box);
-                                                 addFilters(); // the others of its group stay as they were
                                              }});
 }
 

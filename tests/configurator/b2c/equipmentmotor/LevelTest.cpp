@@ -350,6 +350,7 @@ TEST_F(Level, ABoxThatNeedsAnotherLevelOnlyAsksWhichOne) {
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInImpliedTemplateView>()); }));
     visit->rest(600);
     EXPECT_TRUE(visit->findText("va avec la finition Littoral, qui remplace Rive"));
+    EXPECT_TRUE(box->isSelected()) << "while more is asked";
     ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.confirm")));
     ASSERT_TRUE(waitForEnds(3)) << "of both questions about the level, and of the change";
     EXPECT_TRUE(box->isSelected());

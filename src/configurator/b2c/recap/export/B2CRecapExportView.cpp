@@ -28,6 +28,8 @@ void AirRecapCartExportSuccessView::build(const Ref<RecapManager> &manager) {
                                                     Handler{this, [this] { m_back.dispatch(); }}));
     back->setX(half(width() - back->width()));
     back->setY(y + byDensity(32));
+    graphics().beginFill(AirColorConst::WHITE); // also where the car's picture is on its way, it is hit
+    graphics().drawRect(0, 0, width(), bottomOf(back));
 }
 
 void AirRecapCartExportSuccessView::keyPressed(KeyboardEvent &event) {
