@@ -42,7 +42,9 @@ bool openByHelper(const QString &helper, const QUrl &address, const Callback<> &
         if (code && Clock::now() - start < PATIENCE) failed();
     });
     process->start(helper, {QString::fromLatin1(address.toEncoded())});
-    return process->waitForStarted();
+    const bool isStarted = process->waitForStarted();
+    if (!isStarted) process->deleteLater(); // which will never finish
+    return isStarted;
 }
 
 } // namespace platform

@@ -80,7 +80,6 @@ void B2CEquipmentMotorsMediator::choicesChanged() {
 
     m_view->validateButton()->setVisible(true);
     m_helpModel->updateHelpVO(Help::VALIDATE_BUTTON, {.enabled = false});
-    dispatchToModules<AirHelpEvent>(AirHelpEvent::HIDE_ELEMENT, Help::VALIDATE_BUTTON);
     dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, Help::TIMELINE);
     dispatchToModules<EquipMotorModuleEvent>(EquipMotorModuleEvent::EQUIP_AND_MOTOR_CHOSEN);
 }

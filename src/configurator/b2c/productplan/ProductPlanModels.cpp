@@ -152,7 +152,7 @@ void B2CProductPlanHelpModel::setCarUncovered(bool uncovered) {
 void B2CProductPlanHelpModel::invite(const QString &id) {
     const bool enabled = m_isCarUncovered && (m_isTurnable || id != HOME_VISU);
     updateHelpVO(id, {.enabled = enabled});
-    dispatchToModules<AirHelpEvent>(enabled ? AirHelpEvent::DISPLAY_ELEMENT : AirHelpEvent::HIDE_ELEMENT, id);
+    if (enabled) dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, id);
 }
 
 // A car without its ground is no reason for white here: the pictures are asked for on the studio's light
