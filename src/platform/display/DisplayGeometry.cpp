@@ -112,7 +112,7 @@ double DisplayObject::mouseX() const { return m_stage ? globalToLocal(m_stage->p
 double DisplayObject::mouseY() const { return m_stage ? globalToLocal(m_stage->pointer()).y() : 0; }
 
 bool DisplayObject::shapeAt(QPointF point) const {
-    if (m_extras && m_extras->window && !m_extras->window->contains(point)) return false;
+    if (m_extras && !m_extras->showsAt(point)) return false;
     if (drawnHit(point)) return true;
     return std::any_of(children().begin(), children().end(), [&](const auto &child) {
         bool reachable = false;

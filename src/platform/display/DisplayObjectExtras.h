@@ -12,7 +12,11 @@ struct DisplayObject::Extras {
     std::pair<QTransform, uint32_t> maskLook; // its place in own coordinates and its version, when last seen
     DisplayObject *masked = nullptr;          // the object that this one is the mask of
     Filters filters;
-    std::optional<QRectF> window; // the scroll window
+    std::optional<QRectF> window;       // the scroll window
+    bool showsAt(QPointF inner) const { // what begins on its far edges is cut off
+        return !window || (inner.x() >= window->left() && inner.x() < window->right() &&
+                           inner.y() >= window->top() && inner.y() < window->bottom());
+    }
 
     // The subtree as it was last painted in one piece, filters included.
     struct Picture {

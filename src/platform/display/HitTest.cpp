@@ -22,11 +22,8 @@ bool HitTest::reach(const DisplayObject &child, QPointF &point) {
         if (!reachable || !mask->shapeAt(toMask.map(own) + (window ? window->topLeft() : QPointF())))
             return false;
     }
-    if (const auto &window = child.m_extras->window) {
-        point += window->topLeft();
-        return window->contains(point);
-    }
-    return true;
+    if (const auto &window = child.m_extras->window) point += window->topLeft();
+    return child.m_extras->showsAt(point);
 }
 
 HitTest::Found HitTest::inside(DisplayObjectContainer &container, QPointF point) {

@@ -105,6 +105,7 @@ TEST(Pointer, finds_who_takes_the_input) {
     button->setVisible(true);
     button->setScrollRect(QRectF(0, 0, 20, 20));
     EXPECT_EQ(at(80, 80), "below"); // clipped away
+    EXPECT_EQ(at(60, 70), "below"); // from its edge on
     button->setScrollRect({});
     button->setMask(box(0, 0, 10, 10)); // a mask that lies nowhere counts as if inside
     EXPECT_EQ(at(55, 55), "button");
