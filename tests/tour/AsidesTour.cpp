@@ -95,7 +95,7 @@ TEST_F(Asides, a_pack_and_one_that_needs_another_level) {
     visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, foldedAway);
     ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirPopInEquipmentsTemplateView>()); }));
     visit->rest(1200);
-    ASSERT_TRUE(tilesHavePictures(visit));
+    ASSERT_TRUE(picturesHaveCome(visit));
     visit->see("options-another-level");
     const auto tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
     visit->tap(tile);

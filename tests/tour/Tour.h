@@ -3,6 +3,7 @@
 #include <QSettings>
 #include <gtest/gtest.h>
 
+#include "configurator/air/core/view/CarOutline.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -33,16 +34,22 @@ inline void seePopIn(const Ref<Visit> &visit, const QString &name) {
     visit->rest(600);
 }
 
-// Waits until all tiles in sight do. A sign for going on has none.
-inline bool tilesHavePictures(const Ref<Visit> &visit) {
-    const auto isEmpty = [&](const Ref<AirVisualItem> &tile) {
+// Waits until no picture's place in sight is empty. A sign for going on has none.
+inline bool picturesHaveCome(const Ref<Visit> &visit) {
+    const auto isEmptyTile = [&](const Ref<AirVisualItem> &tile) {
         const auto holder = tile->getChildAt(0).as<Symbol>()->part("imageHolder");
         return Visit::isSeen(tile) && !tile->code().startsWith("CODE_") &&
-               visit->findAll<Bitmap>(holder).last()->bitmapData()->width() == 1;
+               visit->findAll<Bitmap>(holder).last()->bitmapData()->width() <= 1;
+    };
+    const auto isBare = [](const Ref<CarOutline> &outline) { // its picture comes above it
+        const auto place = outline->parent();
+        return Visit::isSeen(outline) && place->getChildAt(place->numChildren() - 1) == outline;
     };
     return visit->waitFor([&] {
         const auto tiles = visit->findAll<AirVisualItem>();
-        return std::none_of(tiles.begin(), tiles.end(), isEmpty);
+        const auto outlines = visit->findAll<CarOutline>();
+        return std::none_of(tiles.begin(), tiles.end(), isEmptyTile) &&
+               std::none_of(outlines.begin(), outlines.end(), isBare);
     });
 }
 

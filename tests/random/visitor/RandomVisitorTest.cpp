@@ -1,8 +1,11 @@
+#include "configurator/air/component/menu/AirMenuPanelItem.h"
+#include "configurator/air/component/scroll/IAirScroll.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VendorsEvents.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
+#include "configurator/b2c/toolbox/ToolBoxVisit.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/finance/FinanceModel.h"
@@ -93,6 +96,7 @@ struct RandomVisitor : RandomWalk {
         if (changes() && changes()) return; // the frames' counter does once a second
         note(u"tries everything"_s);
         tried.insert(view());
+        ASSERT_NO_FATAL_FAILURE(expectNothingMissing());
         isTrying = true;
         for (const QPointF point : targets()) {
             const auto shade = [&] { return qGray(screen.pixel(int(point.x()), int(point.y()))); };
@@ -256,6 +260,7 @@ struct RandomVisitor : RandomWalk {
         slowAnswers.setRemainingTime(3500);
         visit->send<AirVendorsModuleEvent>(AirVendorsModuleEvent::CLOSE_VENDORS_MODULE);
         ASSERT_TRUE(comesToRest()) << "he is stuck in " << qPrintable(visit->step().name());
+        isServerWell = true;
     }
 
     // What the server makes of the cart is what the model holds and the screen shows.
@@ -274,15 +279,47 @@ struct RandomVisitor : RandomWalk {
                 << qPrintable(chosen->code);
     }
 
-    // Also when it opens for the second time. Whatever was on its way when it closed isn't lost.
-    void expectPicturesInChoices() {
-        if (!visit->tab()) return;
-        for (int time = 0; time < 2; ++time) {
-            ASSERT_TRUE(visit->openTimeline());
-            EXPECT_TRUE(tilesHavePictures(visit));
-            visit->tap(visit->tab());
-            visit->rest(1500);
-        }
+    // Once all answers have come, no picture's place is empty, and no page scrolls past its content.
+    void expectNothingMissing() {
+        if (isServerWell) ASSERT_TRUE(picturesHaveCome(visit)) << "in " << qPrintable(view());
+        ASSERT_TRUE(visit->waitFor([this] {
+            const auto pages = visit->findAll<IAirScrollable>();
+            return std::none_of(pages.begin(), pages.end(),
+                                [this](const auto &page) { return endsBlank(page); });
+        })) << "a page ends blank in "
+            << qPrintable(view());
+    }
+
+    // Scrolled to its end it shows next to nothing. A short tab may leave most of the screen free, so that
+    // its bar can go up. What is as wide as the screen is mere ground.
+    bool endsBlank(const Ref<IAirScrollable> &page) {
+        const auto window = page->scrollRect();
+        if (!window || page->totalHeight() <= window->height() || !Visit::isSeen(page)) return false;
+        const double end = page->localToGlobal({0, page->containerY() + page->totalHeight()}).y();
+        const double enough = end - 0.8 * window->height();
+        const auto isLow = [&](const auto &part) {
+            const QRectF place = part->getBounds(visit->screen.stage);
+            return Visit::isSeen(part) && place.width() < visit->options.size.width() &&
+                   place.bottom() > enough;
+        };
+        const auto texts = visit->findAll<TextField>(page);
+        const auto pictures = visit->findAll<Bitmap>(page);
+        return std::none_of(texts.begin(), texts.end(), isLow) &&
+               std::none_of(pictures.begin(), pictures.end(), isLow);
+    }
+
+    // Also in one that was closed before they had come, and in one that opens again.
+    void expectPicturesInLists() {
+        ASSERT_TRUE(goTo(Step::VISUALIZATION) && ToolBoxHand{visit}.waitForMenus());
+        for (const bool isHasty : {true, false, false})
+            for (const auto &entry : visit->findAll<AirMenuPanelItem>()) {
+                if (!Visit::isSeen(entry)) continue;
+                visit->tap(entry);
+                visit->rest(isHasty ? 300 : 1500);
+                if (!isHasty) ASSERT_NO_FATAL_FAILURE(expectNothingMissing());
+                visit->tap(entry);
+                visit->rest(1500);
+            }
     }
 
     SystemOpener system;
@@ -323,8 +360,10 @@ TEST_P(RandomVisitor, LeavesAnApplicationThatWorks) {
     EXPECT_TRUE(visit->waitFor([&] { return visit->header()->isEnabled(); })) << "the header takes no taps";
     if (visit->entry(visit->step())) EXPECT_EQ(visit->markedStep(), visit->step());
     const bool isAtACar = visit->footer() && visit->core().currentCart;
-    if (isAtACar) expectOnePrice();
-    expectPicturesInChoices();
+    if (isAtACar) {
+        expectOnePrice();
+        expectPicturesInLists();
+    }
     for (const QString &each : gone)
         EXPECT_TRUE(safe.contains(each) || each == car) << "lost: " << qPrintable(each);
     ASSERT_TRUE(goTo(Step::B2C_HOME)) << "navigation is not free";

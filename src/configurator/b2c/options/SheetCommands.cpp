@@ -1,6 +1,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
@@ -138,6 +139,8 @@ void mapSheetCommands(Context &step) {
         step.moduleCommands().map<Answer, AirOptionsLoadResultMultimediaSheetCommand>(type);
     context.map<AirOptionsEvent, AirShowPopinMultimediaCommand>(AirOptionsEvent::SHOW_POPIN_MULTIMEDIA);
     context.map<AirOptionsEvent, AirClosePopinMultimediaCommand>(AirOptionsEvent::CLOSE_POPIN_MULTIMEDIA);
+    step.moduleCommands().map<Event, AirClosePopinMultimediaCommand>(
+        AirApplicationEvent::RESTART_APPLICATION); // nobody waits for it any more
 }
 
 } // namespace b2c

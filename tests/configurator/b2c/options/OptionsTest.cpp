@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
+#include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/settings/AirPackagedPath.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
@@ -280,7 +281,7 @@ TEST_F(OptionsTest, APackThatDropsTheLevelAsksForAnother) {
         statistics.events();
         visit->screen.tap(pictureOf("PACKHIVER"));
         ASSERT_TRUE(opens<AirPopInEquipmentsTemplateView>());
-        EXPECT_TRUE(tilesHavePictures(visit));
+        EXPECT_TRUE(picturesHaveCome(visit));
         tile = visit->findAll<AirVisualItem>(visit->find<AirPopInEquipmentsTemplateView>()).last();
         EXPECT_TRUE(visit->waitFor([&] { return bool(visit->findText("€", tile)); }));
         see("options-level");
@@ -372,6 +373,13 @@ TEST_F(OptionsTest, EveryWayOutOfASheetIsOneStepBack) {
     visit->server.faults().set("loadMultimediaSheet", demo::FaultKind::Exception);
     tapName("AIRCON");
     EXPECT_TRUE(visit->waitFor([&] { return !isInSheet(); }));
+
+    open();
+    visit->hold("loadMultimediaSheet");
+    tapName("AIRCON");
+    visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    EXPECT_TRUE(visit->release());
+    EXPECT_FALSE(visit->find<AirOptionsPopinMultimediaView>()) << "it would open over the locked screen";
 }
 
 TEST_F(OptionsTest, AChangeBeforeTheDataLosesNoOtherOption) {
