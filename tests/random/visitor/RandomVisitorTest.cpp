@@ -2,6 +2,7 @@
 #include "configurator/air/component/scroll/IAirScroll.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/VendorsEvents.h"
+#include "configurator/air/restart/FormerVisitor.h"
 #include "configurator/b2c/garage/GarageBundleModel.h"
 #include "configurator/b2c/garage/GarageModel.h"
 #include "configurator/b2c/recap/tabs/RecapSummaryView.h"
@@ -197,10 +198,15 @@ struct RandomVisitor : RandomWalk {
             configuration = core.currentConfiguration;
             car = now;
         };
-        for (const QString &type :
-             {ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, AirApplicationEvent::VISITOR_FORGOTTEN,
-              ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE})
+        for (const QString &type : {AirApplicationEvent::VISITOR_FORGOTTEN,
+                                    ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE})
             bus.addEventListener(type, Handler{visit, look}, false, -100);
+        // Once he has left, his car is put away as it was: what the next one still picks there is lost.
+        const auto lookAtHis = [this, look] {
+            if (visit->get<FormerVisitor>()->isForgotten()) look();
+        };
+        bus.addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT, Handler{visit, lookAtHis},
+                             false, -100);
         bus.addEventListener(
             GarageModelEvent::SAVE_CONFIG_COMPLETE,
             Handler{visit, [this] { safe << visit->get<GarageModel>()->listConfigs().last().vcdLine; }});
