@@ -31,7 +31,7 @@ private:
 };
 
 // A picture with its shadow in it. Place and size read without the shadow; written, the size is the whole
-// picture's.
+// picture's. Taps on the shadow are its too: a finger that just misses a box mustn't act on what lies below.
 class BitmapShadowAsset : public BitmapAsset {
 public:
     // The shadow's reach is that around the source, or around the pixels when there is none.

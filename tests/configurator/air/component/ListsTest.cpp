@@ -305,6 +305,22 @@ TEST_F(VerticalListTest, ARowsSignTakesNoTapFromTheRowAboveNorFromWhatLiesBeside
     EXPECT_FALSE(HitTest::find(*screen.stage, {list->width() + 5, rowsY() + 180}));
 }
 
+TEST_F(VerticalListTest, ACrossThatHasLeftTheListRemovesNothing) {
+    build();
+    const auto all = items(12);
+    for (const auto &item : all) item->state = State::DELETABLE;
+    list->updateDatas(all, title);
+    screen.frames(60);
+    const auto scroll = list->getChildAt(0).as<IAirScroll>();
+    const double edge = scroll->localToGlobal({}).y(), firstRow = rowsY() - edge;
+    scroll->setCurrentScrollY(firstRow + 30);
+    screen.tap({135, edge + 5});
+    EXPECT_EQ(take(), "");
+    scroll->setCurrentScrollY(firstRow + 10);
+    screen.tap({135, edge + 25});
+    EXPECT_EQ(take(), "remove:r1");
+}
+
 TEST_F(VerticalListTest, ItScrollsWithoutChoosingAndStaysWhenStatesChange) {
     build();
     const auto all = items(12);

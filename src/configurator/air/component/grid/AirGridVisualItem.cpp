@@ -49,6 +49,11 @@ void StateIcon::setTakesTaps(bool takes) {
     m_reach->setVisible(takes);
 }
 
+bool StateIcon::isMeant(QPointF tap) const {
+    const QRectF square(0, 0, m_size, m_size);
+    return square.contains(tap) || contains(stage()->objectAt(localToGlobal(square.center())));
+}
+
 void StateIcon::setSymbol(const QString &id) {
     if (std::exchange(m_id, id) == id) return;
     if (m_symbol) removeChild(m_symbol);
@@ -109,8 +114,9 @@ bool AirGridVisualItem::hasPressedLook() const {
     return m_state != AirGridItemState::DELETABLE && m_state != AirGridItemState::DISABLED;
 }
 
-void AirGridVisualItem::stateIconClicked() {
-    if (m_state == AirGridItemState::DELETABLE) removeClickSignal.dispatch(code());
+void AirGridVisualItem::stateIconClicked(const MouseEvent &event) {
+    if (m_state == AirGridItemState::DELETABLE && m_stateIcon->isMeant(event.localPoint))
+        removeClickSignal.dispatch(code());
 }
 
 void AirGridVisualItem::layout() {

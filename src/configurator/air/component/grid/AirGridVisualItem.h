@@ -11,6 +11,8 @@ public:
     void setSymbol(const QString &id); // hides when there is none
     void setGround(bool isWhite);
     void setTakesTaps(bool takes);
+    // A tap beside it counts only while it shows: its reach leaves a scrolling list after it.
+    bool isMeant(QPointF tap) const;
 
     double width() const override { return m_size; }
     double height() const override { return m_size; }
@@ -55,7 +57,7 @@ protected:
     const Ref<StateIcon> &stateIcon() const { return m_stateIcon; }
 
 private:
-    void stateIconClicked();
+    void stateIconClicked(const MouseEvent &event);
 
     AirGridItemState m_state;
     Ref<StateIcon> m_stateIcon = make<StateIcon>();
