@@ -12,9 +12,12 @@ TEST(Tour, the_staff_enter_a_salesperson) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
     ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
     Staff staff(visit);
-    for (const auto &symbol : visit->findAll<Symbol>())
-        if (symbol->buttonMode()) visit->tap(symbol);               // the settings
-    if (!DeviceProfile::current().isDesktop()) staff.openManager(); // a tablet's way in is the export form
+    if (DeviceProfile::current().isDesktop()) {
+        for (const auto &symbol : visit->findAll<Symbol>())
+            if (symbol->buttonMode()) visit->tap(symbol); // the settings
+    } else {
+        staff.openManager(); // a tablet's way in is the export form
+    }
     visit->rest(1100);
     visit->see("salespeople-none");
     for (const QString &person : {u"Lefèvre <VO>\tZoé\tzoe.lefevre@example.org\tp0412"_s,

@@ -12,11 +12,7 @@ struct DisplayObject::Extras {
     std::pair<QTransform, uint32_t> maskLook; // its place in own coordinates and its version, when last seen
     DisplayObject *masked = nullptr;          // the object that this one is the mask of
     Filters filters;
-    std::optional<QRectF> window;       // the scroll window
-    bool showsAt(QPointF inner) const { // what begins on its far edges is cut off
-        return !window || (inner.x() >= window->left() && inner.x() < window->right() &&
-                           inner.y() >= window->top() && inner.y() < window->bottom());
-    }
+    std::optional<QRectF> window; // the scroll window
 
     // The subtree as it was last painted in one piece, filters included.
     struct Picture {
@@ -27,6 +23,12 @@ struct DisplayObject::Extras {
         uint32_t version = 0;
     } picture;
     LastHalo halo;
+
+    // What begins on the window's far edges is cut off.
+    bool showsAt(QPointF inner) const {
+        return !window || (inner.x() >= window->left() && inner.x() < window->right() &&
+                           inner.y() >= window->top() && inner.y() < window->bottom());
+    }
     void forgetPictures() {
         picture = {};
         halo = {};
