@@ -66,6 +66,7 @@ struct InputTranslator::Private {
     void enter(const Target &target, QPointF point);
     Target tapped() const;
     Target aim(const Target &hit, QPointF point) const;
+    bool isInRow(const Target &target) const;
     bool isSecondOfTwo(const Target &target) const;
     void click(const Target &target, QPointF point);
 
@@ -90,6 +91,7 @@ struct InputTranslator::Private {
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
 
     const Ref<SeenButtons> seen;
+    Weak<DisplayObjectContainer> rowBegun; // what the first of a row of taps fell on
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -153,13 +155,25 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
     return hit;
 }
 
+// Who taps again because nothing seems to happen doesn't mean what has come meanwhile, nor what lay below.
+bool InputTranslator::Private::isInRow(const Target &target) const {
+    const Target button = buttonAround(target), taker = button ? button : around(target, hearsClicks);
+    return !taker || taker->contains(rowBegun.lock()) || seen->showedInRow(taker, pressPoint);
+}
+
 void InputTranslator::press(QPointF point) {
     const Target target = d->follow(point);
+    const bool goesOn = d->seen->isWatching() && d->now() - d->pressTime < ROW_TIME &&
+                        isNear(point, d->pressPoint, tapReach());
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
     d->pressTime = d->now();
     d->seen->watch();
+    if (!goesOn) {
+        d->seen->beginRow();
+        d->rowBegun = target;
+    }
     const bool isMeant = !d->seen->hasChangedAt(point);
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     const bool isTouch = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
@@ -181,6 +195,7 @@ void InputTranslator::release(QPointF point) {
     d->tell(under, MouseEvent::MOUSE_UP, point);
     if (!tapped || !tapped->stage()) return;
     const Target target = d->aim(tapped, d->pressPoint);
+    if (!d->isInRow(target)) return;
     if (target != tapped) {
         d->tell(target, MouseEvent::MOUSE_DOWN, point);
         d->tell(target, MouseEvent::MOUSE_UP, point);

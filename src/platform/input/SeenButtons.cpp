@@ -55,4 +55,10 @@ bool SeenButtons::hasChangedAt(QPointF point) const {
     return before != none && before != m_looks.back().buttonAt(point);
 }
 
+bool SeenButtons::showedInRow(const Ref<DisplayObjectContainer> &button, QPointF point) const {
+    const Weak<DisplayObjectContainer> wanted(button);
+    const auto seen = std::ranges::find(m_row.buttons, wanted, &Seen::button);
+    return seen != m_row.buttons.end() && (!seen->area.contains(point) || m_row.buttonAt(point) == wanted);
+}
+
 } // namespace platform

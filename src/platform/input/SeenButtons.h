@@ -7,7 +7,8 @@
 namespace platform {
 
 // The buttons that showed a moment ago, and where: what a finger that comes down now has aimed at. It looks
-// whenever something has changed, from a tap until the hand itself moves things.
+// whenever something has changed, from a tap until the hand itself moves things. And those that showed when a
+// row of taps began.
 class SeenButtons : public virtual Object {
 public:
     explicit SeenButtons(const Ref<Stage> &stage)
@@ -15,7 +16,12 @@ public:
 
     void watch();
     void forget();
+    bool isWatching() const { return !m_looks.empty(); }
     bool hasChangedAt(QPointF point) const; // another button lay there when the finger set out
+
+    void beginRow() { m_row = m_looks.back(); } // of taps, with the one that is watched now
+    // When the row began, wherever; but where it lay at this point, no other button lay over it.
+    bool showedInRow(const Ref<DisplayObjectContainer> &button, QPointF point) const;
 
 private:
     struct Seen {
@@ -33,6 +39,7 @@ private:
 
     const Ref<Stage> m_stage;
     std::deque<Look> m_looks; // oldest first; the first one is older than the others need
+    Look m_row;
     Clock::CallToken m_next;
 };
 

@@ -268,6 +268,56 @@ TEST(Pointer, a_tap_that_was_meant_for_another_button_does_nothing) {
     EXPECT_EQ(notes->take(), "click:opener click:other") << "the hand itself has brought it there";
 }
 
+TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
+    Screen screen;
+    const auto opener = box(0, 0, 50, 50), next = box(0, 100, 50, 50), opened = box(0, 0, 50, 50),
+               veil = box(0, 0, 400, 300), below = box(0, 0, 200, 80);
+    const auto notes = make<Notes>();
+    for (const auto &[sprite, name] : {std::pair{opener, "opener"},
+                                       {next, "next"},
+                                       {opened, "opened"},
+                                       {veil, "veil"},
+                                       {below, "below"}}) {
+        sprite->setName(name);
+        sprite->setButtonMode(sprite != veil);
+        notes->hear(sprite, {MouseEvent::CLICK});
+    }
+    std::function<void()> change;
+    opener->addEventListener(MouseEvent::CLICK, Handler{opener, [&] { change(); }});
+    const struct {
+        const char *what;
+        std::function<void()> change;
+        int pause; // frames
+        const char *heard;
+    } cases[] = {
+        {"nothing has come", [] {}, 40, "click:opener click:opener click:opener"},
+        {"a button has come", [&] { screen.stage->addChild(opened); }, 40, "click:opener"},
+        {"what isn't one has come", [&] { screen.stage->addChild(veil); }, 40, "click:opener"},
+        {"what lay below shows", [&] { opener->setVisible(false); }, 40, "click:opener"},
+        {"the hand has rested", [&] { screen.stage->addChild(opened); }, 50,
+         "click:opener click:opened click:opened"},
+        {"the next one has moved up",
+         [&] {
+             screen.stage->removeChild(opener);
+             next->setY(0);
+         },
+         40, "click:opener click:next click:next"},
+    };
+    for (const auto &c : cases) {
+        screen.stage->removeChildren();
+        screen.stage->addChild(below);
+        screen.stage->addChild(opener)->setVisible(true);
+        screen.stage->addChild(next)->setY(100);
+        change = c.change;
+        screen.frames(60);
+        for (int tap = 0; tap < 3; ++tap) {
+            screen.quickTap({20, 20});
+            screen.frames(c.pause);
+        }
+        EXPECT_EQ(notes->take(), c.heard) << c.what;
+    }
+}
+
 TEST(Pointer, rolls_over_and_out) {
     Screen screen;
     const auto button = box(0, 0, 100, 100), icon = box(0, 0, 20, 20);
