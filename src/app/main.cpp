@@ -33,7 +33,8 @@ Ref<Window> openWindow(QSize size) {
     const DeviceProfile &device = DeviceProfile::current();
     window->setLeastStageSize(device.isPhone ? LEAST_PHONE_STAGE : LEAST_STAGE);
     window->setGreatestStageHeight(greatestStageHeight(device));
-    window->open();
+    const bool isMaximized = size.isEmpty() && device.isDesktop();
+    window->open(isMaximized ? Window::State::Maximized : Window::State::Normal);
     return window;
 }
 

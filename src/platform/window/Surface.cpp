@@ -166,10 +166,17 @@ void Window::Surface::checkIdle() {
     m_window.dispatch<WindowEvent>(WindowEvent::USER_IDLE);
 }
 
+// As large as the screen, so that no change of its state shows another size.
+void Window::Surface::openMaximized() {
+    m_hasNoOtherSize = true;
+    ask(Qt::WindowMaximized);
+    setVisible(true);
+}
+
 void Window::Surface::ask(Qt::WindowState state) {
     m_asked = Asked::WindowState;
-    m_unanswered = windowStates() != Qt::WindowStates(state);
-    m_patience = Clock::after(PATIENCE, Handler{&m_window, [this] { answer(); }});
+    m_unanswered |= windowStates() != Qt::WindowStates(state);
+    m_patience = Clock::after(m_unanswered ? PATIENCE : SETTLING, Handler{&m_window, [this] { answer(); }});
     setWindowStates(state);
 }
 
@@ -185,7 +192,15 @@ void Window::Surface::takeState() {
     const bool full = windowStates() & Qt::WindowFullScreen;
     if (!full && m_stage->displayState() != Stage::DisplayState::Normal)
         m_stage->displayStateReached(Stage::DisplayState::Normal);
+    if (windowStates() == Qt::WindowNoState && std::exchange(m_hasNoOtherSize, false)) leaveRoom();
     m_window.dispatch<WindowEvent>(WindowEvent::STATE_CHANGE);
+}
+
+// For its frame.
+void Window::Surface::leaveRoom() {
+    const QRect room = screen()->availableGeometry();
+    const int x = room.width() / 10, y = room.height() / 10;
+    setGeometry(room.adjusted(x, y, -x, -y));
 }
 
 void Window::Surface::settle() {
@@ -194,7 +209,7 @@ void Window::Surface::settle() {
 }
 
 void Window::Surface::answer() {
-    if (m_unanswered && windowStates() & (Qt::WindowFullScreen | Qt::WindowMaximized)) {
+    if (std::exchange(m_unanswered, false) && windowStates() & (Qt::WindowFullScreen | Qt::WindowMaximized)) {
         setGeometry(screen()->geometry()); // a screen without a window manager
         return settle();
     }

@@ -16,6 +16,7 @@ public:
 
     const Ref<Stage> &stage() const { return m_stage; }
 
+    void openMaximized();
     void ask(Qt::WindowState state);
     void showDisplayState(); // the stage's
     void setPointerVisible(bool visible);
@@ -43,6 +44,7 @@ private:
     void takeTouch(const QTouchEvent &event);
     bool takeKey(const QKeyEvent &event);
     void takeState();
+    void leaveRoom();
     void takeSize();
     void takeFocus(const QWindow *holder);
     void checkIdle();
@@ -80,7 +82,8 @@ private:
     // A state that was asked for and not answered yet.
     enum class Asked { Nothing, WindowState, DisplayState };
     Asked m_asked = Asked::Nothing;
-    bool m_unanswered = false; // by the window system, so far
+    bool m_unanswered = false;     // by the window system, so far
+    bool m_hasNoOtherSize = false; // than the screen's, as it opened maximised
     Clock::CallToken m_patience;
 
     double m_lastInput = 0;

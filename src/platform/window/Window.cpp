@@ -32,11 +32,11 @@ Ref<Window> Window::active() {
     return window && window->m_surface->isActive() ? window : nullptr;
 }
 
-void Window::open() {
+void Window::open(State state) {
     openWindow = this;
     m_surface->resize(stage()->size());
     m_surface->fitStage();
-    m_surface->show();
+    state == State::Maximized ? m_surface->openMaximized() : m_surface->show();
     m_surface->takePresence();
 }
 
@@ -57,13 +57,7 @@ Window::State Window::state() const {
     return states & Qt::WindowMaximized ? State::Maximized : State::Normal;
 }
 
-void Window::maximize() {
-    // It comes back to a size that leaves room for its frame.
-    const QRect screen = m_surface->screen()->availableGeometry();
-    const int x = screen.width() / 10, y = screen.height() / 10;
-    if (m_surface->windowStates() == Qt::WindowNoState) m_surface->setGeometry(screen.adjusted(x, y, -x, -y));
-    m_surface->ask(Qt::WindowMaximized);
-}
+void Window::maximize() { m_surface->ask(Qt::WindowMaximized); }
 
 void Window::bringToFront() {
     if (state() == State::Minimized)

@@ -35,7 +35,7 @@ public:
     static Ref<Window> opened(); // empty when none is open
     static Ref<Window> active(); // the same, while it has the user's attention
 
-    void open(); // in the stage's size
+    void open(State state = State::Normal); // in the stage's size
     void close();
     QSize size() const; // as the stage lies in it
 

@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>
+#include <QGuiApplication>
 #include <QMouseEvent>
 #include <QScreen>
 #include <QtGui/qtestsupport_gui.h>
@@ -65,6 +66,23 @@ TEST(Window, answers_every_state_that_is_asked_for) {
         EXPECT_EQ(notes->take(), "displayStateChange");
         EXPECT_EQ(window->state(), Window::State::Maximized);
     }
+}
+
+TEST(Window, opens_maximised_in_no_other_size_and_is_restored_to_a_smaller_one) {
+    Clock::takeOver();
+    const auto window = make<Window>(make<Stage>(QGuiApplication::primaryScreen()->size()));
+    QList<QSize> sizes;
+    window->addEventListener(WindowEvent::RESIZE, Handler{window, [&] { sizes << window->size(); }});
+    window->open(Window::State::Maximized);
+    pass(500);
+    window->maximize();
+    pass(500);
+    EXPECT_EQ(window->state(), Window::State::Maximized);
+    const QSize maximised = window->size();
+    EXPECT_EQ(sizes.count(maximised), sizes.size());
+    window->surface().setWindowStates(Qt::WindowNoState); // as the user does
+    pass(100);
+    EXPECT_LT(window->size().height(), 0.9 * maximised.height());
 }
 
 TEST(Window, brings_the_mouse_to_the_stage) {
