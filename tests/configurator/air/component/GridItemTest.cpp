@@ -98,6 +98,16 @@ TEST_F(GridItemTest, ALongNameUnfolds) {
     EXPECT_FALSE(isBand(115));
 }
 
+TEST_F(GridItemTest, APriceThatComesLateMovesNothing) {
+    const auto item = cell(0, "Roof rails", {});
+    item->setPrice({});
+    item->setPriceVisible(true);
+    const auto leftOfIt = [&] { return screen.picture().copy(0, 40, 80, 160); };
+    const QImage before = leftOfIt();
+    item->setPrice("1 250 €");
+    EXPECT_EQ(leftOfIt(), before);
+}
+
 TEST_F(GridItemTest, Page) {
     using S = AirGridItemState;
     const auto image = [] {

@@ -50,8 +50,7 @@ Ref<AirGridList::Cell> AirGridList::sign(const QString &code) {
                                               {Cell::CODE_PLUS, u"nexil.components.grid.more"_s},
                                               {Cell::CODE_MINUS, u"nexil.components.grid.less"_s}};
     const auto sign = createItem(GridItemVO(code, ConfiguratorBundleUtil::getString(keys.value(code))));
-    if (m_showPrice) { // a blank one, so that its band is level with its neighbours'
-        sign->setPrice(u"&#160;"_s);
+    if (m_showPrice) { // an empty one, so that its band is level with its neighbours'
         sign->setPriceVisible(true);
         sign->setArrowVisible(false);
     }

@@ -105,7 +105,8 @@ void AirVisualItem::setLabel(const QString &label) {
 }
 
 void AirVisualItem::setPrice(const QString &price) {
-    const QString markup = ConfiguratorBundleUtil::getSpanWrapper(price, m_priceStyle);
+    const QString line = price.isEmpty() ? u"&#160;"_s : price; // an empty text has no height
+    const QString markup = ConfiguratorBundleUtil::getSpanWrapper(line, m_priceStyle);
     if (markup == m_price->label()) return;
     m_price->changeText(markup);
     layout();

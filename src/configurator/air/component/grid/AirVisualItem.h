@@ -27,8 +27,8 @@ public:
     void setStyle(const QString &style) { m_style = style; }
     void setPriceStyle(const QString &style) { m_priceStyle = style; }
     void setLabel(const QString &label);
-    void setPrice(const QString &price);
-    void setPriceVisible(bool visible); // with its arrow
+    void setPrice(const QString &price); // an empty one keeps its line
+    void setPriceVisible(bool visible);  // with its arrow
     bool arrowVisible() const { return m_chevron->isVisible(); }
     void setArrowVisible(bool visible) { m_chevron->setVisible(visible); }
     void setImage(const Ref<Bitmap> &image);     // its pixels belong to the cell from now on
