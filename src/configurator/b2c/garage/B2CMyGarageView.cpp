@@ -26,7 +26,6 @@ B2CMyGarageView::B2CMyGarageView()
     : m_grid(make<TileScroll>(margins(), MortiseAssetsManager::getInstance().stageHeight())) {
     m_grid->scroll()->viewBeginScrollSignal().add(Handler{this, [this] { swapTiles(true); }});
     m_grid->scroll()->viewEndScrollSignal().add(Handler{this, [this] { swapTiles(false); }});
-    m_addTile->clickSignal.add(Handler{this, [this] { newConfigSignal.dispatch(); }});
 
     const QString title = ConfiguratorBundleUtil::getString(GarageBundleModel::TITLE);
     m_title->changeText(
@@ -62,10 +61,18 @@ void B2CMyGarageView::deleteItem(int index) {
     layout();
 }
 
+void B2CMyGarageView::setFull(bool full) {
+    if (full == !m_addTile) return;
+    m_addTile = full ? nullptr : make<B2CMyGarageItemAdd>(itemSize()); // the grid disposes the former one
+    if (m_addTile) m_addTile->clickSignal.add(Handler{this, [this] { newConfigSignal.dispatch(); }});
+    layout();
+}
+
 void B2CMyGarageView::layout() {
     if (!m_items.contains(m_selected)) m_selected = nullptr;
     QList<Ref<MortiseSprite>> tiles(m_items.begin(), m_items.end());
-    m_grid->setTiles(tiles << m_addTile, QSizeF(itemSize(), itemSize()));
+    if (m_addTile) tiles << m_addTile;
+    m_grid->setTiles(tiles, QSizeF(itemSize(), itemSize()));
 
     m_title->setX(m_grid->left() - TextField::GUTTER);
     m_title->setY(toInt(margins().top - m_title->height() - margins().y));
@@ -94,7 +101,7 @@ void B2CMyGarageView::reveal(const Ref<B2CMyGarageItem> &item) {
 
 void B2CMyGarageView::swapTiles(bool toPictures) {
     for (const auto &item : m_items) item->swapBitmap(toPictures);
-    m_addTile->swapBitmap(toPictures);
+    if (m_addTile) m_addTile->swapBitmap(toPictures);
 }
 
 } // namespace b2c

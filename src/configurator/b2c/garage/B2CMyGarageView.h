@@ -13,7 +13,7 @@ public:
 
     void updateDatas(const QList<GarageConfigVo> &cars);
     void deleteItem(int index);
-    void setFull(bool full) { m_addTile->setVisible(!full); }
+    void setFull(bool full); // then there is no place for a new one
     const QList<Ref<B2CMyGarageItem>> &items() const { return m_items; } // in the garage's order
 
     const Signal<int> loadConfigSignal, deleteConfigSignal; // with the car's index
@@ -26,7 +26,7 @@ private:
     void swapTiles(bool toPictures);
 
     const Ref<TileScroll> m_grid;
-    const Ref<B2CMyGarageItemAdd> m_addTile = make<B2CMyGarageItemAdd>(itemSize());
+    Ref<B2CMyGarageItemAdd> m_addTile;
     const Ref<AirConfiguratorText> m_title = make<AirConfiguratorText>();
     const Ref<AirConfiguratorText> m_emptyLabel = make<AirConfiguratorText>(nullptr, true);
     QList<Ref<B2CMyGarageItem>> m_items;

@@ -126,7 +126,7 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
 TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     store(12);
     show();
-    EXPECT_FALSE(visit->find<B2CMyGarageItemAdd>()->isVisible()) << "it is full";
+    EXPECT_FALSE(visit->find<B2CMyGarageItemAdd>()) << "it is full";
     const auto items = visit->find<B2CMyGarageView>()->items();
     EXPECT_TRUE(visit->findText("aujourd", items[0]));
     EXPECT_TRUE(visit->findText("20\u00A0jours", items[1]));
@@ -148,7 +148,7 @@ TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
 
     EXPECT_EQ(storedNames().mid(0, 3), (QStringList{"car 0", "car 3", "car 4"}));
     EXPECT_EQ(tiles(), 10);
-    EXPECT_TRUE(visit->find<B2CMyGarageItemAdd>()->isVisible());
+    EXPECT_TRUE(visit->find<B2CMyGarageItemAdd>());
     EXPECT_TRUE(
         visit->waitFor([&] { return !visit->find<AirGlobalLoader>(visit->find<B2CMyGarageView>()); }));
     visit->see("garage-without-pictures");
