@@ -59,10 +59,12 @@ Ref<BitmapData> B2CProductPlanThumb::pixelsToShow(const Ref<BitmapData> &pixels)
 
 B2CProductPlanThumbsScroll::B2CProductPlanThumbsScroll() { resistsPastAnEnd = false; }
 
-void B2CProductPlanThumbsScroll::updateDatas(const GalleryVO &gallery, QSize thumbSize, int windowWidth) {
+void B2CProductPlanThumbsScroll::updateDatas(const GalleryVO &gallery, QSizeF thumbSize, int windowWidth) {
+    const auto left = [&](int index) { return qRound(index * (thumbSize.width() + MARGE_THUMB)); };
     for (int index = 0; index < gallery.count(); ++index) {
-        const auto thumb = make<B2CProductPlanThumb>(index, gallery.isVideo(index), thumbSize);
-        thumb->setX(index * (thumbSize.width() + MARGE_THUMB));
+        const QSize size(left(index + 1) - MARGE_THUMB - left(index), toInt(thumbSize.height()));
+        const auto thumb = make<B2CProductPlanThumb>(index, gallery.isVideo(index), size);
+        thumb->setX(left(index));
         thumb->setButtonMode(true);
         thumb->addEventListener(TouchEvent::TOUCH_BEGIN, Handler{this, &B2CProductPlanThumbsScroll::touched});
         m_thumbs << thumb;

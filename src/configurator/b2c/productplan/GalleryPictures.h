@@ -62,7 +62,7 @@ public:
 
     B2CProductPlanThumbsScroll();
 
-    void updateDatas(const GalleryVO &gallery, QSize thumbSize, int windowWidth); // once
+    void updateDatas(const GalleryVO &gallery, QSizeF thumbSize, int windowWidth); // once
     void selectIndex(int index, bool bringIntoView = false);
     const QList<Ref<B2CProductPlanThumb>> &listThumbs() const { return m_thumbs; }
 

@@ -8,20 +8,24 @@ namespace b2c {
 using View = B2CProductPlanGalleryTabContentView;
 using Strip = B2CProductPlanThumbsScroll;
 
-// The last thumbnail of a page is cut, to show that the strip goes on.
-GallerySizes GallerySizes::within(int width, int height) {
+// The last thumbnail of a page is cut, to show that the strip goes on. Where it doesn't, all of them together
+// are as wide as the picture; of one or two that would leave mere slices.
+GallerySizes GallerySizes::within(int width, int height, int count) {
     const int even = width / Strip::NB_THUMB_BY_PAGE;
     const int thumbWidth = toInt((width + even / 2.0) / Strip::NB_THUMB_BY_PAGE);
     const QSize thumb(thumbWidth, toInt(thumbWidth / RATIO_IMAGE));
-    const QSize image(width, toInt(width / RATIO_IMAGE));
+    QSize image(width, toInt(width / RATIO_IMAGE));
     const int room = height - thumb.height();
-    return {image.height() > room ? QSize(toInt(room * RATIO_IMAGE), room) : image, thumb};
+    if (image.height() > room) image = {toInt(room * RATIO_IMAGE), room};
+    if (count < 3 || count > Strip::NB_THUMB_BY_PAGE) return {image, thumb};
+    const double share = 1.0 * (image.width() + Strip::MARGE_THUMB) / count - Strip::MARGE_THUMB;
+    return {image, QSizeF(share, std::min(toInt(share / RATIO_IMAGE), height - image.height()))};
 }
 
 void B2CProductPlanGalleryTabContentView::updateDatas(const Ref<GalleryVO> &gallery) {
     // On a phone the picture is far narrower than the page, and thumbnails sized by the page would eat it.
     const double room = DeviceProfile::current().isPhone ? std::min(width(), 1.65 * minHeight()) : width();
-    const auto sizes = GallerySizes::within(toInt(room), toInt(minHeight()));
+    const auto sizes = GallerySizes::within(toInt(room), toInt(minHeight()), gallery->count());
     m_gallery = gallery;
     m_imageSize = sizes.image;
     m_area->setScrollRect(QRectF(QPointF(), m_imageSize));

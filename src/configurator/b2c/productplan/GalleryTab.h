@@ -9,9 +9,10 @@ namespace b2c {
 // Of the large picture and of a thumbnail, so that both fit into the open tab.
 struct GallerySizes {
     static constexpr double RATIO_IMAGE = 1.6;
-    static GallerySizes within(int width, int height);
+    static GallerySizes within(int width, int height, int count);
 
-    QSize image, thumb;
+    QSize image;
+    QSizeF thumb; // the strip makes whole pixels of it
 };
 
 // One large picture, which a finger drags to its neighbours, over the strip of all of them. At rest only the

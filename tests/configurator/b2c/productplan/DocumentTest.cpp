@@ -47,7 +47,7 @@ TEST(PlanDocument, ReadsWholePrices) {
 }
 
 TEST(PlanGallery, NarrowsItsPictureWhereTheTabIsLow) {
-    EXPECT_EQ(GallerySizes::within(1024, 2000).thumb, QSize(156, 97));
-    EXPECT_EQ(GallerySizes::within(1024, 2000).image, QSize(1024, 640));
-    EXPECT_EQ(GallerySizes::within(1024, 700).image, QSize(964, 603));
+    EXPECT_EQ(GallerySizes::within(1024, 2000, 10).thumb, QSizeF(156, 97));
+    EXPECT_EQ(GallerySizes::within(1024, 2000, 10).image, QSize(1024, 640));
+    EXPECT_EQ(GallerySizes::within(1024, 700, 10).image, QSize(964, 603));
 }

@@ -10,6 +10,7 @@
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "visit/PlanVisit.h"
+#include "visit/RootScreen.h"
 
 namespace {
 
@@ -38,6 +39,14 @@ void tapAndWaitForRequest(const Ref<PlanVisit> &visit, const QString &model) {
     AirConfiguratorCoreModel::of(*visit->get<IConfiguratorCoreModel>()).garageEnabled = false;
     ASSERT_TRUE(visit->tapModel(model));
     ASSERT_TRUE(visit->waitFor([&] { return *isAsked; }));
+}
+
+Ref<B2CProductPlanThumbsScroll> stripOf(int count, const GallerySizes &sizes) {
+    const auto gallery = make<GalleryVO>();
+    gallery->images.resize(count);
+    const auto strip = make<B2CProductPlanThumbsScroll>();
+    strip->updateDatas(*gallery, sizes.thumb, sizes.image.width());
+    return strip;
 }
 
 } // namespace
@@ -172,26 +181,36 @@ TEST(PlanGallery, FollowsTheFinger) {
     EXPECT_FALSE(visit->player()->isOpen()) << "a long press plays nothing";
 }
 
+TEST(PlanGallery, OnlyAStripOfManyGoesOnBeyondItsPicture) {
+    const auto app = make<RootScreen>();
+    for (const QSize room : {QSize(845, 618), QSize(1058, 644), QSize(1320, 740)})
+        for (const int count : {3, 5, 7, 8}) {
+            const auto sizes = GallerySizes::within(room.width(), room.height(), count);
+            EXPECT_LE(sizes.image.height() + sizes.thumb.height(), room.height());
+            const auto last = stripOf(count, sizes)->listThumbs().last();
+            EXPECT_EQ(last->x() + last->scrollRect()->width() == sizes.image.width(), count < 8)
+                << room.width() << ' ' << count;
+        }
+}
+
 TEST(PlanGallery, TheStripFollowsTheFingerAndSpringsBackToItsEnds) {
-    const auto visit = planAlone("desktop", {1920, 1080}); // on smaller screens all of it is in sight
-    visit->tapTab(PlanVisit::GALLERY);
-    const auto strip = visit->gallery()->strip();
-    const auto &thumbs = strip->listThumbs();
-    const QPointF middle = thumbs[2]->getBounds(visit->screen.stage).center();
-    visit->screen.press(middle);
-    visit->screen.move(middle + QPointF(40, 0));
+    const auto app = make<RootScreen>();
+    const auto strip = stripOf(10, GallerySizes::within(1024, 700, 10));
+    app->screen.stage->addChild(strip);
+    int taps = 0;
+    strip->clickSignal.add(Handler{app, [&] { ++taps; }});
+    const QPointF middle(500, 50);
+    app->screen.press(middle);
+    app->screen.move(middle + QPointF(40, 0));
     EXPECT_EQ(strip->scrollValue(), -40);
-    visit->screen.release(middle + QPointF(40, 0));
-    visit->rest(1000);
+    app->screen.release(middle + QPointF(40, 0));
+    app->screen.frames(60);
     EXPECT_EQ(strip->scrollValue(), 0);
 
-    visit->screen.drag(middle, middle - QPointF(400, 0));
-    visit->rest(2000);
-    const auto end = [&](const Ref<IDisplayObject> &part) {
-        return part->getBounds(visit->screen.stage).right();
-    };
-    EXPECT_EQ(end(thumbs.last()), end(strip));
-    EXPECT_EQ(visit->gallery()->currentIndex(), 0);
+    for (int time = 0; time < 3; ++time) app->screen.drag(middle, middle - QPointF(400, 0));
+    app->screen.frames(120);
+    EXPECT_EQ(strip->listThumbs().last()->getBounds(app->screen.stage).right(), 964);
+    EXPECT_EQ(taps, 0);
 }
 
 TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
