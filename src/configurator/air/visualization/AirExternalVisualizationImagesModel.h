@@ -31,6 +31,13 @@ public:
         return views > 1 && 4 * views >= nbImages();
     }
 
+    // All that were asked for have come or failed, and it can't be turned. The first picture alone is no set.
+    bool standsStill() const {
+        const auto isAskedFor = [](const Ref<AirImageVisualizationVo> &image) { return bool(image); };
+        const bool isWhole = source().complete() && std::all_of(images().begin(), images().end(), isAskedFor);
+        return batchFailed() || (isWhole && !canBeTurned());
+    }
+
     // Only the rendered pictures are the visitor's car, which nothing can stand in for.
     bool isCarIncomplete() const { return &source() == m_rendered.ref().get() && m_rendered->hasGaps(); }
     void completeLater() {

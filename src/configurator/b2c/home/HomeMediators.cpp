@@ -51,8 +51,10 @@ void B2CHomeMediator::mapListeners() {
                 }});
     addModuleListener(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN,
                       Handler{this, &B2CHomeMediator::carTouched});
-    addModuleListener(AirImagesVisualizationEvent::EXTERNAL_IMAGE_RESULT,
-                      Handler{this, &B2CHomeMediator::inviteTouch});
+    using Images = AirImagesVisualizationEvent;
+    for (const QString &type : {Images::EXTERNAL_IMAGE_RESULT, Images::EXTERNAL_IMAGES_COMPLETE,
+                                Images::EXTERNAL_FROM_URI_CALL_FAIL, Images::EXTERNAL_EMBEDDED_FAIL})
+        addModuleListener(type, Handler{this, &B2CHomeMediator::picturesCame});
     addContextListener(
         HomeEvent::ENABLE_IMAGES_BATCH,
         Handler{this, [this] { m_view->externalModule()->setDisableUpdateImageBatch(false); }});
@@ -92,6 +94,13 @@ void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
     if (home.uri.isEmpty() && home.link.isEmpty()) return;
     m_view->addConfigureButton(m_model->configureButtonText());
     if (DeviceProfile::current().isPhone) m_view->showConfigureButton(); // nothing invites the touch there
+    picturesCame();
+}
+
+// The way into a configuration doesn't wait for a touch that nothing invites.
+void B2CHomeMediator::picturesCame() {
+    inviteTouch();
+    if (m_view->configureButton() && m_images->standsStill()) m_view->showConfigureButton();
 }
 
 void B2CHomeMediator::configureClicked() {

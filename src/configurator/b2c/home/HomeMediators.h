@@ -32,6 +32,7 @@ private:
     void askForConfiguration();
     void showCar(const Ref<DConfiguratorInfos> &infos);
     void configureClicked();
+    void picturesCame(); // or failed
     void carTouched();
     void inviteTouch(); // once the car can be turned, or no longer
     void showAppInfo();

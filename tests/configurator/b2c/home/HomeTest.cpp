@@ -41,6 +41,10 @@ struct HomeTest : testing::Test {
                    !turntable()->getCurrentImage().isNull();
         });
     }
+    bool offersItsCar() {
+        const auto button = visit->find<B2CHomeView>()->configureButton();
+        return button && button->x() < visit->screen.stage->size().width();
+    }
     void configureThisCar() {
         visit->screen.drag({640, 450}, {340, 450}, 12);
         visit->rest(800);
@@ -126,6 +130,7 @@ TEST_F(HomeTest, WithoutPicturesItHasAllLeadsAndGetsItsCarLater) {
     EXPECT_TRUE(visit->get<AirLoadEmbeddedExternalVisualizationImagesService>()->complete());
     visit->rest(1000);
     EXPECT_FALSE(visit->findText("Faites tourner")) << "it has one picture";
+    EXPECT_TRUE(offersItsCar()) << "without a touch that nothing invites";
     EXPECT_TRUE(getsItsRealCar());
     EXPECT_TRUE(visit->waitFor([&] { return bool(visit->findText("Faites tourner")); }));
 }
@@ -192,6 +197,8 @@ TEST_F(HomeTest, ARestartBuildsItAnew) {
 TEST_F(HomeTest, TheCarTurnsAgainWhenItCouldNotBeOpened) {
     ASSERT_TRUE(start());
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Exception);
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText("Faites tourner")); }));
+    EXPECT_FALSE(offersItsCar());
     configureThisCar();
     ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
     EXPECT_FALSE(turntable()->disableUpdateImageBatch());
