@@ -68,6 +68,7 @@ ProductPlanVO ProductPlanVO::parse(const ProductPlanDocument &document, const QS
     if (document.hasSpec()) {
         const auto spec = make<SpecVO>();
         plan.modelC = spec->modelName = localised(json[u"modelName"]);
+        spec->version = plan.versionC;
         spec->co2 = textOf(json[u"co2"]);
         spec->cylindree = textOf(json[u"cylindree"]);
         spec->motorisation = localised(json[u"fuel"]);

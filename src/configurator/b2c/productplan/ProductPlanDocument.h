@@ -74,7 +74,7 @@ struct SpecVO : AbstractCategoryVO {
 
     QString modelName, cylindree, co2, motorisation;
     double price = NaN;
-    QString version; // the configuration's, not the document's
+    QString version; // that these figures belong to
 };
 
 struct ProductPlanVO {

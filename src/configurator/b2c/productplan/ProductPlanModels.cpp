@@ -31,7 +31,8 @@ void B2CProductPlanModel::updateDatas(const ProductPlanVO &plan) {
     using Heading = AirHeadingConst;
     m_plan = plan;
     m_gallery = getCategoryVo<GalleryVO>(); // the presentation shows its pictures too
-    if (const auto spec = getCategoryVo<SpecVO>(); spec && m_coreModel->currentVCD)
+    // Where the document names none, the visitor's.
+    if (const auto spec = getCategoryVo<SpecVO>(); spec && spec->version.isEmpty() && m_coreModel->currentVCD)
         spec->version = m_coreModel->currentVCD->versionName;
     m_tabs.clear();
     addTab<PresentationVO, B2CProductPlanPresTabContentView>(Heading::PRODUCT_PLAN_PRESENTATION_TAB,

@@ -129,6 +129,18 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
 }
 
+TEST(Plan, TheFiguresStandBesideTheVersionThatTheyBelongTo) {
+    const auto visit = planAlone();
+    ASSERT_TRUE(visit->choose("ESCALE"));
+    for (const bool isNamed : {true, false}) {
+        if (!isNamed) cachedPlan(visit).as<ProductPlanDocument>()->json.remove(u"baseVersion");
+        ASSERT_TRUE(visit->goTo(Step::EQUIPMENTS_MOTORS) && visit->goTo(Step::B2C_PRODUCT_PLAN));
+        visit->tapTab(PlanVisit::SPECIFICATIONS);
+        EXPECT_EQ(bool(visit->findText("Rive")), isNamed);
+        EXPECT_EQ(bool(visit->findText("Escale")), !isNamed) << "the visitor's";
+    }
+}
+
 TEST(Plan, ATapWhereATabHasJustRisenFromMeansNothingElse) {
     const auto visit = planAlone();
     const auto tabs = visit->findAll<AirTabBarButton>();
