@@ -67,6 +67,7 @@ void EnginePage::order(const char *function, const QJSValueList &arguments) {
 
 // Calls of the former page that hang would keep the next one from its host, which has six connections.
 void EnginePage::leave(const char *function, const QJSValueList &arguments) {
+    m_lastLoad.start();
     order("stop");
     order(function, arguments);
 }
@@ -79,7 +80,11 @@ void EnginePage::loadHtml(const QString &html, const QUrl &origin) {
 }
 
 void EnginePage::reload() { leave("reload"); }
-void EnginePage::goBack() { leave("goBack"); }
+
+void EnginePage::goBack() { // perhaps only within the page
+    order("stop");
+    order("goBack");
+}
 
 void EnginePage::runScript(const QString &script, const std::function<void(const QVariant &)> &result) {
     m_results[++m_numScripts] = result;
@@ -110,6 +115,11 @@ void EnginePage::followLink(const QUrl &address) {
         load(address);
     else
         allows(address, true);
+}
+
+// Cut off, the former page may still say that it has failed. It is older than the last load.
+void EnginePage::messagePosted(double age, const QString &message) {
+    if (age <= m_lastLoad.elapsed()) tell(&Host::posted, message);
 }
 
 void EnginePage::dialogAsked(const QJSValue &dialog, const QString &message, bool isQuestion) {

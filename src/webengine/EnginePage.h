@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QElapsedTimer>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -34,7 +35,7 @@ public:
     Q_INVOKABLE void loadEnded(bool succeeded);
     Q_INVOKABLE void addressChanged(const QUrl &address) { tell(&Host::addressChanged, address); }
     Q_INVOKABLE void downloadAsked(const QUrl &address) { tell(&Host::fileAsked, address); }
-    Q_INVOKABLE void messagePosted(const QString &message) { tell(&Host::posted, message); }
+    Q_INVOKABLE void messagePosted(double age, const QString &message);
     Q_INVOKABLE void dialogAsked(const QJSValue &dialog, const QString &message, bool isQuestion);
     Q_INVOKABLE void scriptEnded(int id, const QVariant &result);
 
@@ -56,6 +57,7 @@ private:
     QQmlEngine m_qml;
     QQuickItem *m_view = nullptr;
     bool m_expectsOwnHtml = false, m_isWrittenIn = false;
+    QElapsedTimer m_lastLoad; // that was ordered
     int m_numScripts = 0;
     QHash<int, std::function<void(const QVariant &)>> m_results;
     QHash<int, QJSValue> m_dialogs; // that wait for their answer

@@ -22,12 +22,16 @@ WebEngineView {
         name: "host",
         injectionPoint: WebEngineScript.DocumentCreation,
         worldId: WebEngineScript.MainWorld,
-        sourceCode: `window.host = (log => ({ post: text => log("${messageMark}" + text) }))(console.debug)`
+        sourceCode: `window.host = (log => ({
+            post: text => log("${messageMark}" + Math.floor(performance.now()) + " " + text)
+        }))(console.debug)`
     }]
 
     onJavaScriptConsoleMessage: (level, message) => {
-        if (message.startsWith(messageMark))
-            page.messagePosted(message.substring(messageMark.length))
+        if (!message.startsWith(messageMark))
+            return
+        const said = message.substring(messageMark.length), end = said.indexOf(" ")
+        page.messagePosted(Number(said.substring(0, end)), said.substring(end + 1))
     }
     onNavigationRequested: request => page.allows(request.url, request.isMainFrame) ? request.accept() : request.reject()
     onNewWindowRequested: request => {

@@ -280,6 +280,18 @@ TEST_F(Finance, CallsOfThePageThatHangDontKeepTheNextOneAway) {
     EXPECT_TRUE(visit->waitFor([&] { return !visit->livePage(); }) && visit->pageComes());
 }
 
+TEST_F(Finance, APageThatIsReplacedHasNothingMoreToSay) {
+    start("finance", Step::B2C_FINANCE);
+    ASSERT_TRUE(visit->pageComes());
+    const auto simulator = make<KestraFinancialExtension>(visit->get<IKestraContext>());
+    visit->hold("/m/offers");
+    simulator->loadSimulator();
+    ASSERT_TRUE(visit->isHeld());
+    simulator->loadSimulator(); // cuts off what the first one asks for
+    ASSERT_TRUE(visit->waitFor([&] { return visit->livePage(); }));
+    EXPECT_FALSE(visit->find<SimulatorView>()->isExcusing());
+}
+
 TEST_F(Finance, ThePageMakesRoomAndFollowsThePrice) {
     start("options", Step::B2C_OPTIONS);
     ASSERT_TRUE(visit->choose("TOWBAR"));
