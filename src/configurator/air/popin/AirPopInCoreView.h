@@ -19,6 +19,7 @@ public:
     Signal<> removeSignal() const { return m_removed; } // it has finished closing
 
     bool takeBackKey() override; // as a tap beside the box; where that does nothing, as its only button
+    bool isOpen() const override { return !m_isClosing; }
 
     void dispose() override;
 

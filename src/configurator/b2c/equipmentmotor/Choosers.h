@@ -17,6 +17,7 @@ public:
     void toggle();
     void closeAfter(double seconds);
     bool takeBackKey() override;
+    bool isOpen() const override { return m_banner->isOpen(); }
 
     double height() const override { return m_banner->height(); }
 

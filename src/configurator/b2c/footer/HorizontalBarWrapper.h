@@ -44,6 +44,7 @@ public:
     void hideTooltipList(bool animated = true);
     bool listIsOpen() const { return m_listIsOpen; }
     bool takeBackKey() override;
+    bool isOpen() const override { return m_listIsOpen; }
     const Signal<> listCloseAsked;
 
     Signal<Ref<IAirHorizontalButtonBarItem>> barItemClickedSignal() const { return m_barItemClicked; }

@@ -23,6 +23,7 @@ public:
     Signal<bool> transitionCloseSignal() const override { return m_closed; }
     Signal<> closeAskedSignal() const override { return m_closeAsked; }
     bool takeBackKey() override;
+    bool isOpen() const override { return m_isOpened; }
 
     double width() const override { return m_background->width(); }
     double height() const override { return m_background->height(); }

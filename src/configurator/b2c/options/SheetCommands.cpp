@@ -5,6 +5,7 @@
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/OptionsCommands.h"
 #include "configurator/b2c/options/OptionsEvents.h"
@@ -41,13 +42,32 @@ public:
 class AirOptionsLoadResultMultimediaSheetCommand : public SheetCommand {
     Inject<UpdateMultimediaSheetEvent> m_event;
     Inject<HistoryNavigationModel> m_history;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IConfiguratorRemoteObject> m_server;
+    Inject<DisplayObjectContainer> m_module;
 
 public:
     void execute() override {
         // The visitor may have gone back since, or asked for another one.
         if (m_model->sheet != Sheet::Loading || m_event->criterionCode != m_model->criterionOption->code)
             return;
-        if (m_event->type() == UpdateMultimediaSheetEvent::MULTIMEDIA_SHEET_FAULT) return m_history->goBack();
+        if (hasOpenTarget(m_module->stage())) return drop();
+        m_event->type() == UpdateMultimediaSheetEvent::MULTIMEDIA_SHEET_FAULT ? tellFault() : show();
+    }
+
+private:
+    // Something else has opened since. It stays: a move would close a side panel.
+    void drop() {
+        m_browseModel->setCurrentViewOrigin({});
+        dispatch<AirOptionsEvent>(AirOptionsEvent::CLOSE_POPIN_MULTIMEDIA);
+    }
+    void tellFault() {
+        const auto givenUp = [model = m_model.ref().get(), history = m_history.ref()] {
+            if (model->sheet == Sheet::Loading) history->goBack();
+        };
+        m_server->handleFault(m_event->fault, Refusal::Told, Handler{m_model.ref(), givenUp});
+    }
+    void show() {
         hideLoader();
         m_model->currentMultimediaSheet = m_event->multimediaSheet;
         dispatch<AirOptionsEvent>(AirOptionsEvent::SHOW_POPIN_MULTIMEDIA);

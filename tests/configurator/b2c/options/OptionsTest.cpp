@@ -4,11 +4,16 @@
 #include "configurator/air/core/browse/HistoryNavigationModel.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirPackagedPath.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/AirOptionsView.h"
+#include "configurator/b2c/timeline/B2CTimeLineListView.h"
+#include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
@@ -380,6 +385,32 @@ TEST_F(OptionsTest, EveryWayOutOfASheetIsOneStepBack) {
     visit->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
     EXPECT_TRUE(visit->release());
     EXPECT_FALSE(visit->find<AirOptionsPopinMultimediaView>()) << "it would open over the locked screen";
+}
+
+TEST_F(OptionsTest, ALateSheetOpensOverNothingElse) {
+    open();
+    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<B2CTimeLineMenuView>()); }));
+    visit->rest(400);
+    const auto isBusy = [&] { return bool(visit->find<AirGlobalLoader>()); };
+    for (const bool fails : {false, true}) {
+        fails ? visit->server.faults().set("loadMultimediaSheet", demo::FaultKind::Refused)
+              : visit->hold("loadMultimediaSheet");
+        tapName("AIRCON");
+        visit->tap(visit->find<B2CTimeLineMenuView>());
+        EXPECT_TRUE(isBusy());
+        ASSERT_TRUE(fails || visit->release());
+        EXPECT_TRUE(visit->waitFor([&] { return !isBusy(); }));
+        visit->rest(900);
+        EXPECT_FALSE(isInSheet() || visit->find<AirPopInCoreView>());
+        ASSERT_TRUE(visit->find<B2CTimeLineListView>());
+        visit->send<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE);
+        visit->rest(900);
+    }
+
+    visit->server.faults().set("loadMultimediaSheet", demo::FaultKind::Refused);
+    tapName("AIRCON");
+    ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.retry")));
+    EXPECT_TRUE(opens<AirOptionsPopinMultimediaView>()) << "the question may still fade";
 }
 
 TEST_F(OptionsTest, AChangeBeforeTheDataLosesNoOtherOption) {

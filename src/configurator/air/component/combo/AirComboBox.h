@@ -57,6 +57,7 @@ public:
     void hideItems();
     bool comboIsOpen() const { return static_cast<bool>(m_list->parent()); }
     bool takeBackKey() override;
+    bool isOpen() const override { return comboIsOpen(); }
 
     const Signal<QString> &comboOpenSignal() const { return m_opened; }   // its own id
     const Signal<QString> &comboSelectSignal() const { return m_chosen; } // of the entry that the user chose

@@ -15,4 +15,11 @@ bool passBackKey(const Ref<IDisplayObject> &object) {
     return target && target->takeBackKey();
 }
 
+bool hasOpenTarget(const Ref<IDisplayObject> &object) {
+    if (!object->isVisible()) return false;
+    if (const auto target = object.as<IBackKeyTarget>(); target && target->isOpen()) return true;
+    const auto container = object.as<DisplayObjectContainer>();
+    return container && std::ranges::any_of(container->DisplayObjectContainer::children(), hasOpenTarget);
+}
+
 } // namespace air

@@ -8,10 +8,12 @@ namespace air {
 // the topmost, and to the steps only when there is none.
 class IBackKeyTarget : public virtual Object {
 public:
-    virtual bool takeBackKey() = 0; // false: nothing of it is open
+    virtual bool takeBackKey() = 0;              // false: nothing of it is open
+    virtual bool isOpen() const { return true; } // and not on its way out
 };
 
 // To the topmost in the object: what a container draws itself lies below its children. False: there is none.
 bool passBackKey(const Ref<IDisplayObject> &object);
+bool hasOpenTarget(const Ref<IDisplayObject> &object);
 
 } // namespace air

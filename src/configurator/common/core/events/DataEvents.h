@@ -100,13 +100,15 @@ public:
     static inline const QString MULTIMEDIA_SHEET_FAULT = u"multimediaSheetFault"_s;
 
     UpdateMultimediaSheetEvent(const QString &type, const Ref<DMultimediaSheet> &multimediaSheet,
-                               const QString &criterionCode = {})
+                               const QString &criterionCode = {}, const Fault &fault = {})
         : Event(type)
         , multimediaSheet(multimediaSheet)
-        , criterionCode(criterionCode) {}
+        , criterionCode(criterionCode)
+        , fault(fault) {}
 
     const Ref<DMultimediaSheet> multimediaSheet;
     const QString criterionCode; // that was asked for
+    const Fault fault;           // for whoever still waits; nobody has been told
 };
 
 class ParseServicesElvoDataEvent : public Event {

@@ -172,9 +172,10 @@ class MultimediaSheetAMFDelegateImpl : public FeatureDelegate<IMultimediaSheetAM
             [=, this](const Ref<DMultimediaSheet> &sheet) {
                 dispatchToModules<Answer>(Answer::UPDATE_MULTIMEDIA_SHEET_EVENT, sheet, criterionCode);
             },
-            afterStandard([=, this](const Fault &) {
-                dispatchToModules<Answer>(Answer::MULTIMEDIA_SHEET_FAULT, nullptr, criterionCode);
-            }));
+            Handler{this, [=, this](const Fault &fault) {
+                        dispatchToModules<Answer>(Answer::MULTIMEDIA_SHEET_FAULT, nullptr, criterionCode,
+                                                  fault);
+                    }});
     }
 };
 
