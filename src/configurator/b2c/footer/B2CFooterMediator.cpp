@@ -163,8 +163,7 @@ void B2CFooterMediator::openLegal() {
     dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_LEGAL, B2CFooterModel::legalPopinVo());
 }
 
-// Of the promotion, below whose price the link stands, or else of the monthly payment, which also explains
-// itself: without either the link is not there.
+// Of the promotion, below whose price the link stands, or else of the monthly payment.
 void B2CFooterMediator::openTermsOfOffer() {
     if (showsPromotion()) return openPromotion();
     dispatch<FooterPricesEvent>(FooterPricesEvent::OPEN_FINANCEMENT_LEGAL);

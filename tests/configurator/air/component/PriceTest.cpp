@@ -146,6 +146,7 @@ TEST_P(Prices, TheFooterKeepsItsTextsApartAndLeadsToThePromotion) {
         EXPECT_EQ(static_cast<bool>(text(panel, "/month")), !one.monthly.isEmpty());
         EXPECT_EQ(static_cast<bool>(text(panel, "Current offer")), one.available && !one.visible);
         EXPECT_EQ(static_cast<bool>(text(panel, "123 490")), one.visible);
+        EXPECT_EQ(static_cast<bool>(text(panel, "Terms of the offer")), one.visible);
         EXPECT_EQ(text(panel, "incl. VAT")->numLines(), 1);
 
         int asked = 0;
@@ -179,6 +180,7 @@ TEST_P(Prices, TheFooterKeepsNothingOfAnEarlierVersion) {
 TEST_P(Prices, TheTermsOfAnOfferTakeTheRoomOfAPriceThatMovedLeft) {
     const auto offer = data(false, false, "1 249 €");
     offer->modelName = "A";
+    offer->financementTitle = {}; // or it would lead to them
     offer->financementLegal = QString("Terms of a loan. ").repeated(12);
     const auto panel = put<AirFooterPrice>(20);
     panel->init(500, offer, theme());

@@ -114,5 +114,5 @@ TEST_F(FooterPriceTest, WhatHasNoNumberStaysEmpty) {
     version->promotion->frontOfficeVisible = version->promotion->discountVehicle = true;
     EXPECT_EQ(data()->promoValue, "");
     injector->get<IConfiguratorCoreModel>()->currentVCD->VCDPrice = nullptr;
-    EXPECT_EQ(data()->price, "");
+    EXPECT_EQ(data()->price + data()->tax, "");
 }

@@ -144,10 +144,10 @@ void AirFooterPrice::updateFinancement(bool colorsOnly) {
     showOffer(!m_data->financement.isEmpty());
 }
 
-// The terms are those of the monthly payment or of the promotion, unless that has a button of its own.
+// The terms are those of the promotion, or of a monthly payment that has no link to them itself.
 void AirFooterPrice::showOffer(bool hasMonthlyPayment) {
     m_financement->setVisible(hasMonthlyPayment);
-    m_financeLegal->setVisible(hasMonthlyPayment || promotionIsShown());
+    m_financeLegal->setVisible(promotionIsShown() || (hasMonthlyPayment && !m_financement->hasLink()));
 }
 
 void AirFooterPrice::resetFinancement() {

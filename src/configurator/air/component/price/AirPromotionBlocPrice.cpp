@@ -38,7 +38,8 @@ void AirPromotionBlocPriceHelper::setBlocPrice(IAirPromotionBlocPrice &block, co
              Css::LABEL_WITHOUT_PROMO));
     block.setPromoValue(
         span(labelled(Texts::LABEL_PROMO, span(promoValue, Css::VALUE_PROMO)), Css::LABEL_PROMO));
-    block.setPriceTax(span(inColor(PriceHelper::getCurrentTaxeExtension(), mainColor), Css::LABEL_TAX));
+    const QString tax = price.isEmpty() ? QString() : PriceHelper::getCurrentTaxeExtension();
+    block.setPriceTax(span(inColor(tax, mainColor), Css::LABEL_TAX));
     block.colorBorder = secondColor;
     block.alphaBackground = backgroundAlpha;
     block.layout();

@@ -24,6 +24,7 @@ public:
     void updateData(const Ref<FooterPriceDataVO> &data, const Ref<FooterPriceThemeVO> &theme = {}) override;
     void validate() override;
     double baseline() const override { return m_amount->y() + baselineOf(m_amount); }
+    bool hasLink() const override { return bool(m_link); }
 
 private:
     Ref<FooterPriceThemeVO> m_theme;

@@ -14,7 +14,7 @@ struct FooterPriceDataVO : public virtual Object {
     // The default finance offer; empty without one.
     QString financement; // a month
     QString financementUpperText, financementByMonth;
-    QString financementTitle; // leads to the finance step
+    QString financementTitle; // leads to its terms
     bool financeModuleLinkAvailable = false;
 
     QString legal, financementLegal; // links

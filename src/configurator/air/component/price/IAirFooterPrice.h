@@ -42,7 +42,7 @@ public:
     virtual Signal<MouseEvent &> financeLegalClickedSignal() const = 0;
 };
 
-// The monthly offer, with the link to the finance step where that has a title.
+// The monthly offer, with a link to its terms where that has a title.
 class IFinancementBlock : public virtual IDisplayObject, public virtual IDisposable {
 public:
     virtual void init(const Ref<FooterPriceDataVO> &data, const Ref<FooterPriceThemeVO> &theme) = 0;
@@ -52,6 +52,7 @@ public:
                             const Ref<FooterPriceThemeVO> &theme = {}) = 0;
     virtual void validate() = 0;
     virtual double baseline() const = 0; // of the amount
+    virtual bool hasLink() const = 0;
 };
 
 } // namespace air
