@@ -33,6 +33,13 @@ QString formValue(const HttpRequest &request, const QString &key) {
         request.query.queryItemValue(key, QUrl::FullyEncoded).toLatin1().replace('+', ' '));
 }
 
+// Without codes, that of the model's first version.
+QString brochureOf(const Model &model, const QStringList &codes) {
+    QString address = "/drovix/drovix.action?loadRecapAsPdf=&modelKey=" + model.code;
+    for (const QString &code : codes) address += "&selectedCriteria=" + code;
+    return address;
+}
+
 } // namespace
 
 Website::Website(const Catalogue &catalogue, const ConfiguratorService &configurator,
@@ -108,8 +115,9 @@ void Website::sendItemPicture(const QString &code, QSize size, const HttpReply &
     const Item *item = m_catalogue.anyItem(code);
     QString icon = item ? item->icon : QString();
     QColor tint = item ? m_catalogue.tint(*item) : QColor();
+    const QString ofService = item && item->isTariff() ? item->family : code;
     for (const Service &service : m_catalogue.services) {
-        if (service.code != code) continue;
+        if (service.code != ofService) continue;
         icon = service.icon;
         tint = QColor(0x1F, 0x9E, 0x8E);
     }
@@ -193,6 +201,7 @@ HttpResponse Website::leadPage(const HttpRequest &request) const {
     if (!pages.contains(name)) return HttpResponse::notFound();
     // The visitor's own car where its link is given, else the model as the maker shows it.
     Version version = m_configurator.versionOf(request.value("uri"));
+    const QStringList visitorsChoices = version.chosen;
     const Model *model = version.model ? version.model : m_catalogue.model(request.value("modelKey"));
     if (!model) model = m_configurator.versionOf(m_catalogue.home).model;
     if (!version.model) version = m_configurator.versionOf(model->code + '/' + model->pictureColour);
@@ -203,7 +212,7 @@ HttpResponse Website::leadPage(const HttpRequest &request) const {
                        {"name", formValue(request, "name")},
                        {"accent", model->accent},
                        {"picture", m_rendering.addressOf(version, "Ext_17", PageCar, {})},
-                       {"brochure", "/drovix/drovix.action?loadRecapAsPdf=&modelKey=" + model->code}});
+                       {"brochure", brochureOf(*model, visitorsChoices)}});
 }
 
 // Plays the pages of both social networks: it shows what would be posted.
@@ -220,14 +229,12 @@ HttpResponse Website::sharedPage(const HttpRequest &request) const {
     if (!version.model) return HttpResponse::notFound();
     const Market &market = m_configurator.latestMarket();
     const VersionRecords records(m_catalogue, market);
-    return page("shared",
-                {{"model", records.words(version.model->name)},
-                 {"version", records.versionName(version)},
-                 {"price", records.money(records.pricing().amounts(version).total())},
-                 {"accent", version.model->accent},
-                 {"picture", m_rendering.addressOf(version, "Ext_17", PageCar, {})},
-                 {"brochure", "/drovix/drovix.action?loadRecapAsPdf=&modelKey=" + version.model->code +
-                                  "&selectedCriteria=" + version.chosen.join("&selectedCriteria=")}});
+    return page("shared", {{"model", records.words(version.model->name)},
+                           {"version", records.versionName(version)},
+                           {"price", records.money(records.pricing().amounts(version).total())},
+                           {"accent", version.model->accent},
+                           {"picture", m_rendering.addressOf(version, "Ext_17", PageCar, {})},
+                           {"brochure", brochureOf(*version.model, version.chosen)}});
 }
 
 void Website::sendRecapPdf(const HttpRequest &request, const HttpReply &reply) const {

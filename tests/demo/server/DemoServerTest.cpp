@@ -117,6 +117,8 @@ TEST_F(DemoServerTest, TheWebPagesKeepTheCarThatTheyWereOpenedFor) {
         const QString next = QRegularExpression("href=\"(/leads/try[^\"]*)").match(page).captured(1);
         EXPECT_TRUE(get(next)->bytes().contains("Try the Miren")) << next.toStdString();
     }
+    const auto brochure = get("/leads/brochure?modelKey=MIREN&uri=x/c/MIREN/ESCALE/Z75/LAGON");
+    EXPECT_EQ(brochure->bytes().count("selectedCriteria=LAGON"), 1);
 }
 
 // The application drops from its cart whatever an answer leaves out.
@@ -374,6 +376,10 @@ TEST_F(DemoServerTest, AnotherTrimIsShownWithWhatTheCarKeeps) {
     };
     EXPECT_TRUE(lineOf("RIVE LAGON ROOFBOX").contains("LAGON") && lineOf("RIVE ROOFBOX").contains("ROOFBOX"));
     EXPECT_EQ(lineOf("RIVE ALARM"), lineOf("RIVE"));
+}
+
+TEST_F(DemoServerTest, AServiceHasOnePictureWhateverItsTerms) {
+    EXPECT_EQ(get("/img/items/ELVOPASSM36D2.png")->bytes(), get("/img/items/ELVOPASS.png")->bytes());
 }
 
 TEST_F(DemoServerTest, AFreeCameraSeesTheCarFromWhereItIsPut) {
