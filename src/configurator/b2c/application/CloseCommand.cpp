@@ -15,25 +15,30 @@ namespace b2c {
 
 namespace {
 
-constexpr double PATIENCE = 4500; // milliseconds; then the window goes, whatever the server does
+constexpr double PATIENCE = 4500; // milliseconds for choice and garage; then the window goes
 
-// The car in progress is kept as in any other way out of it. Nobody is asked, unless the garage is full. An
-// order and a choice that are on their way may arrive first; where the order fails the window stays, so that
-// the visitor can read that.
+// An order that is on its way is awaited, however long that takes; where it fails the window stays, so that
+// the visitor can read that. Then the car in progress is kept as in any other way out of it, with a choice
+// that may still arrive. Nobody is asked, unless the garage is full.
 class CloseCommand : public PopInCommand {
     Inject<AirSendExportAMFDelegateImpl> m_order;
+    Inject<IConfiguratorRemoteObject> m_server;
     Inject<SelectionQueue> m_selections;
     Inject<GarageModel> m_garage;
 
 public:
     void execute() override {
-        m_patience = Clock::after(PATIENCE, Handler{this, &CloseCommand::giveUpWaiting});
+        static Weak<AirPopInVO> shown;
+        if (shown.lock() && canStay()) return; // he closes it again
         detain();
         if (!m_order->isSending) return awaitChoice();
+        if (!canStay()) limitWaiting();
         moduleBus()->addEventListener(AirRecapExportServiceEvent::SEND_RESULT,
                                       Handler{this, &CloseCommand::orderEnded});
-        show(AirPopInHelper::createPopInVo(text(u"nexil.recap.export.title"_s),
-                                           text(u"nexil.recap.export.closing"_s)));
+        const auto popIn = AirPopInHelper::createPopInVo(text(u"nexil.recap.export.title"_s),
+                                                         text(u"nexil.recap.export.closing"_s));
+        shown = popIn;
+        show(popIn);
     }
 
 protected:
@@ -45,8 +50,14 @@ private:
         event.code == u"OK" || !canStay() ? awaitChoice() : stay();
     }
 
+    void limitWaiting() {
+        if (!m_patience) m_patience = Clock::after(PATIENCE, Handler{this, &CloseCommand::giveUpWaiting});
+    }
+
     // Where a question comes instead, the car is kept as it was.
     void awaitChoice() {
+        limitWaiting();
+        m_server->giveUp(); // what has failed is on its way no more
         if (!m_selections->isAsking()) return keepCar();
         m_selections->afterwards([keep = Callback<>(Handler{this, &CloseCommand::keepCar})] { keep(); });
         moduleBus()->addEventListener(AirPopInEvent::END_ANIMATION_IN, Handler{this, &CloseCommand::keepCar});
@@ -65,6 +76,7 @@ private:
 
     void giveUpWaiting() {
         keepCar();
+        if (m_garage->isFull() && canStay()) return; // he is asked
         // The garage then takes the link that came with the last choice.
         dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
                                                  AirLeadsConst::GARAGE);

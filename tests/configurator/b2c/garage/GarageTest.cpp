@@ -460,6 +460,23 @@ TEST_F(Garage, keeps_the_choice_that_was_just_made_before_the_window_closes) {
     EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, withAlarm);
 }
 
+TEST_F(Garage, a_closed_window_waits_for_no_choice_that_has_failed) {
+    const VisitWindow window(visit);
+    store(12);
+    show();
+    visit->server.faults().set("selectData", FaultKind::Error);
+    const auto criterion = make<DCriterion>();
+    criterion->code = "ALARM";
+    visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, criterion);
+    ASSERT_TRUE(says("nexil.application.popin.refusal.title"));
+    const double closed = Clock::now();
+    window.window->close();
+    ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_MAX_ASK));
+    EXPECT_LT(Clock::now() - closed, 2000);
+    answer(Texts::POPIN_CANCEL);
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+}
+
 TEST_F(Garage, when_full_keeps_the_window_open_until_the_visitor_has_decided) {
     const VisitWindow window(visit);
     store(12);

@@ -117,6 +117,9 @@ TEST_F(ClosedWindowTest, ShowsThatAnOrderHasArrived) {
 TEST_F(ClosedWindowTest, WaitsForAnOrderAndStaysWhereThatFails) {
     ASSERT_NO_FATAL_FAILURE(closeWhileSending());
     visit->see("export-closing");
+    window.window->close(); // who is impatient sees no second box
+    visit->rest(20000);
+    EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
     visit->server.stop();
     ASSERT_TRUE(visit->waitFor([&] { return !visit->findText("La fenêtre se fermera"); }));
     EXPECT_TRUE(visit->find<AirPopInCoreView>()) << "he can read what became of it";

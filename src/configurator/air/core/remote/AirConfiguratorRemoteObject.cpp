@@ -98,10 +98,11 @@ void AirConfiguratorRemoteObject::offerRepeat(const Callback<> &ended) {
     m_failed.push_back({repeat(), ended});
     if (m_failed.size() > 1) return;
     trackError();
-    dispatchToModules<AirPopInEvent>(
-        AirPopInEvent::SHOW,
+    const auto offer =
         AirPopInHelper::createCallFailedPopInVo(Handler{this, &AirConfiguratorRemoteObject::tryAgain},
-                                                Handler{this, &AirConfiguratorRemoteObject::giveUp}));
+                                                Handler{this, &AirConfiguratorRemoteObject::giveUp});
+    m_repeatOffer = offer;
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, offer);
 }
 
 void AirConfiguratorRemoteObject::tryAgain() {
@@ -112,6 +113,8 @@ void AirConfiguratorRemoteObject::tryAgain() {
 }
 
 void AirConfiguratorRemoteObject::giveUp() {
+    if (const auto offer = m_repeatOffer.lock())
+        dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ONE, offer);
     for (const Failed &call : std::exchange(m_failed, {})) call.ended();
 }
 

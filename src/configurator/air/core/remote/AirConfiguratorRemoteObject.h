@@ -13,6 +13,7 @@ class AirConfiguratorRemoteObject : public ConfiguratorRemoteObject {
 public:
     void created() override;
     void handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended = {}) override;
+    void giveUp() override;
 
 private:
     struct Failed { // a call that the visitor may have sent again
@@ -27,7 +28,6 @@ private:
     void offerRepeat(const Callback<> &ended);
     void trackError() const;
     void tryAgain();
-    void giveUp();
     void confirmed();
     void restarts();
     void popInsClosed();
@@ -35,6 +35,7 @@ private:
 
     Inject<IAirBrowseModel> m_browseModel;
     std::vector<Failed> m_failed;      // while the visitor is asked about them
+    Weak<AirPopInVO> m_repeatOffer;    // that question
     Ref<AirPopInVO> m_connectionError; // while it is open
     bool m_isRefusalOpen = false;
     double m_restartTime = 0, m_moveTime = 0;

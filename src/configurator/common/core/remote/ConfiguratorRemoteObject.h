@@ -41,6 +41,7 @@ public:
     void onFault(const Fault &fault) { handleFault(fault, Refusal::Told); }
     virtual void handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended = {});
     void noteFault(const Fault &fault); // of a call that nobody waits for
+    virtual void giveUp() {}            // answers for the visitor, who is asked whether to try again
     static bool isRefusal(const Fault &fault);
     // An order or a mail may have arrived all the same, by this try or one before it: whoever sends it again
     // should look first.
