@@ -1,10 +1,13 @@
 #include "platform/device/SingleInstance.h"
 
+#include <QCoreApplication>
 #include <QDataStream>
 #include <QDeadlineTimer>
 #include <QDir>
 #include <QLocalSocket>
 #include <QThread>
+#include <cerrno>
+#include <sys/file.h>
 
 namespace platform {
 
@@ -14,12 +17,15 @@ SingleInstance::SingleInstance(const QString &folder)
     : m_socket(folder + u"/running.socket"_s)
     , m_lock(folder + u"/running.lock"_s) {
     QDir().mkpath(folder);
-    m_lock.setStaleLockTime(0); // stale when its process is gone, never by age
-    if (!m_lock.tryLock()) {
-        m_isFirst =
-            m_lock.error() != QLockFile::LockFailedError; // a folder that can't be written stops nobody
-        return;
-    }
+    if (!m_lock.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) m_lock.open(QIODevice::ReadOnly);
+    // Only the system knows whether a process still holds it, whatever the file says. Where nothing can be
+    // written several may run, but not beside one that can write.
+    const int kind = QFileInfo(folder).isWritable() ? LOCK_EX : LOCK_SH;
+    m_isFirst = flock(m_lock.handle(), kind | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+    if (!m_isFirst) return;
+    // Former versions read there whether it is dead.
+    if (m_lock.resize(0)) m_lock.write(QByteArray::number(QCoreApplication::applicationPid()) + '\n');
+
     QLocalServer::removeServer(m_socket); // left by a crash
     m_server.setSocketOptions(QLocalServer::UserAccessOption);
     QObject::connect(&m_server, &QLocalServer::newConnection, &m_server, [this] { accept(); });

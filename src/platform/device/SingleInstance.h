@@ -1,7 +1,7 @@
 #pragma once
 
+#include <QFile>
 #include <QLocalServer>
-#include <QLockFile>
 
 #include "platform/events/Signal.h"
 
@@ -22,9 +22,9 @@ private:
     void accept();
 
     const QString m_socket;
-    QLockFile m_lock;
+    QFile m_lock; // held as long as it is open
     QLocalServer m_server;
-    bool m_isFirst = true;
+    bool m_isFirst;
 };
 
 } // namespace platform

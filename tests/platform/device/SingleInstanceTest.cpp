@@ -24,3 +24,13 @@ TEST(SingleInstance, ALaterStartHandsItsArgumentsToTheFirst) {
     }
     EXPECT_TRUE(SingleInstance(folder).isFirst());
 }
+
+TEST(SingleInstance, ALockThatNobodyHoldsStopsNobody) {
+    const QTemporaryDir folder;
+    for (const QByteArray left : {"", "1\ninit\nelsewhere\n"}) { // by a crash, on another machine too
+        QFile lock(folder.filePath("running.lock"));
+        ASSERT_TRUE(lock.open(QIODevice::WriteOnly) && lock.write(left) == left.size());
+        lock.close();
+        EXPECT_TRUE(SingleInstance(folder.path()).isFirst()) << left.constData();
+    }
+}
