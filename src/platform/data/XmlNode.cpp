@@ -67,6 +67,15 @@ XmlNode XmlNode::parse(const QByteArray &document) {
     return read(in);
 }
 
+QStringList XmlNode::rescue(const QString &document, const QString &name) {
+    const QString start = u'<' + name + u'>', end = u"</"_s + name + u'>';
+    QStringList elements;
+    for (const QString &piece : document.split(start).mid(1))
+        if (const qsizetype length = piece.indexOf(end); length >= 0)
+            elements << start + piece.left(length) + end;
+    return elements;
+}
+
 QString XmlNode::name() const { return m_data ? localName(m_data->name) : QString(); }
 
 QString XmlNode::attribute(const QString &name) const {

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include <QList>
-#include <QString>
+#include <QStringList>
 
 class QXmlStreamReader;
 class QXmlStreamWriter;
@@ -21,6 +21,8 @@ public:
     // The root element of a document or of markup; absent when it is not well-formed.
     static XmlNode parse(const QString &markup);
     static XmlNode parse(const QByteArray &document);
+    // Of a damaged document: the markup of each element that is written <name>…</name>.
+    static QStringList rescue(const QString &document, const QString &name);
 
     explicit operator bool() const { return m_data != nullptr; }
     bool operator==(const XmlNode &other) const { return m_data == other.m_data; }

@@ -4,6 +4,7 @@
 #include <QUrlQuery>
 #include <QXmlStreamReader>
 
+#include "platform/data/XmlNode.h"
 #include "platform/device/Files.h"
 
 namespace b2c {
@@ -98,11 +99,9 @@ std::optional<QList<GarageConfigVo>> readCars(const QString &document) {
 
 // Of a damaged document, each car that is whole in itself.
 QList<GarageConfigVo> rescueCars(const QString &document) {
-    const QString start = u"<config>"_s, end = u"</config>"_s;
     QList<GarageConfigVo> cars;
-    for (const QString &piece : document.split(start))
-        if (const qsizetype length = piece.indexOf(end); length >= 0)
-            cars << readCars(start + piece.left(length) + end).value_or(QList<GarageConfigVo>());
+    for (const QString &car : XmlNode::rescue(document, u"config"_s))
+        cars << readCars(car).value_or(QList<GarageConfigVo>());
     return cars;
 }
 

@@ -39,6 +39,13 @@ Ref<AirRecapVendorVo> fromXML(const XmlNode &node) {
     return vendor;
 }
 
+QList<XmlNode> rescue(const QByteArray &document, const QString &name) {
+    QList<XmlNode> whole;
+    for (const QString &element : XmlNode::rescue(storable(QString::fromUtf8(document)), name))
+        if (const XmlNode node = XmlNode::parse(element)) whole << node;
+    return whole;
+}
+
 } // namespace
 
 void AirVendorsModel::created() {
@@ -55,20 +62,20 @@ void AirVendorsModel::load() {
     saveXML();
 }
 
+// False for a damaged file, of which it takes what is whole in itself.
 bool AirVendorsModel::read() {
     QFile file(Files::resolve(STORAGE, XML_PATH));
     if (!file.open(QIODevice::ReadOnly)) return false;
-    const XmlNode root = XmlNode::parse(file.readAll());
-    const XmlNode list = root.child(u"vendors"_s);
-    if (!list) return false;
-    for (const XmlNode &node : list.children(u"vendor"_s)) {
+    const QByteArray document = file.readAll();
+    const XmlNode root = XmlNode::parse(document), list = root.child(u"vendors"_s);
+    for (const XmlNode &node : list ? list.children(u"vendor"_s) : rescue(document, u"vendor"_s)) {
         if (isFull())
             m_isFileDamaged = true; // the next save must not lose those that were not read
         else
             append(m_vendors, fromXML(node));
     }
-    m_sorel = root.child(u"sorel"_s).text();
-    return true;
+    m_sorel = (list ? root.child(u"sorel"_s) : rescue(document, u"sorel"_s).value(0)).text();
+    return bool(list);
 }
 
 void AirVendorsModel::saveXML() {

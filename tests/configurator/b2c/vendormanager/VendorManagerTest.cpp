@@ -107,9 +107,15 @@ TEST_F(VendorManager, OneTooManyIsRefused) {
     EXPECT_EQ(Files::read(STORAGE, "vendors.damaged-1.xml"), fileOf(12)) << "the two that were not read";
 }
 
-TEST_F(VendorManager, ADamagedFileIsSetAsideAndNeverOverwritten) {
-    const QByteArray damaged[] = {fileOf(2).chopped(9), "<html/>"};
-    for (const QByteArray &file : damaged) start(file);
+TEST_F(VendorManager, ADamagedFileIsSetAsideAndWhatIsWholeInItStays) {
+    const QByteArray damaged[] = {"<root><sorel>A&amp;B</sorel><vendors>" +
+                                      fileOf(3).replace("<id>2", "<id>\x01").chopped(30),
+                                  "<html/>"};
+    start(damaged[0]);
+    EXPECT_EQ(core().codeSorel, "A&B");
+    start();
+    EXPECT_EQ(names(), "1:L1 2:L2");
+    start(damaged[1]);
     const auto pasted = make<AirRecapVendorVo>();
     pasted->lastName = "A\x0b"
                        "B";
