@@ -60,7 +60,6 @@ void B2CTimeLineModel::queue(const Ref<DCriterion> &criterion) {
     m_criteriasToRemove << criterion;
 }
 
-// The financing goes first: else each removal would ask whether it may change the financed price.
 void B2CTimeLineModel::queueAll() {
     const auto &cart = *m_coreModel->currentCart;
     if (cart.financed()) invalidateFinance();

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QScopedValueRollback>
+
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/b2c/frame/B2CHelpElementView.h"
@@ -52,7 +54,7 @@ Ref<B2CProductPlanThumbsScroll> stripOf(int count, const GallerySizes &sizes) {
 } // namespace
 
 TEST(PlanRoute, WithoutADocumentTheWayLeadsOnToTheLevels) {
-    const int usualPatience = std::exchange(ProductPlanGetDatasService::patience, 1000);
+    const QScopedValueRollback patience(ProductPlanGetDatasService::patience, 1000);
     const auto visit = make<PlanVisit>();
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_HOME));
@@ -67,7 +69,6 @@ TEST(PlanRoute, WithoutADocumentTheWayLeadsOnToTheLevels) {
     visit->rest(1500);
     EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS)) << "an empty one";
     EXPECT_TRUE(visit->popIns.empty());
-    ProductPlanGetDatasService::patience = usualPatience;
 }
 
 TEST(PlanRoute, ALateDocumentNeverShowsForAnotherModel) {

@@ -231,12 +231,7 @@ public:
 class RefreshVisualDataCompleteEvent : public Event {
 public:
     static inline const QString REFRESH_VISUAL_DATA_COMPLETE_EVENT = u"refreshVisualDataComplete"_s;
-
-    explicit RefreshVisualDataCompleteEvent(const QString &type, bool actionCancel = false)
-        : Event(type)
-        , actionCancel(actionCancel) {}
-
-    const bool actionCancel; // the visitor took back a conflicting choice
+    using Event::Event;
 };
 
 } // namespace common
