@@ -14,6 +14,8 @@ public:
 
 // To the topmost in the object: what a container draws itself lies below its children. False: there is none.
 bool passBackKey(const Ref<IDisplayObject> &object);
+
+// For what comes late, and would lie over what has opened since.
 bool hasOpenTarget(const Ref<IDisplayObject> &object);
 
 } // namespace air
