@@ -6,6 +6,7 @@
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/b2c/home/HomeEvents.h"
+#include "configurator/b2cphone/start/Const.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 
@@ -97,10 +98,12 @@ void B2CHomeMediator::showCar(const Ref<DConfiguratorInfos> &infos) {
     picturesCame();
 }
 
-// The way into a configuration doesn't wait for a touch that nothing invites.
+// The way into a configuration doesn't wait for a touch that nothing invites. After a start that failed it is
+// not offered: the car would open without pictures.
 void B2CHomeMediator::picturesCame() {
     inviteTouch();
-    if (m_view->configureButton() && m_images->standsStill()) m_view->showConfigureButton();
+    if (m_view->configureButton() && m_images->standsStill() && !Const::homeOfflineMode)
+        m_view->showConfigureButton();
 }
 
 void B2CHomeMediator::configureClicked() {
