@@ -152,6 +152,10 @@ void AirElvoContainerSliders::hide() {
     roll(false, Handler{this, [this] { m_sheet->setVisible(false); }});
 }
 
+void AirElvoContainerSliders::settle() {
+    for (const auto &part : QList<Ref<Object>>{m_sheet, m_mileage, m_duration}) Tween::complete(part);
+}
+
 // What moves is a picture, which takes no touch.
 void AirElvoContainerSliders::roll(bool isOpening, const Callback<> &done) {
     Tween::killAll(m_sheet);

@@ -30,6 +30,7 @@ public:
 
     void show();
     void hide();
+    void settle(); // nothing moves any more
 
 private:
     double columnWidth() const;

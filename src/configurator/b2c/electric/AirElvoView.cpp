@@ -58,8 +58,11 @@ void AirElvoView::buildMoneyButton() {
     m_moneyButton->setVisible(AirContentPopinPrice::hasChoice());
 }
 
-void AirElvoView::reveal() {
+void AirElvoView::reveal(bool isAtOnce) {
     tween(m_panel, 0.6).autoAlpha(1).onComplete(Handler{m_panel, &AirElvoPanelBattery::open});
+    if (!isAtOnce) return;
+    Tween::complete(m_panel);
+    sliders()->settle();
 }
 
 } // namespace b2c

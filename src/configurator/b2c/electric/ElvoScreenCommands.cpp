@@ -15,7 +15,7 @@ namespace b2c {
 
 namespace {
 
-// The start: the step slides in while its data is on the way.
+// The start
 
 class StepCommand : public ElvoCommand {
 protected:
@@ -24,28 +24,26 @@ protected:
 };
 
 class B2CElvoStartupCommand : public StepCommand {
+    Inject<IAirBrowseModel> m_browseModel;
+
 public:
     void execute() override {
+        m_browseModel->awaitData();
         m_module->addChild(make<AirElvoView>());
-        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY);
+        dispatch<Ask>(Ask::GET_DATAS);
         dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
     }
 };
 
-// The services take the room that the footer leaves, so they are asked for once it is there.
 class B2CElvoAddFooterCommand : public StepCommand {
 public:
-    void execute() override {
-        m_frame->pinFooterOnBottom(m_module.ref());
-        dispatch<Ask>(Ask::GET_DATAS);
-        // The navigation takes the busy sign off when the slide begins.
-        afterHandlers([bus = contextBus()] { bus->dispatch<Overlay>(Overlay::SHOW_LOADER); });
-    }
+    void execute() override { m_frame->pinFooterOnBottom(m_module.ref()); }
 };
 
 class B2CElvoAnimationCompleteCommand : public StepCommand {
 public:
     void execute() override {
+        if (!m_model->isDataSet()) dispatch<Overlay>(Overlay::SHOW_LOADER);
         m_frame->addBanner(m_module.ref());
         m_frame->showBanner();
     }

@@ -1,4 +1,5 @@
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/b2c/electric/ElvoCommands.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/events/DataEvents.h"
@@ -48,11 +49,16 @@ public:
 
 class AirElvoParseDatasResultCommand : public ElvoCommand {
     Inject<ParseServicesElvoDataEvent> m_event;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override {
-        // A second one was asked for by a visit that has ended, and would undo what the visitor has set.
-        if (!m_model->isDataSet()) m_model->setDatas(m_event->servicesElvoToParse);
+        m_browseModel->dataHasCome(
+            Handler{m_model.ref(), [model = m_model.get(), services = m_event->servicesElvoToParse] {
+                        // A second one was asked for by a visit that has ended, and would undo what the
+                        // visitor has set.
+                        if (!model->isDataSet()) model->setDatas(services);
+                    }});
         dispatch<Overlay>(Overlay::HIDE_LOADER);
     }
 };

@@ -12,7 +12,6 @@ public:
     B2CEquipModel &equipmentModel() const { return *m_equipmentModel; }
     B2CMotorModel &motorModel() const { return *m_motorModel; }
     const Ref<DConfiguration> &configuration() const { return m_coreModel->currentConfiguration; }
-    bool dataIsCached() const { return m_cache->equipments && m_cache->motors; }
 
     // Once both kinds of codes have come, each new list asks for the prices of both.
     void mapEquipmentsCriteriaBeforeGetPrices(const List<QString> &codes);
@@ -25,7 +24,6 @@ private:
     Inject<B2CEquipModel> m_equipmentModel;
     Inject<B2CMotorModel> m_motorModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
-    Inject<AirServicesModulesDataCacheModel> m_cache;
     Inject<SelectionQueue> m_selections;
     List<QString> m_equipmentCodes, m_motorCodes; // absent until they have come
 };

@@ -14,7 +14,6 @@ void B2CEquipmentMotorsMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
     m_frame->addBanner(page());
     addFilters();
-    m_view->stage()->requestRender();
 }
 
 void B2CEquipmentMotorsMediator::mapListeners() {
@@ -37,11 +36,6 @@ void B2CEquipmentMotorsMediator::mapListeners() {
 
 void B2CEquipmentMotorsMediator::mapSignals() {
     using Self = B2CEquipmentMotorsMediator;
-    m_view->scrollView()->renderSignal().addOnce(Handler{this, [this] {
-                                                             dispatchToModules<AirBrowseEvent>(
-                                                                 AirBrowseEvent::MODULE_READY,
-                                                                 AirModuleOrigin::EQUIPMENTS_MOTORS);
-                                                         }});
     m_view->laidOutSignal().add(Handler{this, &Self::placeHelp});
     m_view->equipment()->banner()->listUpdatedSignal().add(Handler{this, &Self::choicesChanged});
     m_view->motor()->banner()->listUpdatedSignal().add(Handler{this, &Self::choicesChanged});
@@ -55,9 +49,9 @@ void B2CEquipmentMotorsMediator::mapSignals() {
 void B2CEquipmentMotorsMediator::addFooter() {
     if (std::exchange(m_hasFooter, true)) return;
     m_frame->unpinFooter(page());
-    m_view->setFooter(m_frame->footer());
     m_helpModel->updateHelpVO(Help::TIMELINE, {.parent = page()});
     choicesChanged();
+    m_view->setFooter(m_frame->footer());
 }
 
 void B2CEquipmentMotorsMediator::placeHelp() {
@@ -65,7 +59,9 @@ void B2CEquipmentMotorsMediator::placeHelp() {
                               {.position = m_view->helpPlace(), .parent = m_view->column()});
 }
 
+// Until it takes the footer, nobody sees the page.
 void B2CEquipmentMotorsMediator::choicesChanged() {
+    if (!m_hasFooter) return;
     const auto &levels = m_model->equipmentModel().manager();
     const auto &motors = m_model->motorModel().manager();
     const bool hasLevel = levels.hasSelection(), hasMotor = motors.hasSelection();
@@ -74,7 +70,7 @@ void B2CEquipmentMotorsMediator::choicesChanged() {
     m_view->setValidateButtonEnabled(hasLevel && hasMotor);
     if (m_view->validateButton()->isVisible()) return;
     if (!hasLevel || !hasMotor) {
-        if (m_hasFooter && levels.dataParsed && motors.dataParsed) askFor(!hasLevel, !hasMotor);
+        if (levels.dataParsed && motors.dataParsed) askFor(!hasLevel, !hasMotor);
         return;
     }
 

@@ -98,7 +98,7 @@ void B2CEquipmentMotorsView::createTechMentionButton() {
     if (m_techMention) return;
     m_techMention = MortiseFactory::getInstance().getImplementation<IAirTechMentionButton>();
     m_column->addChild(m_techMention);
-    tween(m_techMention, 0.5).alpha(0).from().ease(ease::quintOut);
+    if (m_footer) tween(m_techMention, 0.5).alpha(0).from().ease(ease::quintOut); // else it slides in
     validate();
 }
 

@@ -101,7 +101,7 @@ void ChooserListManager::configurationChanged() {
 void ChooserListManager::refreshData() {
     if (!dataParsed) return;
     readStates();
-    chooseOnlyItem();
+    m_browseModel->afterSlide(Handler{this, &ChooserListManager::chooseOnlyItem}); // it may bring a question
     dispatchParseComplete();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/expand/ExpandContainerVO.h"
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
@@ -25,7 +26,9 @@ public:
     Ref<ExpandContainerListVO> getForbiddenItems();
 
     virtual List<DCriterion> criteria() const = 0;
-    List<QString> getCriterionCodes() const { return ManagerHelper::getCriterionCodes(criteria()); }
+    List<QString> getCriterionCodes() const { // absent before the first parse
+        return dataParsed ? ManagerHelper::getCriterionCodes(criteria()) : List<QString>();
+    }
     Ref<DCriterion> getCriterionByCode(const QString &code) const {
         return ManagerHelper::getCriterionByCode(code, criteria());
     }
@@ -80,6 +83,7 @@ private:
 
     Inject<IAirImagesLoaderService> m_loader;
     Inject<SelectionQueue> m_selections;
+    Inject<IAirBrowseModel> m_browseModel;
     Ref<ExpandContainerListVO> m_list;
     ExpandContainerListVO::Items m_allItems, m_available, m_forbidden;
     Map<QString, FinanceOffer> m_financeData;

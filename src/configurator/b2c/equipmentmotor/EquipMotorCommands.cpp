@@ -1,6 +1,6 @@
 #include "configurator/b2c/equipmentmotor/EquipMotorCommands.h"
 
-#include "configurator/air/core/browse/BrowseEvents.h"
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/criterion/MissingCriteria.h"
 #include "configurator/air/core/criterion/SelectionCommands.h"
 #include "configurator/air/core/events/FrameEvents.h"
@@ -25,6 +25,10 @@ class StepCommand : public Command {
 protected:
     B2CExpandEquipmentManager &levels() const { return m_model->equipmentModel().manager(); }
     B2CExpandMotorsManager &motors() const { return m_model->motorModel().manager(); }
+    bool hasLists() const { return levels().dataParsed && motors().dataParsed; }
+    void listCame() {
+        if (hasLists()) dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    }
 
     Inject<B2CEquipMotorModel> m_model;
 };
@@ -58,9 +62,9 @@ public:
     }
 };
 
-// A later visit slides in complete; the first one slides in empty and asks afterwards.
 class B2CEquipmentMotorStartupCommand : public StepCommand {
     Inject<CommandMap> m_commands;
+    Inject<IAirBrowseModel> m_browseModel;
     Inject<B2CEquipMotorHelpModel> m_helpModel;
     Inject<ICommonFooterModel> m_footerModel;
     Inject<DisplayObjectContainer> m_module;
@@ -68,7 +72,8 @@ class B2CEquipmentMotorStartupCommand : public StepCommand {
 public:
     void execute() override {
         dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
-        if (m_model->dataIsCached()) m_commands->execute<AirEquipMotorStartupCommand>();
+        m_browseModel->awaitData();
+        m_commands->execute<AirEquipMotorStartupCommand>();
         m_helpModel->init();
         m_footerModel->init();
         m_module->addChild(make<B2CEquipmentMotorsView>());
@@ -76,12 +81,11 @@ public:
 };
 
 class B2CEquipMotorAnimationCompleteCommand : public StepCommand {
-    Inject<CommandMap> m_commands;
     Inject<StepFrame> m_frame;
 
 public:
     void execute() override {
-        if (!levels().dataParsed || !motors().dataParsed) m_commands->execute<AirEquipMotorStartupCommand>();
+        if (!hasLists()) dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
         m_frame->holdExitToRecap();
         m_frame->showBanner();
@@ -106,6 +110,7 @@ public:
         dispatch<GetEquipmentsCalculatedPricesEvent>(
             GetEquipmentsCalculatedPricesEvent::GET_EQUIP_PRICE_EVENT, m_model->configuration(),
             levels().getCriterionCodes());
+        listCame();
     }
 };
 
@@ -117,6 +122,7 @@ public:
         motors().parseData(m_event->motorsToParse);
         dispatch<GetMotorsCalculatedPricesEvent>(GetMotorsCalculatedPricesEvent::GET_MOTOR_PRICE_EVENT,
                                                  m_model->configuration(), motors().getCriterionCodes());
+        listCame();
     }
 };
 
@@ -176,6 +182,7 @@ public:
 
 class B2CEquipmentMotorParseVCDPricesCommand : public StepCommand {
     Inject<ParseResultingVCDPricesEvent> m_event;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override {
@@ -184,6 +191,7 @@ public:
             (levels().getCriterionByCode(code) ? levelPrices : motorPrices).put(code, price);
         levels().updatePrices(levelPrices);
         motors().updatePrices(motorPrices);
+        m_browseModel->dataHasCome();
         dispatch<GetEquipmentsFinanceInfosEvent>(
             GetEquipmentsFinanceInfosEvent::GET_EQUIPMENTS_FINANCE_INFO_EVENT);
     }

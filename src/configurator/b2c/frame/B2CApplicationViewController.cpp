@@ -100,6 +100,8 @@ void B2CApplicationViewController::initialize() {
 
 // The slide
 
+constexpr double DRAWING_TIME = 50; // milliseconds before a picture moves
+
 // The pixels are kept from one slide to the next: fresh memory costs more than the drawing.
 static void drawInto(const Ref<Bitmap> &picture, const Ref<IDisplayObject> &object) {
     const QSize size = stageSize();
@@ -135,6 +137,7 @@ void B2CApplicationViewController::showLayers() {
 void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) {
     // A slide may still run: the coming one ends in its place.
     Tween::killAll(this);
+    m_drawing = nullptr;
     Tween::killAll(m_module);
     m_module->setAlpha(1);
     m_outPicture->setX(0);
@@ -144,14 +147,15 @@ void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObj
     showPictures(true);
 }
 
+// Drawn just before it moves, so that kept pictures, which come meanwhile, slide in too.
 void B2CApplicationViewController::switchModuleInToBitmap(const Ref<IDisplayObject> &coming) {
-    drawInto(m_inPicture, coming);
+    m_coming = coming;
 }
 
 void B2CApplicationViewController::startSlideLayerAnimation(const Callback<> &finished,
                                                             SlideAnimationType type, double delay) {
     m_slideFinished = finished;
-    const double width = m_inPicture->width(), height = m_inPicture->height();
+    const double width = stageSize().width(), height = stageSize().height();
     const Callback<> end = Handler{this, &B2CApplicationViewController::slideFinished};
     if (type == SlideAnimationType::FADE_IN) {
         showPictures(false);
@@ -165,6 +169,11 @@ void B2CApplicationViewController::startSlideLayerAnimation(const Callback<> &fi
                                                                    : QPointF(0, height);
     m_inPicture->setX(target.x());
     m_inPicture->setY(target.y());
+    m_drawing = Clock::after(std::max(0.0, 1000 * delay - DRAWING_TIME),
+                             Handler{this, [this] {
+                                         if (const auto coming = m_coming.lock())
+                                             drawInto(m_inPicture, coming);
+                                     }});
     showPictures(true);
     tween(this, 0.8)
         .property(&B2CApplicationViewController::animationX, &B2CApplicationViewController::setAnimationX,

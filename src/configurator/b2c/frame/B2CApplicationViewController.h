@@ -102,6 +102,8 @@ private:
                             m_menu = make<AirViewLayer>();
     Ref<IAirApplicationVideoPlayer> m_videoPlayer;
     const Ref<Bitmap> m_inPicture = make<Bitmap>(), m_outPicture = make<Bitmap>();
+    Weak<IDisplayObject> m_coming;
+    Clock::CallToken m_drawing;
     Ref<SplashScreen> m_splash;
     Ref<BitmapData> m_splashPicture; // until the first slide is over
     QRectF m_window;                 // the part of the animation layer that shows

@@ -14,6 +14,7 @@
 namespace b2c {
 
 constexpr double SLIDE_DELAY = 0.2; // seconds: time for the pictures to be drawn
+constexpr double DATA_TIME = 0.2;   // seconds: what takes longer comes after the slide
 constexpr double PATIENCE = 50;     // seconds for a module to get ready: longer than any one call may take
 
 B2CBrowseModel::B2CBrowseModel()
@@ -25,13 +26,14 @@ void B2CBrowseModel::created() {
                                   Handler{this, &B2CBrowseModel::keepLoader}, false, -1);
     moduleBus()->addEventListener(StepFailedEvent::FAILED, Handler{this, &B2CBrowseModel::stepFailed});
     moduleBus()->addEventListener(AirApplicationEvent::RESTART_APPLICATION, // which closes every pop-in
-                                  Handler{this, [this] { m_isFailureTold = false; }});
+                                  Handler{this, [this] { m_isFailureTold = m_isFailureDue = false; }});
 }
 
 // Each answer on the way takes the busy sign off; while a module is awaited it comes back at once.
 void B2CBrowseModel::keepLoader() {
     const auto &place = AirPositionLoaderModel::getInstance();
-    if (m_nextModule) m_container->showGlobalLoader(place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM);
+    if (m_nextModule && !m_isDataAwaited)
+        m_container->showGlobalLoader(place.LOADER_MARGIN_RIGHT, place.LOADER_MARGIN_BOTTOM);
 }
 
 // A move
@@ -73,6 +75,7 @@ void B2CBrowseModel::bringNextModule(AirModuleOrigin module, const Ref<AirBrowse
     m_isInsideChange = true;
     if (std::exchange(m_isFailureTold, false))
         dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    m_isFailureDue = false;
     m_properties = properties;
     delayedCall(PATIENCE, Handler{this, &B2CBrowseModel::stepFailed});
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
@@ -100,11 +103,14 @@ void B2CBrowseModel::stay() {
 // The step before is only a picture by now, so both answers are moves.
 void B2CBrowseModel::stepFailed() {
     if (m_isFailureTold) return;
+    m_isFailureDue = m_isSliding && !m_nextModule;
+    if (m_isFailureDue) return;
     const AirModuleOrigin home = AirModuleOrigin::B2C_HOME;
     const AirModuleOrigin step = m_currentModuleOrigin ? m_currentModuleOrigin : home;
     const AirModuleOrigin before =
         m_previousModuleOrigin && m_previousModuleOrigin != step ? m_previousModuleOrigin : home;
     giveUpAwaitedModule();
+    m_container->hideGlobalLoader(); // of a step that still waits
     m_isFailureTold = true;
 
     const Callback<> again =
@@ -129,6 +135,7 @@ void B2CBrowseModel::setupViewsModule(const Ref<AirBrowseProperties> &properties
 }
 
 void B2CBrowseModel::removeShownModule() {
+    m_isSliding = false;
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_OUT, m_previousModuleOrigin);
     if (m_nextModule) m_nextModule->setVisible(false);
     m_container->switchModuleOutToBitmap(m_container->moduleLayer());
@@ -154,8 +161,35 @@ void B2CBrowseModel::changedModuleIsReady() {
         waitForSplashScreen();
 }
 
-void B2CBrowseModel::slideIn() {
+// Nobody needs a busy sign for so short a time.
+void B2CBrowseModel::awaitData() {
+    m_isDataAwaited = true;
+    m_container->hideGlobalLoader();
+    delayedCall(DATA_TIME, Handler{this, &B2CBrowseModel::reportReady});
+}
+
+void B2CBrowseModel::reportReady() {
+    if (std::exchange(m_isDataAwaited, false))
+        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY, m_currentModuleOrigin);
+}
+
+void B2CBrowseModel::dataHasCome(const Callback<> &show) {
+    if (!m_nextModule) return show(); // a step that slides is a picture by now
+    m_data.push_back(show);
+    reportReady();
+}
+
+void B2CBrowseModel::afterSlide(const Callback<> &then) {
+    m_nextModule || m_isSliding ? m_afterSlide.push_back(then) : then();
+}
+
+void B2CBrowseModel::takeFooterAndData() {
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, m_currentModuleOrigin);
+    for (const auto &show : std::exchange(m_data, {})) show();
+}
+
+void B2CBrowseModel::slideIn() {
+    takeFooterAndData();
     m_container->switchModuleInToBitmap(m_container->moduleLayer());
     m_container->startSlideLayerAnimation(
         Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
@@ -175,7 +209,7 @@ void B2CBrowseModel::waitForSplashScreen() {
 }
 
 void B2CBrowseModel::slideInOverSplashScreen() {
-    dispatchToModules<AirBrowseEvent>(AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, m_currentModuleOrigin);
+    takeFooterAndData();
     m_container->switchModuleInToBitmap(m_nextModule);
     m_container->startSlideLayerAnimation(Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
                                           SlideAnimationType::FROM_RIGHT, SLIDE_DELAY);
@@ -187,21 +221,26 @@ void B2CBrowseModel::nextModuleIsShown() {
     cancelDelayedCall(Handler{this, &B2CBrowseModel::stepFailed});
     m_shownModule = std::exchange(m_nextModule, nullptr);
     m_isChangingModule = false;
+    m_isSliding = true;
     m_container->hideGlobalLoader();
 }
 
 // Asks for the step header after a slide, until there is one.
 void B2CBrowseModel::endSlideLayerAnimation() {
+    m_isSliding = false;
+    const auto waiting = std::exchange(m_afterSlide, {}); // whoever hears of the end may go on to another
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
     const auto view = m_container.ref().as<IB2CApplicationViewController>();
     const bool onSettings = currentModuleOrigin() == AirModuleOrigin::B2C_INIT_SETTINGS;
     if (!view->headerCreated() && !onSettings) dispatchToModules<AirLayerEvent>(AirLayerEvent::CREATE_HEADER);
+    for (const auto &then : waiting) then();
+    if (m_isFailureDue) stepFailed();
 }
 
 void B2CBrowseModel::giveUpAwaitedModule() {
     if (!m_nextModule) return;
     cancelDelayedCall(Handler{this, &B2CBrowseModel::stepFailed});
-    m_isChangingModule = m_isBehindSplashScreen = false;
+    m_isChangingModule = m_isBehindSplashScreen = m_isDataAwaited = false;
     m_currentModuleOrigin = {};
     end(std::exchange(m_nextModule, nullptr));
     m_container->hideGlobalLoader();

@@ -25,6 +25,10 @@ public:
     void giveUpAwaitedModule() override;
     void resetSplashScreenState() override;
 
+    void awaitData() override;
+    void dataHasCome(const Callback<> &show) override;
+    void afterSlide(const Callback<> &then) override;
+
     AirModuleOrigin currentModuleOrigin() const override { return m_currentModuleOrigin; }
     AirModuleOrigin previousModuleOrigin() const override { return m_previousModuleOrigin; }
     AirModuleOrigin startModuleOrigin() const override { return m_startModuleOrigin; }
@@ -64,6 +68,8 @@ private:
     void updateCriterionDataTypes();
     void removeShownModule();
     void end(const Ref<AirConfiguratorModule> &module);
+    void reportReady();
+    void takeFooterAndData();
     void slideIn();
     void waitForSplashScreen();
     void slideInOverSplashScreen();
@@ -86,12 +92,19 @@ private:
     Ref<AirBrowseProperties> m_properties;   // that the current module was asked for with
     Ref<AirBrowseQuitModuleVo> m_delegateQuitModuleVo;
 
+    // Of a module that ends before its turn they are silent.
+    std::vector<Callback<>> m_data; // for the next module, once it has its footer
+    std::vector<Callback<>> m_afterSlide;
+    bool m_isDataAwaited = false; // the next module is ready but for them
+    bool m_isSliding = false;     // the shown module
+
     bool m_isBehindSplashScreen = false; // the next module is ready, and waits only for the picture's time
     bool m_isSplashScreenEnded = false;
     bool m_isChangingModule = false;
     bool m_isInsideChange = false; // a ready report that comes now is handled at the end of the change
     bool m_isReadyReportHeld = false;
     bool m_isRenewed = false;     // the shown module is built anew
+    bool m_isFailureDue = false;  // to be told when the slide has ended
     bool m_isFailureTold = false; // until the visitor has answered, or something else moves
     bool m_externalVisualizationViewEnabled = true;
 };

@@ -124,7 +124,8 @@ void B2COptionsManager::showPicture(const QString &code, const Ref<Bitmap> &pict
 
 void B2COptionsManager::picturesLoaded() {
     if (m_layout->gridListProperties().showInterface)
-        dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
+        m_browseModel->afterSlide(
+            Handler{this, [this] { dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE); }});
 }
 
 const List<GridItemVO> &B2COptionsManager::orderedGridItems() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/air/visualization/AirImagesLoaderService.h"
@@ -110,6 +111,7 @@ private:
     Inject<B2COptionsFactoryModel> m_layout;
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<SelectionQueue> m_selections;
+    Inject<IAirBrowseModel> m_browseModel;
 
     Ref<DOptionData> m_data;
     Map<QString, Options> m_options = Map<QString, Options>::of(); // takes the packs even without options

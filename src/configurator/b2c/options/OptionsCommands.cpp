@@ -18,34 +18,39 @@ namespace {
 
 using Tracked = AirAnalyticsEvents;
 
-// The start: the step slides in empty, then gets its data.
+// The start
 
 class B2COptionsStartupCommand : public Command {
-public:
-    void execute() override { dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY); }
-};
-
-class B2COptionsAnimationCompleteCommand : public Command {
-    Inject<DisplayObjectContainer> m_module;
+    Inject<IAirBrowseModel> m_browseModel;
     Inject<AirServicesModulesDataCacheModel> m_cache;
 
 public:
     void execute() override {
+        m_browseModel->awaitData();
+        if (m_cache->option && !m_cache->isOptionOld)
+            dispatchToModules<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST,
+                                                     m_cache->option);
+        else
+            dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
+    }
+};
+
+class B2COptionsAnimationCompleteCommand : public Command {
+    Inject<DisplayObjectContainer> m_module;
+    Inject<B2COptionsManager> m_manager;
+
+public:
+    void execute() override {
         const auto &assets = MortiseAssetsManager::getInstance();
-        const double width = assets.stageWidth(), height = assets.stageHeight();
-        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(width), half(height));
+        if (!m_manager->dataParsed)
+            dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER,
+                                                    half(assets.stageWidth()), half(assets.stageHeight()));
 
         const auto help = make<AirHelpButtonView>();
         m_module->addChild(help);
         help->setColorEnabled(AirColorConst::BLACK);
         help->placeBesideFooter();
         dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
-
-        if (m_cache->option && !m_cache->isOptionOld)
-            dispatchToModules<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST,
-                                                     m_cache->option);
-        else
-            dispatchToModules<GetOptionsDataEvent>(GetOptionsDataEvent::GET_OPTIONS_DATA);
     }
 };
 
@@ -65,9 +70,15 @@ public:
 class ParseOptionsDataCommand : public Command {
     Inject<ParseOptionsDataEvent> m_event;
     Inject<B2COptionsManager> m_manager;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
-    void execute() override { m_manager->parseData(m_event->optionsToParse); }
+    void execute() override {
+        m_browseModel->dataHasCome(
+            Handler{m_manager.ref(), [manager = m_manager.get(), data = m_event->optionsToParse] {
+                        manager->parseData(data);
+                    }});
+    }
 };
 
 // A confirmed change

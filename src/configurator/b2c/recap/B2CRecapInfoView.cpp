@@ -3,6 +3,7 @@
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/footer/CommonFooterModel.h"
 #include "configurator/b2c/recap/RecapGlanceView.h"
@@ -15,13 +16,11 @@ void B2CRecapInfoView::addPart(const Ref<IDisplayObject> &part) {
     m_parts << part;
 }
 
-bool B2CRecapInfoView::removeParts() {
-    const auto parts = std::exchange(m_parts, {});
-    for (const auto &part : parts) {
+void B2CRecapInfoView::removeParts() {
+    for (const auto &part : std::exchange(m_parts, {})) {
         removeChild(part);
         if (const auto disposable = part.as<IDisposable>()) disposable->dispose();
     }
-    return !parts.isEmpty();
 }
 
 void B2CRecapInfoMediator::onRegister() {
@@ -44,8 +43,10 @@ bool B2CRecapInfoMediator::isAirPlayEnabled() const {
 
 // Again after each choice that is crossed out over this page.
 void B2CRecapInfoMediator::dataParsed() {
-    if (m_browseModel->isChangingModule()) return; // the footer is on its way out, and the step with it
-    const bool isNew = !m_view->removeParts();
+    dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    const auto &exit = m_browseModel->delegateQuitModuleVo();
+    if (exit && exit->nextModuleOrigin) return; // the footer is on its way out, and the step with it
+    m_view->removeParts();
     // A list of leads that is open would count as footer.
     dispatchToModules<CommonFooterModelEvent>(CommonFooterModelEvent::TOOLTIP_LIST_HIDE, std::nullopt,
                                               IAirTooltipList::Items(), false);
@@ -53,15 +54,12 @@ void B2CRecapInfoMediator::dataParsed() {
     const double bottom = footer->getBounds().bottom() + footer->y();
     const bool hasButtons = isExportEnabled() || isAirPlayEnabled();
     addTabs(hasButtons ? addGlance(bottom + byDensity(13)) + byDensity(9)
-                       : bottom + m_tabs->footerMarginBottom,
-            isNew ? 0.5 : 0);
+                       : bottom + m_tabs->footerMarginBottom);
 }
 
-void B2CRecapInfoMediator::addTabs(double startY, double seconds) {
+void B2CRecapInfoMediator::addTabs(double startY) {
     m_tabs->getTabContainerProperties()->startY = toInt(startY);
-    const auto tabs = make<RecapTabsView>();
-    m_view->addPart(tabs);
-    tabs->display(seconds);
+    m_view->addPart(make<RecapTabsView>());
 }
 
 // Here people decide, so the car takes all the screen but for the tabs and where their first list begins.

@@ -16,7 +16,7 @@ namespace b2c {
 class B2CRecapInfoView : public AirConfiguratorView {
 public:
     void addPart(const Ref<IDisplayObject> &part); // under the footer: the leads' list opens over it
-    bool removeParts();                            // gives whether there were any
+    void removeParts();
 
 private:
     QList<Ref<IDisplayObject>> m_parts;
@@ -30,7 +30,7 @@ private:
     bool isExportEnabled() const;
     bool isAirPlayEnabled() const;
     void dataParsed();
-    void addTabs(double startY, double seconds);
+    void addTabs(double startY);
     double addGlance(double top); // gives where it ends
     void airPlayTapped();
     void screenConnected(AirRecapAirPlayEvent &event);

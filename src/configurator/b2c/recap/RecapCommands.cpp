@@ -26,25 +26,27 @@ void RecapAMFDelegateImpl::loadRecap(const Ref<DConfiguration> &configuration) {
 
 namespace {
 
-// The step slides in with the price alone, then gets its data.
 class B2CRecapStartupCommand : public Command {
     Inject<DisplayObjectContainer> m_module;
     Inject<RecapModel> m_model;
     Inject<ICommonFooterModel> m_footerModel;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override {
+        m_browseModel->awaitData();
+        dispatch<GetRecapDataEvent>(GetRecapDataEvent::GET_DATA);
         m_footerModel->init();
         m_module->addChild(make<B2CRecapView>());
         AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_RECAP_DISPLAYED,
                                        m_model->getLabelForRecapTracking(), {}, m_model->modelName());
         dispatchToModules<AirLayerEvent>(AirLayerEvent::HIDE_TIMELINE);
-        dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_READY, AirModuleOrigin::RECAP);
     }
 };
 
 class B2CRecapAnimationCompleteCommand : public Command {
     Inject<IAirBrowseModel> m_browseModel;
+    Inject<RecapManager> m_manager;
 
 public:
     void execute() override {
@@ -54,10 +56,10 @@ public:
             {}, QList<Step>{Step::EQUIPMENTS_MOTORS, Step::VISUALIZATION, Step::B2C_OPTIONS, Step::B2C_ELVO});
         dispatchToModules<AirBrowseEvent>(AirBrowseEvent::SET_DELEGATE_QUIT_MODULE_COMPLETE);
 
+        if (m_manager->dataParsed) return;
         const auto &assets = MortiseAssetsManager::getInstance();
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, half(assets.stageWidth()),
                                                 0.6 * assets.stageHeight());
-        dispatch<GetRecapDataEvent>(GetRecapDataEvent::GET_DATA);
     }
 };
 
@@ -71,12 +73,14 @@ public:
 
 class ParseRecapDataCommand : public Command {
     Inject<UpdateRecapEvent> m_event;
-    Inject<RecapModel> m_model;
+    Inject<RecapManager> m_manager;
+    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override {
-        dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
-        m_model->manager().parseData(m_event->datas);
+        m_browseModel->dataHasCome(
+            Handler{m_manager.ref(),
+                    [manager = m_manager.get(), recap = m_event->datas] { manager->parseData(recap); }});
     }
 };
 

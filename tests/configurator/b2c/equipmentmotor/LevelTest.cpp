@@ -192,7 +192,11 @@ TEST_F(Level, TheOnlyLevelAndTheOnlyMotorAreChosenOnce) {
     on(ParseMotorsDataEvent::PARSE_MOTORS_REQUEST,
        Handler{visit,
                [=](ParseMotorsDataEvent &event) { keepFirst(event.motorsToParse->motors->criteria); }});
+    int early = -1;
+    on(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+       Handler{visit, [&] { early = sent[CriterionEvent::ADD_CRITERION_EVENT]; }});
     ASSERT_TRUE(waitForEnds(2));
+    EXPECT_EQ(early, 0) << "a question would lie over the slide";
     ASSERT_TRUE(step->waitForPrices());
     visit->rest(1000);
     const auto cart = visit->get<IConfiguratorCoreModel>()->currentCart;

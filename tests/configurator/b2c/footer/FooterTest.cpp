@@ -97,7 +97,7 @@ TEST_F(FooterTest, TheRecapWaitsForAChoiceMadeBeforeOrDuringTheSlide) {
         alarm->code = "ALARM";
         visit->send<CriterionEvent>(CriterionEvent::ADD_CRITERION_EVENT, alarm);
         if (!isDuringSlide) ask(Step::RECAP);
-        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<RecapSummaryView>()); }));
+        ASSERT_TRUE(visit->shows(Step::RECAP) && visit->reads("Ma voiture"));
         EXPECT_TRUE(visit->core().getCriteriaById("ALARM")) << isDuringSlide;
         EXPECT_TRUE(visit->findText("Alarme", visit->find<RecapSummaryView>())) << isDuringSlide;
     }

@@ -1,5 +1,6 @@
 #include "visit/RootScreen.h"
 
+#include "configurator/air/core/browse/StepFailedEvent.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 
@@ -160,6 +161,59 @@ TEST_F(BrowseTest, WhileAModuleIsAwaitedOthersMustWait) {
     EXPECT_EQ(container->numChildren(), withoutLoader);
     EXPECT_FALSE(app->browse->isChangingModule());
     EXPECT_EQ(app->browse->currentModuleOrigin(), Origin(Origin::EQUIPMENTS_MOTORS));
+}
+
+TEST_F(BrowseTest, AStepIsHeldBackForItsDataButNotForLong) {
+    browseTo(Origin::CAR_FAMILIES_CHOOSER);
+    app->note({AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN, AirBrowseEvent::MODULE_START_ANIMATION,
+               AirBrowseEvent::MODULE_ANIMATION_COMPLETE});
+    stepsWait = true;
+    const auto container = app->root->applicationContainerLayer();
+    const int withoutLoader = container->numChildren();
+    const auto note = [&](const char *what) { return Handler{app, [this, what] { app->events << what; }}; };
+    const auto askFor = [&](Origin step) {
+        app->browseTo(step);
+        app->browse->awaitData();
+        app->browse->afterSlide(note("then"));
+        app->screen.frames(10);
+        app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); // some answer came
+        EXPECT_EQ(container->numChildren(), withoutLoader) << "nobody waits yet";
+        EXPECT_EQ(app->noted(), QStringList());
+    };
+    askFor(Origin::EQUIPMENTS_MOTORS);
+    app->browse->dataHasCome(note("data"));
+    EXPECT_EQ(app->noted(),
+              QStringList({"AirGetBitmapDataIn", "data", "AirBrowseEventModuleStartAnimation"}));
+    app->screen.frames(61);
+    EXPECT_EQ(app->noted(), QStringList({"AirBrowseEventModuleAnimationComplete", "then"}));
+
+    askFor(Origin::VISUALIZATION);
+    app->screen.frames(3);
+    EXPECT_EQ(app->noted(), QStringList({"AirGetBitmapDataIn", "AirBrowseEventModuleStartAnimation"}));
+    app->browse->dataHasCome(note("data"));
+    EXPECT_EQ(app->noted(), QStringList{"data"});
+}
+
+TEST_F(BrowseTest, AFailureDuringASlideIsToldAtItsEndToWhoeverIsStillThere) {
+    browseTo(Origin::CAR_FAMILIES_CHOOSER);
+    app->note({AirPopInEvent::SHOW, AirBrowseEvent::MODULE_ANIMATION_COMPLETE});
+    const auto fail = [&] {
+        app->browseTo(app->browse->currentModuleOrigin() == Origin(Origin::VISUALIZATION)
+                          ? Origin::EQUIPMENTS_MOTORS
+                          : Origin::VISUALIZATION);
+        app->screen.frames(30);
+        app->send<StepFailedEvent>();
+        EXPECT_EQ(app->noted(), QStringList());
+    };
+    fail();
+    fail(); // he has gone on
+    app->screen.frames(61);
+    EXPECT_EQ(app->noted(), QStringList({AirBrowseEvent::MODULE_ANIMATION_COMPLETE, AirPopInEvent::SHOW}));
+    app->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    fail();
+    app->send<AirApplicationEvent>(AirApplicationEvent::RESTART_APPLICATION);
+    app->screen.frames(61);
+    EXPECT_EQ(app->noted(), QStringList{AirBrowseEvent::MODULE_ANIMATION_COMPLETE});
 }
 
 TEST_F(BrowseTest, AModuleThatNeverIsReadyCanBeGivenUp) {

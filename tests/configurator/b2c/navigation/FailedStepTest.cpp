@@ -49,8 +49,8 @@ struct FailedStepTest : testing::Test {
         visit->get<IConfigurationAMFDelegate>()->initConfiguration("ARDISE");
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->get<IConfiguratorCoreModel>()->currentCart); }));
     }
-    void askForStep() {
-        visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(Step::CONF_CHOOSER));
+    void askForStep(Step step = Step::CONF_CHOOSER) {
+        visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(step));
     }
     bool answer(const QString &button) {
         if (!visit->waitFor([&] { return bool(visit->findText(button)); })) return false;
@@ -82,11 +82,10 @@ TEST_F(FailedStepTest, ARefusedStepCanBeLeftOrTriedAgain) {
     EXPECT_EQ(visit->popIns.size(), 2u);
 }
 
-// This one asks for its lists only when it shows.
 TEST_F(FailedStepTest, BackLeadsToWhereTheVisitorCameFromHoweverOftenHeTried) {
     ASSERT_TRUE(visit->goTo(Step::CAR_FAMILIES_CHOOSER));
     visit->server.faults().set("loadEquipmentLevels", FaultKind::Refused, 2);
-    ASSERT_TRUE(visit->goTo(Step::EQUIPMENTS_MOTORS));
+    askForStep(Step::EQUIPMENTS_MOTORS);
     ASSERT_TRUE(answer("Réessayer") && answer("Retour"));
     EXPECT_TRUE(visit->shows(Step::CAR_FAMILIES_CHOOSER));
 }

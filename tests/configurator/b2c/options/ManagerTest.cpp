@@ -42,6 +42,7 @@ struct OptionsManagerTest : testing::Test {
         injector->mapValue<B2COptionsFactoryModel>(nullptr);
         injector->mapValue<IConfiguratorCoreModel>(nullptr);
         injector->mapValue<SelectionQueue>(nullptr);
+        injector->mapValue<IAirBrowseModel>(nullptr);
         injector->mapSingleton<AirServicesModulesDataCacheModel>();
         manager = injector->instantiate<B2COptionsManager>();
         using Options = List<DOption>;

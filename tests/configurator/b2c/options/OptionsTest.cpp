@@ -31,6 +31,7 @@ struct OptionsTest : testing::Test {
         visit =
             make<Visit>(VisitOptions{.size = size, .device = device, .module = "options", .model = "ARDISE"});
         visit->start();
+        ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
         ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
         ConfiguratorVarsSingleton::getInstance().financeActivated = false;
         visit->context->moduleBus().addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,

@@ -170,8 +170,8 @@ TEST_F(RecapTest, CarAndChoicesAreSeenWithoutScrolling) {
 }
 
 TEST_F(RecapTest, ShowsThatTheCarsPictureIsAwaited) {
-    start();
     visit->server.faults().set("/ImageFromBookmark", FaultKind::Held);
+    start();
     ASSERT_TRUE(showsTabs() && visit->isHeld());
     const auto glance = visit->find<RecapGlanceView>();
     EXPECT_TRUE(visit->find<AirGlobalLoader>(glance));
@@ -232,11 +232,12 @@ TEST_F(RecapTest, ItIsReportedAndOffersADisplayPlayerWhereThereIsOne) {
 TEST_F(RecapTest, TabsTellTheirPagesOnceAndKeepLatePictures) {
     QStringList pages;
     start();
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
     visit->context->moduleBus().addEventListener(
         AirAnalyticsEvent::TRACK_PAGE,
         Handler{visit, [&](AirAnalyticsEvent &event) { pages << event.pageId; }});
     visit->server.faults().set("/img/items/", FaultKind::Slow, 20);
-    ASSERT_TRUE(showsTabs());
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::RECAP) && showsTabs());
     const auto pack = visit->findAll<RecapSummaryListItemView>().at(1);
     tap("Ma voiture");
     tap("Équipements de série");
@@ -263,7 +264,9 @@ TEST_F(RecapTest, TabsTellTheirPagesOnceAndKeepLatePictures) {
 }
 
 TEST_F(RecapTest, RentalsAndTheNovaTax) {
-    alter = [](DRecapData &recap) {
+    alter = [this](DRecapData &recap) {
+        PriceHelper::novaTaxAvailable = true;
+        core()->currentVCD->VCDPrice->novaTaxRate = 4.5;
         for (const int months : {36, 0}) {
             const auto tariff = make<DServiceBareme>();
             tariff->code = tariff->name = QString("<b>Batterie %1").arg(months);
@@ -278,8 +281,6 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
         }
     };
     start("MIREN/LITTORAL");
-    PriceHelper::novaTaxAvailable = true;
-    core()->currentVCD->VCDPrice->novaTaxRate = 4.5;
     ASSERT_TRUE(showsTabs());
     EXPECT_EQ(visit->texts().filter("10 000 km/an").size(), 2) << "on the battery's terms";
     EXPECT_TRUE(
@@ -330,8 +331,11 @@ TEST_F(RecapTest, AnAnswerWithNothingInItStillShowsTheTotal) {
 }
 
 TEST_F(RecapTest, ARefusedRecapCanBeTriedAgainAndALateOneIsDropped) {
-    visit->server.faults().set("loadRecap", FaultKind::Exception);
     start();
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_OPTIONS));
+    answers = 0;
+    visit->server.faults().set("loadRecap", FaultKind::Exception);
+    visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(AirModuleOrigin::RECAP));
     ASSERT_TRUE(comes("Réessayer"));
     visit->hold("loadRecap");
     tap("Réessayer");

@@ -35,6 +35,13 @@ public:
     virtual void giveUpAwaitedModule() = 0;    // it will never be ready; other moves are possible again
     virtual void resetSplashScreenState() = 0; // as before the first module
 
+    // For a step that asks for its data as soon as it starts, in place of its ready report: it slides in when
+    // they have come, and without them when they take longer than a moment.
+    virtual void awaitData() = 0;
+    // A step that is still awaited shows them once it has its footer, which is in its picture too.
+    virtual void dataHasCome(const Callback<> &show = {}) = 0;
+    virtual void afterSlide(const Callback<> &then) = 0; // at once, where no step is on its way
+
     virtual AirModuleOrigin currentModuleOrigin() const = 0;
     virtual AirModuleOrigin previousModuleOrigin() const = 0;
     virtual AirModuleOrigin startModuleOrigin() const = 0;

@@ -128,6 +128,7 @@ void RecapManager::parseData(const Ref<DRecapData> &recap) {
     if (m_recap->standardOptions) parseStandardOptions();
     if (m_recap->cart) parseRecapFamilies();
     takeTotal();
+    dataParsed = true;
     qCDebug(recapLog) << m_techSpec.toString() << m_standardOptions.toString();
     contextBus()->dispatch<AirRecapEvent>(AirRecapEvent::PARSE_DATA_COMPLETE);
 }

@@ -37,12 +37,9 @@ double RecapTabsView::highestY() { return byDensity(56); }
 
 // Even the shortest page fills the screen, or the tabs would sink away from the finger that has tapped them.
 void RecapTabsView::layout() {
-    const double stageHeight = MortiseAssetsManager::getInstance().stageHeight();
-    m_tabContainer->setMinHeight(stageHeight - highestY());
-    m_tabContainer->setY(stageHeight);
+    m_tabContainer->setMinHeight(MortiseAssetsManager::getInstance().stageHeight() - highestY());
+    AirAbstractTabsView::layout();
 }
-
-void RecapTabsView::display(double seconds) { tween(m_tabContainer, seconds).y(m_properties->startY); }
 
 void RecapTabsMediator::onRegister() {
     AirAbstractTabsMediator::onRegister();
@@ -68,7 +65,10 @@ void RecapTabsMediator::contentChanged(const QString &state, const Ref<AirTabAbs
     m_showsList = bool(content.as<RecapSummaryView>());
     const auto track = [this](const QString &showroomPage, const QString &page) {
         for (const QString &id : {showroomPage, page})
-            dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE, id);
+            m_browseModel->afterSlide(Handler{this, [this, id] {
+                                                  dispatchToModules<AirAnalyticsEvent>(
+                                                      AirAnalyticsEvent::TRACK_PAGE, id);
+                                              }});
     };
     if (m_showsList)
         track(AnalyticsPages::B2C_RECAP_SUMMARY, AirAnalyticsPages::RECAP_BASKET);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "configurator/air/component/tabs/AirAbstractTabsView.h"
+#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
 
 namespace b2c {
@@ -20,8 +21,7 @@ private:
 
 class RecapTabsView : public AirAbstractTabsView {
 public:
-    static double highestY();     // on the screen: under the header
-    void display(double seconds); // slides up from below the screen
+    static double highestY(); // on the screen: under the header
 
 private:
     void layout() override;
@@ -42,6 +42,7 @@ private:
 
     Inject<RecapTabsView> m_view;
     Inject<B2CRecapTabsModel> m_model;
+    Inject<IAirBrowseModel> m_browseModel;
     bool m_hasShown = false; // the first tab, which nobody has tapped
     bool m_showsList = false;
 };

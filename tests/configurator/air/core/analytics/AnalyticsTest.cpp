@@ -173,6 +173,7 @@ TEST(AnalyticsOfAMove, CountOneThatWaitsForAChoiceOnce) {
     ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_OPTIONS));
     Statistics statistics;
     visit->hold("selectData");
+    visit->server.faults().set("loadRecap", demo::FaultKind::Silent); // its first tab tells that page too
     const auto option = make<DOption>();
     option->code = "ALARM";
     option->type = DDataType::OPTION;
