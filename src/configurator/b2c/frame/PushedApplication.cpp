@@ -240,6 +240,9 @@ void PushedApplication::leavePicture() {
     freePixels(m_parts);
     m_parts->removeChildren();
     m_pictures = {};
+    // What is beside a panel has yet to grow back. Later it would only outlive its step here.
+    if (m_application.all->x() == 0)
+        m_application = {m_application.all, m_application.page, m_application.header};
 }
 
 } // namespace b2c

@@ -219,6 +219,9 @@ TEST_F(FrameTest, TheColumnEndsBeforeTheMenusThatAPanelPushesOverIt) {
         app->screen.frames(25);
         EXPECT_EQ(end(), 936);
     }
+    const Weak<DisplayObject> cards(scrolled->children().front());
+    scrolled->removeChildren();
+    EXPECT_FALSE(cards.lock()) << "what has left the page is held";
 }
 
 TEST_F(FrameTest, OnePanelFollowsTheOther) {
