@@ -58,10 +58,9 @@ void AirElvoView::buildMoneyButton() {
     m_moneyButton->setVisible(AirContentPopinPrice::hasChoice());
 }
 
-void AirElvoView::reveal(bool isAtOnce) {
-    tween(m_panel, 0.6).autoAlpha(1).onComplete(Handler{m_panel, &AirElvoPanelBattery::open});
-    if (!isAtOnce) return;
-    Tween::complete(m_panel);
+void AirElvoView::reveal() {
+    m_panel->setAlpha(1);
+    m_panel->open();
     sliders()->settle();
 }
 

@@ -12,7 +12,6 @@ class B2CElvoMediator : public Mediator {
     Inject<AirModuleElvoModel> m_model;
     Inject<AirModuleElvoModelManager> m_pictures;
     Inject<StepFrame> m_frame;
-    Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void onRegister() override;

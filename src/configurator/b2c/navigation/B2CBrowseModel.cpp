@@ -13,7 +13,7 @@
 
 namespace b2c {
 
-constexpr double SLIDE_DELAY = 0.2; // seconds: time for the pictures to be drawn
+constexpr double SLIDE_DELAY = 0.2; // seconds: time for kept pictures to come
 constexpr double DATA_TIME = 0.2;   // seconds: what takes longer comes after the slide
 constexpr double PATIENCE = 50;     // seconds for a module to get ready: longer than any one call may take
 
@@ -174,7 +174,7 @@ void B2CBrowseModel::reportReady() {
 }
 
 void B2CBrowseModel::dataHasCome(const Callback<> &show) {
-    if (!m_nextModule) return show(); // a step that slides is a picture by now
+    if (!m_nextModule) return show(); // nobody sees a step that slides, but its picture
     m_data.push_back(show);
     reportReady();
 }
