@@ -22,12 +22,11 @@ B2CApplicationViewController::B2CApplicationViewController(const Ref<SplashScree
     , m_splashPicture(splash ? splash->picture() : nullptr) {
     for (const auto &layer : {m_container, m_offCanvas, m_veil, m_popIn}) AirViewLayer::addChild(layer);
     for (const auto &layer :
-         {m_animation, m_module, m_footer, m_header, m_settings, m_orientationWarning, m_faq, m_top, m_menu})
+         {m_module, m_animation, m_footer, m_header, m_settings, m_orientationWarning, m_faq, m_top, m_menu})
         m_container->addChild(layer);
     m_help->init(m_top);
     m_animation->setMouseChildren(false);
-    m_animation->addChild(m_inPicture);
-    m_animation->addChild(m_outPicture);
+    m_animation->addChild(m_leavingPicture);
     m_orientationWarning->setVisible(false);
     showLayers();
     resetSplashScreen();
@@ -88,8 +87,8 @@ void B2CApplicationViewController::initialize() {
     if (m_videoPlayer) addChild(m_videoPlayer);
 
     if (m_splashPicture) {
-        m_outPicture->setX(toInt((stageSize().width() - m_outPicture->width()) / 2));
-        m_outPicture->setY(toInt((stageSize().height() - m_outPicture->height()) / 2));
+        m_leavingPicture->setX(toInt((stageSize().width() - m_leavingPicture->width()) / 2));
+        m_leavingPicture->setY(toInt((stageSize().height() - m_leavingPicture->height()) / 2));
     }
     m_isInitialized = true;
 
@@ -99,8 +98,6 @@ void B2CApplicationViewController::initialize() {
 }
 
 // The slide
-
-constexpr double DRAWING_TIME = 50; // milliseconds before a picture moves
 
 // The pixels are kept from one slide to the next: fresh memory costs more than the drawing.
 static void drawInto(const Ref<Bitmap> &picture, const Ref<IDisplayObject> &object) {
@@ -116,87 +113,83 @@ static void drawInto(const Ref<Bitmap> &picture, const Ref<IDisplayObject> &obje
     pixels->draw(object, {.clip = QRectF(pixels->rect())});
 }
 
-void B2CApplicationViewController::moveWindow(double x, double y) {
-    m_window = QRectF(QPointF(x, y), QSizeF(stageSize()));
-    m_animation->setScrollRect(m_window);
-}
-
-void B2CApplicationViewController::showPictures(bool shown) {
-    m_arePicturesShown = shown;
-    showLayers();
-}
-
-// While modules change, their pictures stand in for them. The warning stands alone.
+// The picture lies above the modules, and hides what reaches out of the coming one. The warning stands alone.
 void B2CApplicationViewController::showLayers() {
     const bool warns = m_orientationWarning->isVisible();
-    m_animation->setVisible(m_arePicturesShown && !warns);
-    m_module->setVisible(!m_arePicturesShown && !warns);
+    m_animation->setVisible(m_isPictureShown && !warns);
+    m_module->setVisible((m_coming || !m_isPictureShown) && !warns);
+    m_module->setMouseChildren(!m_isPictureShown); // what slides takes no tap yet
     for (const auto &layer : {m_header, m_popIn, m_settings, m_faq, m_top, m_menu}) layer->setVisible(!warns);
+}
+
+void B2CApplicationViewController::showPicture(bool shown) {
+    if (m_coming) setSlideProgress(1);
+    m_coming = nullptr;
+    m_animation->setX(0);
+    m_animation->setY(0);
+    m_isPictureShown = shown;
+    showLayers();
 }
 
 void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) {
     // A slide may still run: the coming one ends in its place.
     Tween::killAll(this);
-    m_drawing = nullptr;
     Tween::killAll(m_module);
     m_module->setAlpha(1);
-    m_outPicture->setX(0);
-    m_outPicture->setY(0);
-    drawInto(m_outPicture, leaving);
-    moveWindow(0, 0);
-    showPictures(true);
+    showPicture(true);
+    m_leavingPicture->setX(0);
+    m_leavingPicture->setY(0);
+    drawInto(m_leavingPicture, leaving);
 }
 
-// Drawn just before it moves, so that kept pictures, which come meanwhile, slide in too.
-void B2CApplicationViewController::switchModuleInToBitmap(const Ref<IDisplayObject> &coming) {
-    m_coming = coming;
-}
-
-void B2CApplicationViewController::startSlideLayerAnimation(const Callback<> &finished,
+void B2CApplicationViewController::startSlideLayerAnimation(const Ref<IDisplayObject> &coming,
+                                                            const Callback<> &finished,
                                                             SlideAnimationType type, double delay) {
     m_slideFinished = finished;
-    const double width = stageSize().width(), height = stageSize().height();
     const Callback<> end = Handler{this, &B2CApplicationViewController::slideFinished};
     if (type == SlideAnimationType::FADE_IN) {
-        showPictures(false);
+        showPicture(false);
         m_module->setAlpha(0);
         tween(m_module, 0.8).alpha(1).onComplete(end);
         return;
     }
-    const QPointF target = type == SlideAnimationType::FROM_RIGHT  ? QPointF(width, 0)
-                           : type == SlideAnimationType::FROM_LEFT ? QPointF(-width, 0)
-                           : type == SlideAnimationType::FROM_TOP  ? QPointF(0, -height)
-                                                                   : QPointF(0, height);
-    m_inPicture->setX(target.x());
-    m_inPicture->setY(target.y());
-    m_drawing = Clock::after(std::max(0.0, 1000 * delay - DRAWING_TIME),
-                             Handler{this, [this] {
-                                         if (const auto coming = m_coming.lock())
-                                             drawInto(m_inPicture, coming);
-                                     }});
-    showPictures(true);
+    const double width = stageSize().width(), height = stageSize().height();
+    m_comingFrom = type == SlideAnimationType::FROM_RIGHT  ? QPointF(width, 0)
+                   : type == SlideAnimationType::FROM_LEFT ? QPointF(-width, 0)
+                   : type == SlideAnimationType::FROM_TOP  ? QPointF(0, -height)
+                                                           : QPointF(0, height);
+    m_coming = coming;
+    setSlideProgress(0);
+    showLayers();
     tween(this, 0.8)
-        .property(&B2CApplicationViewController::animationX, &B2CApplicationViewController::setAnimationX,
-                  target.x())
-        .property(&B2CApplicationViewController::animationY, &B2CApplicationViewController::setAnimationY,
-                  target.y())
+        .property(&B2CApplicationViewController::slideProgress,
+                  &B2CApplicationViewController::setSlideProgress, 1)
         .delay(delay)
         .ease(ease::sineOut)
         .onComplete(end);
 }
 
+// In whole pixels of the screen, or texts shimmer beside pictures.
+void B2CApplicationViewController::setSlideProgress(double progress) {
+    m_slideProgress = progress;
+    const double fineness = BitmapData::fineness();
+    const QPointF moved = QPointF((progress * fineness * m_comingFrom).toPoint()) / fineness;
+    m_coming->setX(m_comingFrom.x() - moved.x());
+    m_coming->setY(m_comingFrom.y() - moved.y());
+    m_animation->setX(-moved.x());
+    m_animation->setY(-moved.y());
+}
+
 void B2CApplicationViewController::slideFinished() {
-    showPictures(false);
+    showPicture(false);
     m_splash = nullptr;
     m_splashPicture = nullptr;
     std::exchange(m_slideFinished, nullptr)();
 }
 
 void B2CApplicationViewController::resetSplashScreen() {
-    if (m_splashPicture) m_outPicture->setBitmapData(m_splashPicture);
-    if (!m_outPicture->bitmapData()) return;
-    moveWindow(0, 0);
-    showPictures(true);
+    if (m_splashPicture) m_leavingPicture->setBitmapData(m_splashPicture);
+    if (m_leavingPicture->bitmapData()) showPicture(true);
 }
 
 // The side panels

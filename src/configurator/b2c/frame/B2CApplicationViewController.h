@@ -48,8 +48,8 @@ public:
     void setApplicationLayerEnabled(bool enabled) override;
 
     void switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) override;
-    void switchModuleInToBitmap(const Ref<IDisplayObject> &coming) override;
-    void startSlideLayerAnimation(const Callback<> &finished, SlideAnimationType type, double delay) override;
+    void startSlideLayerAnimation(const Ref<IDisplayObject> &coming, const Callback<> &finished,
+                                  SlideAnimationType type, double delay) override;
     void resetSplashScreen() override;
 
     void showGlobalLoader(double centreX, double centreY, bool white) override;
@@ -79,18 +79,13 @@ public:
     using AirViewLayer::addChild;
     Ref<IDisplayObject> addChild(const Ref<IDisplayObject> &child) override;
 
-    // Where the window over the two slide pictures stands.
-    double animationX() const { return m_window.x(); }
-    void setAnimationX(double x) { moveWindow(x, m_window.y()); }
-    double animationY() const { return m_window.y(); }
-    void setAnimationY(double y) { moveWindow(m_window.x(), y); }
-
 private:
     void lockOrientation();
     void orientationChanging(StageOrientationEvent &event);
-    void moveWindow(double x, double y);
-    void showPictures(bool shown);
     void showLayers();
+    void showPicture(bool shown);
+    double slideProgress() const { return m_slideProgress; }
+    void setSlideProgress(double progress);
     void slideFinished();
 
     const Ref<AirViewLayer> m_container = make<AirViewLayer>(), m_offCanvas = make<AirViewLayer>(),
@@ -101,13 +96,14 @@ private:
                             m_faq = make<AirViewLayer>(), m_top = make<AirViewLayer>(),
                             m_menu = make<AirViewLayer>();
     Ref<IAirApplicationVideoPlayer> m_videoPlayer;
-    const Ref<Bitmap> m_inPicture = make<Bitmap>(), m_outPicture = make<Bitmap>();
-    Weak<IDisplayObject> m_coming;
-    Clock::CallToken m_drawing;
+    const Ref<Bitmap> m_leavingPicture = make<Bitmap>();
+    bool m_isPictureShown = false; // in place of the module that has left
+    Ref<IDisplayObject> m_coming;  // the module that slides in
+    QPointF m_comingFrom;
+    double m_slideProgress = 0;
+    Callback<> m_slideFinished;
     Ref<SplashScreen> m_splash;
     Ref<BitmapData> m_splashPicture; // until the first slide is over
-    QRectF m_window;                 // the part of the animation layer that shows
-    Callback<> m_slideFinished;
     Ref<AirGlobalLoader> m_loader;
     const Ref<AirOffCanvasViewController> m_panels =
         make<AirOffCanvasViewController>(m_offCanvas, m_top, m_container, m_module, m_header,
@@ -117,7 +113,6 @@ private:
     Ref<IFooterModule> m_footerModule;
     bool m_headerCreated = false;
     bool m_isInitialized = false;
-    bool m_arePicturesShown = false; // in place of the modules
 };
 
 } // namespace b2c

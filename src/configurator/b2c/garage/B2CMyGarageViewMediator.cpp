@@ -21,7 +21,6 @@ void B2CMyGarageViewMediator::mapListeners() {
     for (const QString &type : {E::GET_CONFIGS_COMPLETE, E::GET_CONFIGS_ERROR, E::SAVE_CONFIG_COMPLETE})
         addModuleListener(type, Handler{this, &Self::fill});
     addModuleListener(E::DELETE_CONFIG_COMPLETE, Handler{this, &Self::deleted});
-    addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE, Handler{this, &Self::loadPictures});
     addModuleListener(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_RESULT,
                       Handler{this, &Self::answered});
     m_garage->contextBus()->addEventListener(AirImageLoadEvent::LOADED, Handler{this, &Self::showPicture});
@@ -44,11 +43,6 @@ void B2CMyGarageViewMediator::mapSignals() {
 void B2CMyGarageViewMediator::fill() {
     m_view->updateDatas(m_garage->listConfigs());
     m_view->setFull(m_garage->isFull());
-    if (m_hasSlidIn) loadPictures();
-}
-
-void B2CMyGarageViewMediator::loadPictures() {
-    m_hasSlidIn = true;
     m_awaitingPictures = m_view->items();
     m_garage->startLoadImages();
 }

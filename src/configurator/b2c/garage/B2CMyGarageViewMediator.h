@@ -28,7 +28,6 @@ private:
     void open(int index);
     void answered(GetConfFromURIServiceEvent &event);
 
-    bool m_hasSlidIn = false;
     QList<Ref<B2CMyGarageItem>> m_awaitingPictures; // as they stood when the pictures were asked for
 };
 

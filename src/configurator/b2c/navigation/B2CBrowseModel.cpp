@@ -174,7 +174,7 @@ void B2CBrowseModel::reportReady() {
 }
 
 void B2CBrowseModel::dataHasCome(const Callback<> &show) {
-    if (!m_nextModule) return show(); // nobody sees a step that slides, but its picture
+    if (!m_nextModule) return show();
     m_data.push_back(show);
     reportReady();
 }
@@ -190,9 +190,8 @@ void B2CBrowseModel::takeFooterAndData() {
 
 void B2CBrowseModel::slideIn() {
     takeFooterAndData();
-    m_container->switchModuleInToBitmap(m_container->moduleLayer());
     m_container->startSlideLayerAnimation(
-        Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
+        m_nextModule, Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
         m_moduleAnimationType->getAnimationType(m_previousModuleOrigin, m_currentModuleOrigin), SLIDE_DELAY);
     dispatchToModules<AirBrowseEvent>(AirBrowseEvent::MODULE_START_ANIMATION);
     nextModuleIsShown();
@@ -210,8 +209,8 @@ void B2CBrowseModel::waitForSplashScreen() {
 
 void B2CBrowseModel::slideInOverSplashScreen() {
     takeFooterAndData();
-    m_container->switchModuleInToBitmap(m_nextModule);
-    m_container->startSlideLayerAnimation(Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
+    m_container->startSlideLayerAnimation(m_nextModule,
+                                          Handler{this, &B2CBrowseModel::endSlideLayerAnimation},
                                           SlideAnimationType::FROM_RIGHT, SLIDE_DELAY);
     m_isSplashScreenEnded = true;
     nextModuleIsShown();

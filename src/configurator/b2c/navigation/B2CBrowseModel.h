@@ -11,7 +11,7 @@
 namespace b2c {
 
 // Carries out every move. A change of modules goes: the new module is built and added below the old one; the
-// old one becomes a picture and is disposed; the new one reports ready, becomes a picture too, and slides in.
+// old one becomes a picture and is disposed; the new one reports ready and slides in.
 class B2CBrowseModel : public ConfiguratorModuleActor, public virtual IAirBrowseModel {
 public:
     B2CBrowseModel();

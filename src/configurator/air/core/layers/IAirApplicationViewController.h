@@ -39,11 +39,9 @@ public:
     // Without, only pop-ins take input, and the rest shows that it is busy.
     virtual void setApplicationLayerEnabled(bool enabled) = 0;
 
-    // A change of modules: the leaving one becomes a picture, then the new one, then one slides in over the
-    // other.
+    // A change of modules: the leaving one becomes a picture, which the new one then pushes off the screen.
     virtual void switchModuleOutToBitmap(const Ref<IDisplayObject> &leaving) = 0;
-    virtual void switchModuleInToBitmap(const Ref<IDisplayObject> &coming) = 0;
-    virtual void startSlideLayerAnimation(const Callback<> &finished,
+    virtual void startSlideLayerAnimation(const Ref<IDisplayObject> &coming, const Callback<> &finished,
                                           SlideAnimationType type = SlideAnimationType::FROM_BOTTOM,
                                           double delay = 0) = 0;
     virtual void resetSplashScreen() = 0; // the last picture fills the screen until the next module slides in
