@@ -117,14 +117,14 @@ static void drawInto(const Ref<Bitmap> &picture, const Ref<IDisplayObject> &obje
 void B2CApplicationViewController::showLayers() {
     const bool warns = m_orientationWarning->isVisible();
     m_animation->setVisible(m_isPictureShown && !warns);
-    m_module->setVisible((m_coming || !m_isPictureShown) && !warns);
+    m_module->setVisible((!m_isPictureShown || !m_coming.expired()) && !warns);
     m_module->setMouseChildren(!m_isPictureShown); // what slides takes no tap yet
     for (const auto &layer : {m_header, m_popIn, m_settings, m_faq, m_top, m_menu}) layer->setVisible(!warns);
 }
 
 void B2CApplicationViewController::showPicture(bool shown) {
-    if (m_coming) setSlideProgress(1);
-    m_coming = nullptr;
+    setSlideProgress(1);
+    m_coming = {};
     m_animation->setX(0);
     m_animation->setY(0);
     m_isPictureShown = shown;
@@ -174,10 +174,12 @@ void B2CApplicationViewController::setSlideProgress(double progress) {
     m_slideProgress = progress;
     const double fineness = BitmapData::fineness();
     const QPointF moved = QPointF((progress * fineness * m_comingFrom).toPoint()) / fineness;
-    m_coming->setX(m_comingFrom.x() - moved.x());
-    m_coming->setY(m_comingFrom.y() - moved.y());
     m_animation->setX(-moved.x());
     m_animation->setY(-moved.y());
+    if (const auto coming = m_coming.lock()) {
+        coming->setX(m_comingFrom.x() - moved.x());
+        coming->setY(m_comingFrom.y() - moved.y());
+    }
 }
 
 void B2CApplicationViewController::slideFinished() {

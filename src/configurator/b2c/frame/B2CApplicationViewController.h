@@ -98,7 +98,7 @@ private:
     Ref<IAirApplicationVideoPlayer> m_videoPlayer;
     const Ref<Bitmap> m_leavingPicture = make<Bitmap>();
     bool m_isPictureShown = false; // in place of the module that has left
-    Ref<IDisplayObject> m_coming;  // the module that slides in
+    Weak<IDisplayObject> m_coming; // the module that slides in
     QPointF m_comingFrom;
     double m_slideProgress = 0;
     Callback<> m_slideFinished;

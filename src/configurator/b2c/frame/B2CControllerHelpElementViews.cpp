@@ -13,8 +13,12 @@ void B2CControllerHelpElementViews::addHelpVO(const Ref<B2CHelpVO> &help) {
     m_bubbles.push_back({help, {}});
 }
 
+// What fades stays as it was.
 void B2CControllerHelpElementViews::redraw(Bubble &bubble) {
-    if (!bubble.view) return;
+    if (bubble.view && bubble.view->isShown()) draw(bubble);
+}
+
+void B2CControllerHelpElementViews::draw(Bubble &bubble) {
     bubble.view->update(bubble.help, bubble.help->color.value_or(m_color));
     bubble.view->setX(toInt(bubble.help->position.x()));
     bubble.view->setY(toInt(bubble.help->position.y()));
@@ -22,7 +26,7 @@ void B2CControllerHelpElementViews::redraw(Bubble &bubble) {
 
 void B2CControllerHelpElementViews::display(Bubble &bubble) {
     if (!bubble.view) bubble.view = make<B2CHelpElementView>();
-    redraw(bubble);
+    draw(bubble);
     const auto container =
         bubble.help->parent ? Ref<IDisplayObjectContainer>(bubble.help->parent) : m_helpLayer;
     container->addChild(bubble.view);

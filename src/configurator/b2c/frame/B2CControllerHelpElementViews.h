@@ -47,6 +47,7 @@ private:
     Bubble *find(const QString &id);
     void display(Bubble &bubble);
     void redraw(Bubble &bubble);
+    void draw(Bubble &bubble);
     void tellWhenAllAreHidden();
 
     Ref<IDisplayObjectContainer> m_helpLayer;

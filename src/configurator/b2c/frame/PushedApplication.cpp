@@ -5,6 +5,7 @@
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirScreenHelper.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
+#include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/common/core/context/Modules.h"
 #include "mortise/core/display/WholePixels.h"
 
@@ -113,11 +114,11 @@ static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObje
     for (const auto &child : object->displayObject().children()) findColumn(child, found);
 }
 
-static Ref<AirVisualizationTouchView> findCar(const Ref<IDisplayObject> &object) {
+template <class T> static Ref<T> find(const Ref<IDisplayObject> &object) {
     if (!object->isVisible()) return {};
-    if (const auto car = object.as<AirVisualizationTouchView>()) return car;
+    if (const auto found = object.as<T>()) return found;
     for (const auto &child : object->displayObject().children())
-        if (const auto car = findCar(child)) return car;
+        if (const auto found = find<T>(child)) return found;
     return {};
 }
 
@@ -166,7 +167,7 @@ void PushedApplication::addPagePictures(double panelWidth) {
     const auto pictures = make<Sprite>();
     m_pictures = {.all = m_parts, .page = pictures};
     m_application.column.clear();
-    const auto car = findCar(page);
+    const auto car = find<AirVisualizationTouchView>(page);
     m_application.hasCar = m_pictures.hasCar = bool(car);
     m_application.car = car.as<AirDragVisuView>();
 
@@ -182,9 +183,12 @@ void PushedApplication::addPagePictures(double panelWidth) {
         footer->setVisible(false);
     }
     const auto ground = make<Sprite>();
+    Ref<B2CInfoBannerModule> banner; // hangs on the header, not on the car
     QRectF seen = stageArea();
     if (m_application.car) {
         m_pictures.car = ground;
+        banner = find<B2CInfoBannerModule>(page);
+        if (banner) banner->setVisible(false);
         seen.adjust(-panelWidth / 2, 0, panelWidth / 2, panelWidth); // with what shows once it is smaller
         m_application.car->parent()->setScrollRect(std::nullopt);
     }
@@ -193,6 +197,10 @@ void PushedApplication::addPagePictures(double panelWidth) {
     if (m_application.car) m_application.car->parent()->setScrollRect(stageArea());
     ground->addChild(picture);
     pictures->addChild(ground);
+    if (banner) {
+        banner->setVisible(true);
+        pictures->addChild(pictureOfColumn(banner, page, 1));
+    }
     for (const auto &content : m_application.column) content->setVisible(true);
     for (const auto &picture : m_pictures.column) pictures->addChild(picture);
     if (m_pictures.footer) {

@@ -48,6 +48,7 @@ void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
         m_historyNavigationModel->addToHistory();
         return;
     }
+    resetQuitModuleComplete(); // it was the leaving step's
     const auto next = m_moduleSignature->getModuleById(module.name()).as<AirConfiguratorModule>();
     if (!next) return stay();
     if (m_isBehindSplashScreen) {

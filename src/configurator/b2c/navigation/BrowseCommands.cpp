@@ -20,7 +20,6 @@ void AirBrowseChangeModuleCommand::execute() {
         quit->beforeQuitCallback();
         return;
     }
-    m_browseModel->resetQuitModuleComplete();
     m_browseModel->changeModule(m_event->moduleOrigin, m_event->properties);
 }
 

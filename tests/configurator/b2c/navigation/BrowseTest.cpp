@@ -102,12 +102,22 @@ TEST_F(BrowseTest, ModulesSlideInFromTheirSide) {
         app->screen.frames(25);
         EXPECT_EQ(colorAt(step.first.x(), step.first.y()), step.color);
         EXPECT_EQ(colorAt(step.last.x(), step.last.y()), before);
-        EXPECT_FALSE(app->root->moduleLayer()->isVisible()); // two pictures move, no live module
         app->screen.frames(25);
         EXPECT_EQ(colorAt(step.last.x(), step.last.y()), step.color);
-        EXPECT_TRUE(app->root->moduleLayer()->isVisible());
         before = step.color;
     }
+}
+
+TEST_F(BrowseTest, WhatComesDuringASlideShowsOnTheWay) {
+    browseTo(Origin::CAR_FAMILIES_CHOOSER);
+    app->browseTo(Origin::EQUIPMENTS_MOTORS);
+    app->screen.frames(36);
+    EXPECT_EQ(colorAt(512, 764), MOTORS);
+    app->root->moduleLayer()->getChildAt(0).as<DisplayObjectContainer>()->addChild(
+        MortiseAssetsManager::getInstance().getBitmapBackground(CAR, 1024, 768));
+    app->screen.frames(1);
+    EXPECT_EQ(colorAt(512, 764), CAR);
+    EXPECT_EQ(colorAt(512, 3), RANGE);
 }
 
 TEST_F(BrowseTest, ATapDisposesTheVeryModuleThatHearsIt) {
@@ -273,7 +283,9 @@ TEST_F(BrowseTest, AViewOfTheSameModuleIsNoMove) {
         app->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToView(view));
         return app->noted();
     };
+    app->browse->delegateQuitModule({}, QList<Origin>{Origin::RECAP});
     EXPECT_EQ(show(View::MORE_FEATURE_OPTIONS), QStringList{AirBrowseEvent::CHANGE_VIEW});
+    EXPECT_TRUE(app->browse->delegateQuitModuleVo()); // the step still holds its exit
     EXPECT_EQ(app->browse->getCurrentCriterionRefreshEventType(),
               RefreshCriterionEvent::REFRESH_EXTERNAL_VISU_CRITERIA_EVENT);
     show(View::VISUALIZATION_COLOR);
