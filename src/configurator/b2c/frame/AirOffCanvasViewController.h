@@ -18,6 +18,7 @@ public:
               const Ref<MediatorMap> &mediatorMap, bool open);
     // The callback takes the place of the notice that a panel has closed.
     void closeOffCanvas(const Callback<> &callback = {});
+    Ref<IOffCanvas> panelInUse() const; // opening, open or closing
 
     Signal<> closeOffCanvasSignal() const { return m_closeAsked; }
     Signal<bool> onCompleteDisplayOffCanvas() const { return m_displayed; } // of the left one?
@@ -27,7 +28,6 @@ private:
     const Ref<IOffCanvas> &panel(IOffCanvas::Side side) const {
         return side == IOffCanvas::Side::Left ? m_left : m_right;
     }
-    Ref<IOffCanvas> panelInUse() const; // opening, open or closing
     void fitToStage();
     void startDisplay(IOffCanvas::Side side, bool open);
     void follow(IOffCanvas::Side side);

@@ -194,17 +194,24 @@ void B2CApplicationViewController::resetSplashScreen() {
     if (m_leavingPicture->bitmapData()) showPicture(true);
 }
 
-// The side panels
+// The side panels. One that moves is drawn beside a step that has landed.
 
 void B2CApplicationViewController::showOffCanvasLeft(const Ref<IDisplayObject> &content, double arrowPosition,
                                                      const Ref<MediatorMap> &mediatorMap, bool open) {
+    if (open) Tween::complete(this);
     m_panels->show(IOffCanvas::Side::Left, content, arrowPosition, mediatorMap, open);
 }
 
 void B2CApplicationViewController::showOffCanvasRight(const Ref<IDisplayObject> &content,
                                                       double arrowPosition,
                                                       const Ref<MediatorMap> &mediatorMap, bool open) {
+    if (open) Tween::complete(this);
     m_panels->show(IOffCanvas::Side::Right, content, arrowPosition, mediatorMap, open);
+}
+
+void B2CApplicationViewController::closeOffCanvas() {
+    if (m_panels->panelInUse()) Tween::complete(this);
+    m_panels->closeOffCanvas();
 }
 
 // The busy sign, the warning and the help

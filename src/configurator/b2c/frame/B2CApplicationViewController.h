@@ -68,7 +68,7 @@ public:
                            const Ref<MediatorMap> &mediatorMap, bool open) override;
     void showOffCanvasRight(const Ref<IDisplayObject> &content, double arrowPosition,
                             const Ref<MediatorMap> &mediatorMap, bool open) override;
-    void closeOffCanvas() override { m_panels->closeOffCanvas(); }
+    void closeOffCanvas() override;
     Signal<> closeOffCanvasSignal() const override { return m_panels->closeOffCanvasSignal(); }
     Signal<bool> onCompleteDisplayOffCanvas() const override {
         return m_panels->onCompleteDisplayOffCanvas();

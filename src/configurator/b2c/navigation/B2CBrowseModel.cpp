@@ -14,7 +14,7 @@
 namespace b2c {
 
 constexpr double SLIDE_DELAY = 0.2; // seconds: time for kept pictures to come
-constexpr double DATA_TIME = 0.2;   // seconds: what takes longer comes after the slide
+constexpr double DATA_TIME = 0.2;   // seconds: what takes longer appears on the way
 constexpr double PATIENCE = 50;     // seconds for a module to get ready: longer than any one call may take
 
 B2CBrowseModel::B2CBrowseModel()

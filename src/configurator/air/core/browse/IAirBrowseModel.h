@@ -38,7 +38,7 @@ public:
     // For a step that asks for its data as soon as it starts, in place of its ready report: it slides in when
     // they have come, and without them when they take longer than a moment.
     virtual void awaitData() = 0;
-    // A step that is still awaited shows them once it has its footer, which is in its picture too.
+    // A step that is still awaited shows them once it has its footer, which slides in with it.
     virtual void dataHasCome(const Callback<> &show = {}) = 0;
     virtual void afterSlide(const Callback<> &then) = 0; // at once, where no step is on its way
 
