@@ -1,6 +1,7 @@
 #include <cstdio>
 
 #include <QCommandLineParser>
+#include <QDir>
 #include <QGuiApplication>
 #include <QStandardPaths>
 #include <QTimer>
@@ -46,10 +47,15 @@ int main(int argc, char **argv) {
     });
     options.process(application);
 
+    const QDir data(options.value("data"));
+    if (!data.exists("demo/catalogue")) {
+        std::fprintf(stderr, "There is no demo/catalogue in %s. --data=FOLDER names another folder.\n",
+                     qPrintable(data.absolutePath()));
+        return 1;
+    }
     try {
-        demo::DemoServer server({options.value("data"), options.value("cache"),
-                                 options.value("delay").toInt(), options.isSet("labels"),
-                                 options.value("locale")});
+        demo::DemoServer server({data.path(), options.value("cache"), options.value("delay").toInt(),
+                                 options.isSet("labels"), options.value("locale")});
         server.setStrict(options.isSet("strict"));
         if (!server.start(quint16(options.value("port").toUInt())))
             throw platform::Error("No port can be had");

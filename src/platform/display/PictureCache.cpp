@@ -10,8 +10,7 @@ namespace platform {
 namespace {
 
 constexpr qsizetype KILOBYTES = 64 * 1024;
-constexpr qint64 LARGEST = 4096 * 2304;         // pixels
-constexpr qsizetype WORTH_A_SEARCH = 64 * 1024; // bytes
+constexpr qint64 LARGEST = 4096 * 2304; // pixels
 
 // Painting skips pixels of a picture that it makes much smaller. So pictures are reduced in steps: the
 // nearest larger one is painted, and an animation needs a new one only now and then.
@@ -31,8 +30,27 @@ size_t qHash(const Key &key, size_t seed = 0) {
                       c.redOffset, c.greenOffset, c.blueOffset, key.isStep);
 }
 
-QCache<Key, QImage> &pictures() {
-    static auto *cache = new QCache<Key, QImage>(KILOBYTES); // pixels may be forgotten until the very end
+// Pixels may be forgotten until the very end, so neither of these ends.
+QMultiHash<qint64, Key> &keysByImage() {
+    static auto *keys = new QMultiHash<qint64, Key>;
+    return *keys;
+}
+
+struct Copy {
+    Copy(const Key &key, const QImage &picture)
+        : key(key)
+        , picture(picture) {
+        keysByImage().insert(key.image, key);
+    }
+    ~Copy() { keysByImage().remove(key.image, key); }
+    Copy(const Copy &) = delete;
+
+    const Key key;
+    const QImage picture; // null the first time, when it is not yet worth it
+};
+
+QCache<Key, Copy> &copies() {
+    static auto *cache = new QCache<Key, Copy>(KILOBYTES);
     return *cache;
 }
 
@@ -40,15 +58,16 @@ enum class Keep { AtOnce, FromTheSecondTime };
 
 // The picture under this key, made when there is none yet; empty when it is not yet worth it.
 template <class Make> QImage kept(const Key &key, Keep when, Make make) {
-    auto &cache = pictures();
-    const QImage *known = cache.object(key);
-    if (known && !known->isNull()) return *known;
+    auto &cache = copies();
+    const Copy *known = cache.object(key);
+    if (known && !known->picture.isNull()) return known->picture;
     if (!known && when == Keep::FromTheSecondTime) {
-        cache.insert(key, new QImage);
+        cache.insert(key, new Copy(key, {}));
         return {};
     }
     const QImage made = make();
-    cache.insert(key, new QImage(made), 1 + made.sizeInBytes() / 1024);
+    cache.remove(key);
+    cache.insert(key, new Copy(key, made), 1 + made.sizeInBytes() / 1024);
     return made;
 }
 
@@ -112,11 +131,11 @@ QImage PictureCache::recolored(const QImage &image, const ColorTransform &color)
 }
 
 void PictureCache::forget(const QImage &image) {
-    if (image.sizeInBytes() < WORTH_A_SEARCH) return;
-    for (const Key &key : pictures().keys())
-        if (key.image == image.cacheKey()) pictures().remove(key);
+    for (const Key &key : keysByImage().values(image.cacheKey()))
+        if (const std::unique_ptr<Copy> copy(copies().take(key)); copy)
+            forget(copy->picture); // a tint has copies too
 }
 
-void PictureCache::clear() { pictures().clear(); }
+void PictureCache::clear() { copies().clear(); }
 
 } // namespace platform

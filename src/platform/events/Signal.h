@@ -28,10 +28,11 @@ public:
     }
 
     void dispatch(Args... arguments) const {
+        const Signal held = *this; // a listener may drop the owner
         const auto entries = m_state->entries;
         for (const auto &entry : entries) {
             if (entry->removed) continue;
-            if (entry->once) remove(entry->listener);
+            if (entry->once) held.remove(entry->listener);
             entry->listener(arguments...);
         }
     }

@@ -213,7 +213,8 @@ Target InputTranslator::Private::tapped() const {
 // the place counts too.
 bool InputTranslator::Private::isSecondOfTwo(const Target &target) const {
     const Target first = clicked.lock(), button = buttonAround(target);
-    if (!first || pressTime - clickTime >= DOUBLE_CLICK_TIME) return false;
+    const bool hasClockSteppedBack = pressTime < clickTime;
+    if (!first || hasClockSteppedBack || pressTime - clickTime >= DOUBLE_CLICK_TIME) return false;
     return button ? button == buttonAround(first)
                   : target == first && isNear(pressPoint, clickPoint, doubleTapReach());
 }

@@ -5,13 +5,20 @@
 using namespace platform;
 
 TEST(PictureCache, KeepsNoCopyOfPixelsThatAreGone) {
-    const auto pixels = make<BitmapData>(400, 300, false);
-    const QImage image = pixels->image();
-    const auto isKept = [&] { return !PictureCache::scaled(image, {800, 600}).isNull(); };
-    EXPECT_FALSE(isKept());
-    EXPECT_TRUE(isKept()) << "from the second time on";
-    pixels->dispose();
-    EXPECT_FALSE(isKept());
+    for (const QSize size : {QSize(400, 300), QSize(400, 1)}) { // the second is a strip that fills much
+        const auto pixels = make<BitmapData>(size.width(), size.height(), false);
+        const QImage image = pixels->image();
+        const auto red = ColorTransform::tint(0xD03010, 0.5);
+        const auto isKept = [](const QImage &one) { return !PictureCache::scaled(one, {800, 600}).isNull(); };
+        PictureCache::recolored(image, red);
+        const QImage tinted = PictureCache::recolored(image, red);
+        for (const QImage &one : {image, tinted}) {
+            EXPECT_FALSE(isKept(one));
+            EXPECT_TRUE(isKept(one)) << "from the second time on";
+        }
+        pixels->dispose();
+        EXPECT_FALSE(isKept(image) || isKept(tinted)) << size.height();
+    }
 }
 
 TEST(PictureCache, KeepsEachTintOfAPictureApart) {

@@ -90,6 +90,13 @@ TEST(Signal, once_and_removal_hold_while_it_is_sent) {
     notes->extra = [&] { moved = Signal<int>(); };
     moved.dispatch(1);
     EXPECT_EQ(notes->take(), "c b");
+
+    auto owned = std::make_unique<Signal<int>>();
+    owned->addOnce(Handler{notes, &Notes::b});
+    owned->addOnce(Handler{notes, &Notes::c});
+    notes->extra = [&] { owned = nullptr; };
+    owned->dispatch(1);
+    EXPECT_EQ(notes->take(), "b c");
 }
 
 TEST(Clock, steps_calls_and_frames_in_their_order) {

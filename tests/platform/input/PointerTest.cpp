@@ -174,12 +174,12 @@ TEST(Pointer, two_quick_taps_are_quick_however_late_they_are_heard) {
                                          ++clicks;
                                          screen.frames(60); // it keeps the application busy
                                      }});
-    for (const double time : {5000, 5150, 5900}) {
+    for (const double time : {5000, 5150, 5900, 100}) { // the last after the clock was set back
         screen.input->setEventTime(time);
         screen.press({50, 50});
         screen.release({50, 50});
     }
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 3);
 }
 
 TEST(Pointer, two_quick_taps_on_one_thing_are_one_wherever_they_land) {

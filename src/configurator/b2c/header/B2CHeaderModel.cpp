@@ -96,10 +96,9 @@ void B2CHeaderModel::updateFinanceAvaibility(bool available) { showSecondStep(St
 // The last step before the recap points at it.
 void B2CHeaderModel::showSecondStep(Step step, bool visible) {
     entry(step).visible = visible;
-    const Step last = entry(Step::B2C_FINANCE).visible ? Step::B2C_FINANCE
-                      : entry(Step::B2C_ELVO).visible  ? Step::B2C_ELVO
-                                                       : Step::B2C_OPTIONS;
-    for (const auto &one : m_secondRow) one->chevronEnabled = one->id == last;
+    const auto last = std::find_if(std::next(m_secondRow.rbegin()), m_secondRow.rend(),
+                                   [](const auto &one) { return one->visible; });
+    for (const auto &one : m_secondRow) one->chevronEnabled = one == *last;
     dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_SECOND_STEP, m_current, false);
 }
 

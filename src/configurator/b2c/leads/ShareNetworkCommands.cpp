@@ -39,7 +39,7 @@ bool ShareNetworkCommand::isEmailAddress(const QString &text) {
 
 void ShareNetworkCommand::confirm() {
     const QString name = m_form->inputNameValue(), email = m_form->inputEmailValue().trimmed();
-    const bool hasName = !name.isEmpty(), hasEmail = isEmailAddress(email);
+    const bool hasName = !name.trimmed().isEmpty(), hasEmail = isEmailAddress(email);
     m_form->hideErrors();
     if (!hasName) m_form->displayErrorName(text(Texts::SHARE_NETWORK_POPIN_NAME_ERROR));
     if (!hasEmail) m_form->displayErrorEmail(text(Texts::SHARE_NETWORK_POPIN_EMAIL_ERROR));

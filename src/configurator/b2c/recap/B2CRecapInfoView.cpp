@@ -41,7 +41,7 @@ bool B2CRecapInfoMediator::isAirPlayEnabled() const {
            m_config->isHeadingActiveById(AirHeadingConst::RECAP_AIRPLAY);
 }
 
-// Again after each choice that is crossed out over this page.
+// Again after each change of the car: the order can add a motor that was missing.
 void B2CRecapInfoMediator::dataParsed() {
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     const auto &exit = m_browseModel->delegateQuitModuleVo();

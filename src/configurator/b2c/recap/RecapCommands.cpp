@@ -106,7 +106,7 @@ void mapRecapCommands(Context &recap) {
                                                         Times::Once);
     context.map<Event, GetRecapDataCommand>(GetRecapDataEvent::GET_DATA);
     module.map<UpdateRecapEvent, ParseRecapDataCommand>(UpdateRecapEvent::UPDATE_RECAP_EVENT);
-    module.map<Event, GetRecapDataCommand>(CarVisualChangeEvent::CHANGE_VISUAL); // by "My choices"
+    module.map<Event, GetRecapDataCommand>(CarVisualChangeEvent::CHANGE_VISUAL); // the order can add a motor
     module.map<Event, B2CToggleAirPlayButtonCommand>(AirProjectionEvent::TOGGLE);
 }
 

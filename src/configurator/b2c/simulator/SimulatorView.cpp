@@ -133,7 +133,7 @@ QString SimulatorView::translated(const QString &key, const QString &bundleKey) 
 
 void SimulatorView::showPdfPanel(const QString &address) {
     const QString date = translations.value(Keys::PDF_PANEL_FILE_DATE_DICTIONARY_KEY,
-                                            QDate::currentDate().toString(u"dd/MM/yyyy"));
+                                            QDate::currentDate().toString(text(u"pdf.date"_s)));
     const auto close = [this] {
         showNotice({});
         pdfClosed.dispatch();

@@ -319,8 +319,11 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 
     share("mon distributeur");
-    fill(0, "Ada");
+    fill(0, " ");
     fill(1, "a@b.fr");
+    press("Valider");
+    EXPECT_EQ(errors(), "name");
+    fill(0, "Ada");
     visit->hold("saveNetworkShareConfiguration");
     press("Valider");
     press("Valider"); // which is neither sent nor counted

@@ -94,8 +94,7 @@ TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
     }
 }
 
-// "My choices" opens over it.
-TEST_F(RecapTest, WhatIsCrossedOutMeanwhileLeavesIt) {
+TEST_F(RecapTest, FollowsAChangeOfTheCar) {
     start();
     const auto isListed = [this] {
         const auto rows = visit->findAll<RecapSummaryListItemView>();

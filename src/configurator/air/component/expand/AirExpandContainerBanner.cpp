@@ -7,6 +7,8 @@ namespace air {
 namespace {
 constexpr double MOTION_SECONDS = 0.5;
 constexpr double SEPARATOR_SHARE = 0.4; // of the card's height
+
+int marginInside() { return toInt(byHeight(15)); } // to the card's upper and lower edge
 } // namespace
 
 void AirExpandContainerBanner::init(double width, double height, const Ref<ExpandContainerBannerVO> &vo) {
@@ -41,7 +43,7 @@ void AirExpandContainerBanner::buildFace() {
     face->addChild(m_picture);
 
     m_modify->init(m_vo->modifyText);
-    m_modify->setY(height - m_modify->height() - toInt(byHeight(15)));
+    m_modify->setY(height - m_modify->height() - marginInside());
     m_legals->init(m_vo->legalsText);
     const double textX = separatorX + toInt(byWidth(10));
     face->addChild(m_title)->setX(textX);
@@ -113,8 +115,9 @@ void AirExpandContainerBanner::updateTitle() {
 
     // Where the words fill the card, the line is as long as they are.
     const double length = top < middle ? block : m_size.height() * SEPARATOR_SHARE;
-    m_separator->setY(toInt(top + (block - length) / 2));
-    m_separator->setHeight(toInt(length));
+    const int from = std::max(toInt(top + (block - length) / 2), marginInside());
+    m_separator->setY(from);
+    m_separator->setHeight(toInt(top + (block + length) / 2) - from);
 }
 
 void AirExpandContainerBanner::updatePrices() {

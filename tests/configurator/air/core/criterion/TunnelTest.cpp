@@ -246,6 +246,17 @@ TEST_F(TunnelTest, APickWaitsThroughAFaultAndGoesWithAQuestion) {
     EXPECT_FALSE(selection().contains("LAGON"));
 }
 
+TEST_F(TunnelTest, AQuestionThatWasNotAnsweredLeavesTheLevelsFree) {
+    tap("LITTORAL");
+    tapQuickly({"HEADUP"});
+    settle();
+    ASSERT_TRUE(core->events.contains("impliedEquipmentEvent"));
+    core->moduleBus->dispatch<ConflictTunnelEndedEvent>();
+    core->events.clear();
+    tap("RIVE");
+    EXPECT_TRUE(selection().contains("RIVE"));
+}
+
 TEST_F(TunnelTest, ARestartOrAnotherCarDropsWhatIsOnItsWay) {
     tap("LITTORAL");
     for (const QString &type :
