@@ -88,6 +88,7 @@ public:
 private:
     void lockOrientation();
     void orientationChanging(StageOrientationEvent &event);
+    void showOneLoader(); // the veil's, once it shows, or the usual one
     void moveWindow(double x, double y);
     void showPictures(bool shown);
     void showLayers();
