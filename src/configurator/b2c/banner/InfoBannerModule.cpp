@@ -44,6 +44,7 @@ BonusEcoView::BonusEcoView(double width, double height)
     addChild(m_background);
     addChild(m_label);
     setVisible(false);
+    setAlpha(0); // or it would fade out though it never showed
     setMouseEnabled(false);
     setMouseChildren(false);
 }

@@ -4,6 +4,7 @@
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "mortise/core/resources/MortiseAssetsManager.h"
 #include "mortise/core/utils/ColorUtil.h"
+#include "platform/motion/Tween.h"
 
 namespace b2c {
 
@@ -24,6 +25,23 @@ AirGlobalLoader::AirGlobalLoader() {
     changeColorMode(true);
     setMouseEnabled(false); // it may lie on a button
     setMouseChildren(false);
+    addEventListener(StageEvent::ADDED_TO_STAGE, Handler{this, &AirGlobalLoader::entered});
+    addEventListener(StageEvent::REMOVED_FROM_STAGE, Handler{this, &AirGlobalLoader::left});
+}
+
+void AirGlobalLoader::showLate(const Ref<IDisplayObject> &sign, const Callback<> &shown) {
+    Tween::killAll(sign);
+    sign->setAlpha(0);
+    tween(sign, 0.3).delay(0.3).alpha(1).ease(ease::quartInOut).onComplete(shown);
+}
+
+// An answer on the way takes it off, and the next request brings it back at once: that is one wait.
+void AirGlobalLoader::entered() {
+    if (!std::exchange(m_waitsEnd, nullptr)) showLate(this);
+}
+
+void AirGlobalLoader::left() {
+    m_waitsEnd = Clock::after(Clock::FRAME, Handler{this, [this] { m_waitsEnd = nullptr; }});
 }
 
 void AirGlobalLoader::changeColorMode(bool modelColor) {

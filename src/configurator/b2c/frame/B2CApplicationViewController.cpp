@@ -54,8 +54,10 @@ void B2CApplicationViewController::orientationChanging(StageOrientationEvent &ev
 // the usual one off.
 void B2CApplicationViewController::setApplicationLayerEnabled(bool enabled) {
     for (const auto &layer : {m_container, m_offCanvas}) layer->setMouseChildren(enabled);
-    if (m_loader) m_loader->setVisible(enabled);
-    if (enabled) return m_veil->removeChildren();
+    if (enabled) {
+        m_veil->removeChildren();
+        return showOneLoader();
+    }
     if (m_veil->numChildren()) return;
     const QSize size = stageSize();
     const auto ground = MortiseAssetsManager::getInstance().getBitmapBackground(
@@ -66,8 +68,11 @@ void B2CApplicationViewController::setApplicationLayerEnabled(bool enabled) {
     sign->setY(half(size.height()));
     m_veil->addChild(ground);
     m_veil->addChild(sign);
-    m_veil->setAlpha(0);
-    tween(m_veil, 0.3).alpha(1);
+    AirGlobalLoader::showLate(m_veil, Handler{this, &B2CApplicationViewController::showOneLoader});
+}
+
+void B2CApplicationViewController::showOneLoader() {
+    if (m_loader) m_loader->setVisible(!m_veil->numChildren() || m_veil->alpha() < 1);
 }
 
 Ref<IDisplayObject> B2CApplicationViewController::addChild(const Ref<IDisplayObject> &child) {
@@ -220,7 +225,7 @@ void B2CApplicationViewController::showGlobalLoader(double centreX, double centr
     if (!m_loader) m_loader = make<AirGlobalLoader>();
     moveGlobalLoader(centreX, centreY);
     m_loader->changeColorMode(!white);
-    m_loader->setVisible(m_container->mouseChildren());
+    showOneLoader();
     if (!m_loader->parent()) m_container->addChild(m_loader);
 }
 

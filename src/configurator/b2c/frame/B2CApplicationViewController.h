@@ -82,6 +82,7 @@ public:
 private:
     void lockOrientation();
     void orientationChanging(StageOrientationEvent &event);
+    void showOneLoader(); // the veil's, once it shows, or the usual one
     void showLayers();
     void showPicture(bool shown);
     double slideProgress() const { return m_slideProgress; }

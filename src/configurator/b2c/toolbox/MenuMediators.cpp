@@ -40,7 +40,9 @@ AirMenuItems B2CToolBoxMenuLeftMediator::getMenuItemsData() {
 void B2CToolBoxMenuLeftMediator::mapListeners() {
     addModuleListener(Swap::VISU_CHANGED, Handler{this, &Left::visualizationChanged});
     addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE, Handler{this, &Left::panelOpened});
-    addModuleListener(AirOffCanvasEvent::CLOSE, Handler{this, &Left::leaveCategory});
+    // Before the panel moves: a picture of the menu goes with it, in which nothing can fade or fold.
+    for (const QString &type : {AirOffCanvasEvent::CLOSE, AirOffCanvasEvent::DISPLAY_RIGHT})
+        moduleBus()->addEventListener(type, Handler{this, &Left::leaveCategory}, false, 1);
     addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE,
                       Handler{this, [this] { m_help->setEnabled({Help::CUSTOMIZATION}, true); }});
     // The names lie over the car: they go when there is something new to look at.
@@ -77,10 +79,10 @@ void B2CToolBoxMenuLeftMediator::visualizationChanged() {
     listenToPanel();
 }
 
-// The timeline pushes a list out without a word, and the menu's explanation half off the screen.
+// The timeline pushes the menu's explanation half off the screen.
 void B2CToolBoxMenuLeftMediator::panelOpened(AirOffCanvasEvent &event) {
     m_help->setEnabled({Help::CUSTOMIZATION}, false);
-    event.isCanvasLeft ? displayCategoryHelp() : leaveCategory();
+    if (event.isCanvasLeft) displayCategoryHelp();
 }
 
 void B2CToolBoxMenuLeftMediator::leaveCategory() {
@@ -88,6 +90,8 @@ void B2CToolBoxMenuLeftMediator::leaveCategory() {
         m_browseModel->setupCurrentOrigin(AirModuleOrigin::VISUALIZATION);
     deselectMenuItem();
     hideCategoryHelp();
+    const auto besideMenu = m_menu->parent().as<DisplayObjectContainer>()->children(); // the names too
+    for (const auto &object : besideMenu) Tween::complete(object);
 }
 
 // Each entry that shows gets its name.

@@ -405,12 +405,30 @@ TEST_F(FrameTest, TheHelpButtonFollowsTheHelp) {
     EXPECT_FALSE(button->isEnabled());
 }
 
-TEST_F(FrameTest, TheLoaderIsOneAndTurns) {
+TEST_F(FrameTest, TheLoaderIsOneAndTurnsOnceAWaitLasts) {
     const auto container = app->root->applicationContainerLayer();
     const int before = container->numChildren();
-    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, 200, 200);
-    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, 512, 384);
+    const QImage without = app->screen.picture().copy();
+    const auto isSeen = [&] { return support::differing(without, app->screen.picture()) > 20; };
+    const auto show = [&](double x, double y) {
+        app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::SHOW_LOADER, x, y);
+    };
+    show(200, 200);
+    show(512, 384);
     EXPECT_EQ(container->numChildren(), before + 1);
+    app->screen.frames(17);
+    EXPECT_FALSE(isSeen());
+    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER); // an answer on the way
+    show(512, 384);
+    app->screen.frames(17);
+    EXPECT_TRUE(isSeen());
+    app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    app->screen.frames(2);
+    show(512, 384);
+    app->screen.frames(17);
+    EXPECT_FALSE(isSeen()) << "another wait";
+
+    app->screen.frames(20);
     const QImage first = app->screen.picture().copy();
     app->screen.save("loader");
     app->screen.frames(10);
@@ -418,6 +436,14 @@ TEST_F(FrameTest, TheLoaderIsOneAndTurns) {
     app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     app->send<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     EXPECT_EQ(container->numChildren(), before);
+
+    app->root->setApplicationLayerEnabled(false);
+    app->screen.frames(17);
+    EXPECT_FALSE(isSeen());
+    app->screen.frames(17);
+    EXPECT_TRUE(isSeen());
+    app->root->setApplicationLayerEnabled(true);
+    EXPECT_FALSE(isSeen());
 }
 
 TEST_F(FrameTest, AnUprightTabletAsksToBeTurned) {

@@ -4,6 +4,7 @@
 
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
+#include "configurator/b2c/banner/InfoBannerModule.h"
 #include "configurator/b2c/frame/B2CHelpElementView.h"
 #include "configurator/b2c/productplan/PresentationTab.h"
 #include "configurator/b2c/productplan/ProductPlanRoute.h"
@@ -98,7 +99,11 @@ TEST(Plan, TabsOpenShareOneFooterAndClose) {
     };
     EXPECT_EQ(scrolledToEnd(), 0) << "nothing lies below the car";
 
+    bool hasShownBanner = false; // this model has none
+    const auto look = Clock::everyFrame(
+        Handler{visit, [&](double) { hasShownBanner |= Visit::isSeen(visit->find<BonusEcoView>()); }});
     visit->tapTab(PlanVisit::PRESENTATION);
+    EXPECT_FALSE(hasShownBanner);
     EXPECT_EQ(container->y(), 60);
     const auto cells = visit->findAll<B2CProductPlanImageView>();
     ASSERT_TRUE(visit->waitFor([&] { return cells[0]->height() > 0 && cells[1]->height() > 0; }));

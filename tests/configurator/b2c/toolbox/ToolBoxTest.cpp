@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
@@ -204,6 +205,36 @@ TEST_F(ToolBox, ListsOpenFollowTheMenuAndClose) {
     visit->rest(600);
     EXPECT_FALSE(list() || currentView() || entry(View::VISUALIZATION_COLOR)->selected() ||
                  explains("Couleurs"));
+}
+
+TEST_F(ToolBox, TheMenuLeavesItsListAsItWillStand) {
+    open("360", "TAVELA");
+    const double place = entry(View::VISUALIZATION_RIMS)->y();
+    bool isOpen = false, isAtRest = false;
+    const auto panelMoves = [&] { // the next to hear of it draws the picture that moves
+        if (std::exchange(isOpen, false))
+            isAtRest = entry(View::VISUALIZATION_RIMS)->y() == place &&
+                       !entry(View::VISUALIZATION_BICOLOR)->isVisible() && !visit->findText("Deux tons");
+    };
+    for (const QString &type : {AirOffCanvasEvent::CLOSE, AirOffCanvasEvent::DISPLAY_RIGHT})
+        visit->context->moduleBus().addEventListener(type, Handler{visit, panelMoves}, false, 1);
+    const std::pair<const char *, std::function<void()>> ways[] = {
+        {"its entry", [&] { visit->tap(entry(View::VISUALIZATION_COLOR)); }},
+        {"beside it",
+         [&] {
+             visit->screen.tap({800, 600});
+         }},
+        {"the timeline", [&] { visit->tap(visit->find<B2CTimeLineMenuView>()); }}};
+    for (const auto &[name, leave] : ways) {
+        SCOPED_TRACE(name);
+        tapEntry(View::VISUALIZATION_COLOR);
+        ASSERT_TRUE(visit->findText("Deux tons") && entry(View::VISUALIZATION_RIMS)->y() > place);
+        isOpen = true;
+        isAtRest = false;
+        leave();
+        EXPECT_TRUE(isAtRest);
+        visit->rest(1000);
+    }
 }
 
 TEST_F(ToolBox, AConflictAsksFirstAndARefusalLeavesNoCheckMark) {

@@ -35,7 +35,7 @@ protected:
     virtual void menuClickedItemHandler(const QString &id, const Ref<AirMenuPanelItem> &item = {});
     virtual void browseToView(const QString &id);
     void selectMenuItem(const QString &id) { m_view->selectMenuItem(id); }
-    void deselectMenuItem() { m_view->selectMenuItem({}); }
+    void deselectMenuItem() { m_view->selectMenuItem({}, 0); }
     Ref<AirMenuPanelItem> getMenuItem(const QString &id) const { return m_view->getMenuItem(id); }
     Ref<AirMenuPanelItem> getMenuItemByIndexInMenu(int index) const {
         return m_view->getMenuItemByIndexInMenu(index);

@@ -102,7 +102,7 @@ void AirMenuPanel::clicked(Event &event) {
 void AirMenuPanel::selectItem(const QString &itemId, double seconds) {
     for (const Row &row : std::as_const(m_rows))
         row.item->select(!itemId.isNull() && row.item->id == itemId, seconds);
-    if (itemId.isNull() && m_opened) hideAllChildMenu();
+    if (itemId.isNull() && m_opened) hideAllChildMenu(true, seconds > 0);
 }
 
 void AirMenuPanel::selectSingle(const QString &itemId, bool selected) {

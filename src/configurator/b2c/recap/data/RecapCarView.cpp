@@ -12,7 +12,6 @@ RecapCarView::RecapCarView(const Ref<RecapManager> &manager, QSizeF box)
     m_ring->setX(toInt(box.width() / 2));
     m_ring->setY(toInt(box.height() / 2));
     addChild(m_ring);
-    tween(m_ring, 0.2).alpha(0).from(); // a picture that comes at once needs none
 }
 
 void RecapCarView::created() {
