@@ -21,6 +21,9 @@ void prepareEngine(bool hasFingers) {
         const QByteArray flags = qgetenv("QTWEBENGINE_CHROMIUM_FLAGS");
         qputenv("QTWEBENGINE_CHROMIUM_FLAGS", flags + " --enable-features=OverlayScrollbar");
     }
+    // Drawing in software, it needs no driver. It would load one to ask it about threads, which takes longer
+    // than the rest of its start.
+    qputenv("QT_OPENGL_NO_SANITY_CHECK", "1");
     // The engine's report on its start reads the OpenGL context, and crashes where there is none.
     QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");
 #ifdef Q_OS_LINUX

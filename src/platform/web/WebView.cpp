@@ -33,6 +33,11 @@ void WebView::setEngineLibrary(const QString &path) { engineLibrary = path; }
 
 bool WebView::startEngine() {
     if (page()) return true;
+    // The first start holds everything up for a moment. What has changed is seen before.
+    if (const auto window = Window::opened()) {
+        QEvent paint(QEvent::UpdateRequest);
+        QCoreApplication::sendEvent(&window->surface(), &paint);
+    }
     QLibrary library(engineLibrary.isEmpty()
                          ? QCoreApplication::applicationDirPath() + u"/../lib/libwebengine"_s
                          : engineLibrary);
@@ -178,6 +183,7 @@ void WebView::setSize(QSizeF size) {
 
 void WebView::setFrozen(bool frozen) {
     m_isFrozen = frozen;
+    if (frozen && !m_isLive) refreshSnapshot(); // the page goes on out of sight
     takePlace();
 }
 

@@ -34,6 +34,7 @@ class B2CFinanceModuleModel : public ConfiguratorActor {
 public:
     void begin() {
         m_hasBegun = true;
+        view()->setFrozen(true);
         m_module->addChild(view());
         m_module->addChild(m_rent);
         view()->unopened.add(Handler{this, [this](const QString &file) { tellNothingOpens(*this, file); }});
@@ -42,11 +43,23 @@ public:
     }
     void slidIn() {
         m_hasSlidIn = true;
+        if (std::exchange(m_isLoadDue, false)) loadPage();
         update();
+        view()->setFrozen(false);
     }
     void setAwaited(bool isAwaited) {
         m_isAwaited = isAwaited;
         update();
+    }
+    // The first one starts the web engine, which would hold up the slide.
+    void loadPage() {
+        m_isLoadDue = !m_hasSlidIn && !view()->hasPage();
+        if (!m_isLoadDue) m_manager->loadSimulator();
+    }
+    // One that comes on the way waits for the slide's end: its picture is still the former page's.
+    void pageCame() {
+        m_isAwaited = false;
+        if (m_hasSlidIn) update();
     }
     bool hasFailed() const { return view()->isExcusing(); } // the page, when it was last loaded
     void countPopIns(int more) {
@@ -85,7 +98,8 @@ private:
         if (!m_hasBegun) return;
         m_model->isVisible = !m_isAwaited && m_popIns == 0 && !m_isQuitAsked;
         const QRectF page = placeRent();
-        m_manager->updateSimulator(m_model->isVisible ? page : AirFinanceManager::OUT_OF_SIGHT);
+        m_manager->updateSimulator(page); // which it is laid out for, also while it is out of sight
+        if (!m_model->isVisible) m_manager->updateSimulator(AirFinanceManager::OUT_OF_SIGHT);
         if (!m_hasSlidIn) return;
         if (!m_isAwaited) return dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         const auto &assets = MortiseAssetsManager::getInstance();
@@ -113,7 +127,8 @@ private:
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<IKestraContext> m_simulator;
     Inject<DisplayObjectContainer> m_module;
-    bool m_hasBegun = false, m_hasSlidIn = false, m_isAwaited = false, m_isQuitAsked = false;
+    bool m_hasBegun = false, m_hasSlidIn = false, m_isLoadDue = false;
+    bool m_isAwaited = false, m_isQuitAsked = false;
     int m_popIns = 0;
 };
 
@@ -152,7 +167,7 @@ private:
         const bool isPageGood =
             m_manager->simulatorIsLoaded() && !m_model->forceReloadSimulator && !m_step->hasFailed();
         m_step->setAwaited(!isPageGood);
-        if (!isPageGood) m_manager->loadSimulator();
+        if (!isPageGood) m_step->loadPage();
     }
 
     void showExcuse() {
@@ -169,10 +184,10 @@ class B2CFinanceAnimationCompleteCommand : public StepCommand {
 
 public:
     void execute() override {
+        m_step->slidIn(); // before anything moves again
         dispatchToModules<AirLayerEvent>(AirLayerEvent::SHOW_TIMELINE);
         m_frame->addBanner(m_module.ref());
         m_frame->showBanner();
-        m_step->slidIn();
     }
 };
 
@@ -180,7 +195,7 @@ public:
 class B2CFinanceReloadDefaultOfferCommand : public StepCommand {
 public:
     void execute() override {
-        std::exchange(m_model->forceReload, false) ? m_manager->loadSimulator() : m_step->setAwaited(false);
+        std::exchange(m_model->forceReload, false) ? m_step->loadPage() : m_step->pageCame();
     }
 };
 

@@ -57,11 +57,17 @@ void SimulatorView::load(const QString &address) {
     m_page->load(address);
 }
 
+// The page speaks as soon as it has its figures. It draws up to four frames ahead of what can be seen.
+static const QString TELL_WHEN_SEEN = uR"js((function draw(frames) {
+    frames ? requestAnimationFrame(() => draw(frames - 1)) : host.post('{"action": "seen"}');
+})(5))js"_s;
+
 // Only the page's own word counts as loaded: any other page would load just as well.
 void SimulatorView::messagePosted(const QString &message) {
     const KestraValues said = valuesOf(QJsonDocument::fromJson(message.toUtf8()).object());
     const QString action = said.value(u"action"_s);
-    if (action == u"shown" && m_patience) return pageShown();
+    if (action == u"shown") return m_page->runScript(TELL_WHEN_SEEN);
+    if (action == u"seen" && m_patience) return pageShown();
     if (action == u"failed") return pageFailed();
     if (action != u"keep" || !m_page->isVisible()) return;
     KestraValues choices;

@@ -17,6 +17,10 @@ public:
 
     void place(const QRectF &area); // one of a pixel or less is out of sight
     void load(const QString &address);
+    bool hasPage() const { return bool(m_page); } // a later load needs no start of the web engine
+    void setFrozen(bool frozen) {                 // a picture, while it moves
+        if (m_page) m_page->setFrozen(frozen);
+    }
     void tellKept(bool isKept);                      // answers keepAsked
     void forgetPage();                               // with its cookies and storage
     bool isExcusing() const { return m_isExcusing; } // the page has failed

@@ -269,6 +269,26 @@ TEST_F(Finance, TheStepExcusesItselfAndTriesAgain) {
     }
 }
 
+TEST_F(Finance, NoWebPageDisturbsTheSlideOfItsStep) {
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->offerComes());
+    visit->openWindow();
+    bool hasEngine = false, isLive = false;
+    const auto landed = [&] {
+        Window::opened()->dispatch<WindowEvent>(WindowEvent::PAINTING);
+        hasEngine = bool(visit->find<WebView>());
+        isLive = visit->livePage();
+    };
+    visit->context->moduleBus().addEventListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
+                                                 Handler{visit, landed}, false, 1);
+    ASSERT_TRUE(visit->goTo(Step::B2C_FINANCE));
+    EXPECT_FALSE(hasEngine) << "its start takes too long";
+    ASSERT_TRUE(visit->pageComes() && visit->goTo(Step::B2C_OPTIONS) && visit->goTo(Step::B2C_FINANCE));
+    EXPECT_TRUE(hasEngine);
+    EXPECT_FALSE(isLive) << "a window of its own can't slide";
+    EXPECT_TRUE(visit->pageComes());
+}
+
 TEST_F(Finance, CallsOfThePageThatHangDontKeepTheNextOneAway) {
     start("finance", Step::B2C_FINANCE);
     ASSERT_TRUE(visit->pageComes());
