@@ -144,6 +144,14 @@ TEST_F(PopInTest, NoTapIsForAQuestionThatHasJustCome) {
     EXPECT_EQ(pressed, 1);
 }
 
+TEST_F(PopInTest, AQuickAnswerCounts) {
+    int pressed = 0;
+    const auto frame = show(message("Text", Handler{app, [&] { ++pressed; }}));
+    app->screen.frames(6);
+    app->screen.quickTap(buttonOf(frame));
+    EXPECT_EQ(pressed, 1);
+}
+
 TEST_F(PopInTest, AllCloseAtOnceFromTheButtonOfOne) {
     show(message());
     const auto last =
@@ -273,6 +281,9 @@ TEST_F(PopInTest, AQuestionShowsWhatItIsAbout) {
 
 TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
     QStringList log;
+    const auto press = [&](int key) {
+        EXPECT_FALSE(app->screen.input->key(KeyboardEvent::KEY_DOWN, key, {}, {})) << "it reaches the step";
+    };
     const auto ask = [&](bool closesBeside) {
         auto vo = message();
         const auto note = [&](const char *what) {
@@ -284,10 +295,11 @@ TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
                         button("Yes", note("yes"))};
         vo->backgroundCancelEnabled = closesBeside;
         vo->callbackBackgroundClick = note("beside");
-        return show(vo, AirPopInEvent::SHOW_CUSTOM);
-    };
-    const auto press = [&](int key) {
-        EXPECT_FALSE(app->screen.input->key(KeyboardEvent::KEY_DOWN, key, {}, {})) << "it reaches the step";
+        show(vo, AirPopInEvent::SHOW_CUSTOM);
+        press(Qt::Key_Escape); // too early to be for this question
+        app->screen.frames(20);
+        press(Qt::Key_Return);
+        app->screen.frames(10);
     };
     const auto other = make<AirDesktopTextInput>(); // in the step beneath
     app->root->moduleLayer()->addChild(other);
