@@ -198,10 +198,11 @@ void InputTranslator::release(QPointF point) {
         d->tell(target, MouseEvent::MOUSE_DOWN, point);
         d->tell(target, MouseEvent::MOUSE_UP, point);
     }
+    const bool isButton = static_cast<bool>(buttonAround(target)); // by its click it may end as one
     d->click(target, point);
     if (d->isRow) return;
     // Beside a question or a panel a tap takes away what it fell on.
-    d->isRow = buttonAround(target) || d->stage->objectAt(d->pressPoint) != target;
+    d->isRow = isButton || d->stage->objectAt(d->pressPoint) != target;
     d->rowBegun = target;
 }
 

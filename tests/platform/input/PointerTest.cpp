@@ -344,6 +344,9 @@ TEST(Pointer, a_row_begins_with_a_tap_that_did_something) {
         return notes->take();
     };
     EXPECT_EQ(tapThrice(uncover), "click:cover click:button click:button") << "it was a page's slide";
+    cover->setButtonMode(true);
+    cover->addEventListener(MouseEvent::CLICK, Handler{cover, [&] { cover->setButtonMode(false); }});
+    EXPECT_EQ(tapThrice(uncover), "click:cover") << "it was a button that can be pressed once";
     cover->addEventListener(MouseEvent::CLICK, Handler{cover, uncover});
     EXPECT_EQ(tapThrice([] {}), "click:cover") << "it was a question, closed by a tap beside it";
 }

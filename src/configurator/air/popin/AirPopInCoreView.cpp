@@ -54,6 +54,8 @@ void AirPopInCoreView::templateReady() {
     becomePicture();
     m_snapshot->setAlpha(0);
     m_beginTime = Clock::now();
+    const auto isQuestion = [](const auto &child) { return child.template is<AirPopInCoreView>(); };
+    m_followsAnother = std::ranges::count_if(parent()->children(), isQuestion) > 1;
     fade(1, Handler{this, &AirPopInCoreView::fadedIn});
     setReady(true);
 }
@@ -107,9 +109,9 @@ void AirPopInCoreView::keyPressed(KeyboardEvent &event) {
     if (key == FormKey::None) return;
     if (key == FormKey::Next || key == FormKey::Previous)
         return void(TextInputController::goToNextField(*m_boxContainer, key == FormKey::Next));
-    // Pressed twice, Enter means one question: the next one has come by the first.
+    // Pressed twice, Enter means the question that its first press answered, not the next one.
     const bool confirms = key == FormKey::Confirm;
-    if (!isThereFor(confirms ? ROW_TIME : AIM_TIME)) return;
+    if (!isThereFor(confirms && m_followsAnother ? ROW_TIME : AIM_TIME)) return;
     if (confirms || !m_closesBeside)
         m_template->pressButton(confirms);
     else

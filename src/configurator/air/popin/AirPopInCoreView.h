@@ -43,7 +43,8 @@ private:
     Ref<ITemplatePopIn> m_template;
     Signal<> m_shown, m_removed;
     bool m_isClosing = false, m_closesBeside = false;
-    double m_beginTime = 0; // of its fade
+    bool m_followsAnother = false; // which was still there when it came
+    double m_beginTime = 0;        // of its fade
 };
 
 class AirPopInCoreMediator : public Mediator {

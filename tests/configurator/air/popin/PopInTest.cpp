@@ -296,10 +296,8 @@ TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
         vo->backgroundCancelEnabled = closesBeside;
         vo->callbackBackgroundClick = note("beside");
         show(vo, AirPopInEvent::SHOW_CUSTOM);
-        press(Qt::Key_Escape); // too early to be for this question
-        app->screen.frames(20);
-        press(Qt::Key_Return);
-        app->screen.frames(10);
+        for (const int key : {Qt::Key_Escape, Qt::Key_Return}) press(key); // too early to be for this one
+        app->screen.frames(6);
     };
     const auto other = make<AirDesktopTextInput>(); // in the step beneath
     app->root->moduleLayer()->addChild(other);
@@ -322,8 +320,13 @@ TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
     app->screen.frames(30);
     ask(true);
     press(Qt::Key_Return);
+    ask(true); // the answer has brought another question
+    press(Qt::Key_Return);
+    EXPECT_EQ(log.join(' '), "no beside yes") << "nobody has read it yet";
+    app->screen.frames(20);
+    press(Qt::Key_Return);
     app->screen.frames(30);
-    EXPECT_EQ(log.join(' '), "no beside yes");
+    EXPECT_EQ(log.join(' '), "no beside yes yes");
     EXPECT_EQ(numOpen(), 0);
     EXPECT_FALSE(app->screen.stage->focus());
 }
