@@ -66,7 +66,7 @@ struct InputTranslator::Private {
     void enter(const Target &target, QPointF point);
     Target tapped() const;
     Target aim(const Target &hit, QPointF point) const;
-    bool isInRow(const Target &target) const;
+    bool isMeantInRow(const Target &target) const;
     bool isSecondOfTwo(const Target &target) const;
     void click(const Target &target, QPointF point);
 
@@ -91,7 +91,8 @@ struct InputTranslator::Private {
     double now() const { return eventTime > 0 ? eventTime : Clock::now(); }
 
     const Ref<SeenButtons> seen;
-    Weak<DisplayObjectContainer> rowBegun; // what the first of a row of taps fell on
+    bool isRow = false;                    // a tap did something, and the hand taps on at the same spot
+    Weak<DisplayObjectContainer> rowBegun; // what that first one pressed
 
     QHash<int, Finger> fingers;
     int leading = -1; // the finger that also moves the pointer
@@ -156,24 +157,21 @@ Target InputTranslator::Private::aim(const Target &hit, QPointF point) const {
 }
 
 // Who taps again because nothing seems to happen doesn't mean what has come meanwhile, nor what lay below.
-bool InputTranslator::Private::isInRow(const Target &target) const {
+bool InputTranslator::Private::isMeantInRow(const Target &target) const {
     const Target button = buttonAround(target), taker = button ? button : around(target, hearsClicks);
     return !taker || taker->contains(rowBegun.lock()) || seen->showedInRow(taker, pressPoint);
 }
 
 void InputTranslator::press(QPointF point) {
     const Target target = d->follow(point);
-    const bool goesOn = d->seen->isWatching() && d->now() - d->pressTime < ROW_TIME &&
-                        isNear(point, d->pressPoint, tapReach());
+    d->isRow = d->isRow && d->seen->isWatching() && d->now() - d->pressTime < ROW_TIME &&
+               isNear(point, d->pressPoint, tapReach());
     d->down = true;
     d->pressed = target;
     d->pressPoint = point;
     d->pressTime = d->now();
     d->seen->watch();
-    if (!goesOn) {
-        d->seen->beginRow();
-        d->rowBegun = target;
-    }
+    if (!d->isRow) d->seen->beginRow();
     const bool isMeant = !d->seen->hasChangedAt(point);
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     const bool isTouch = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;
@@ -195,12 +193,17 @@ void InputTranslator::release(QPointF point) {
     d->tell(under, MouseEvent::MOUSE_UP, point);
     if (!tapped || !tapped->stage()) return;
     const Target target = d->aim(tapped, d->pressPoint);
-    if (!d->isInRow(target)) return;
+    if (d->isRow && !d->isMeantInRow(target)) return;
     if (target != tapped) {
         d->tell(target, MouseEvent::MOUSE_DOWN, point);
         d->tell(target, MouseEvent::MOUSE_UP, point);
     }
+    const bool isButton = static_cast<bool>(buttonAround(target)); // by its click it may end as one
     d->click(target, point);
+    if (d->isRow) return;
+    // Beside a question or a panel a tap takes away what it fell on.
+    d->isRow = isButton || d->stage->objectAt(d->pressPoint) != target;
+    d->rowBegun = target;
 }
 
 // What was pressed, if it still lies there. The press may have laid another look of the same button over it.

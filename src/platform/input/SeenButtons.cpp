@@ -34,8 +34,8 @@ void SeenButtons::look() {
 
 void SeenButtons::lookInto(const Ref<DisplayObjectContainer> &container, std::vector<Seen> &buttons) const {
     if (buttonAround(container) == container) {
-        const QRectF area = container->getBounds(m_stage) & QRectF(QPointF(), m_stage->size());
-        if (!area.isEmpty() && container->contains(m_stage->objectAt(area.center())))
+        const QRectF area = container->getBounds(m_stage), shown = area & QRectF({}, m_stage->size());
+        if (!area.isEmpty() && (shown.isEmpty() || container->contains(m_stage->objectAt(shown.center()))))
             buttons.push_back({container, area});
     }
     if (!container->mouseChildren()) return;

@@ -12,8 +12,8 @@ inline constexpr double DOUBLE_CLICK_TIME = 350;
 // Milliseconds from the eye to the finger: a tap means what the visitor saw that long ago.
 inline constexpr double AIM_TIME = 400;
 
-// Milliseconds within which another tap at the same spot goes on with a row: a hand that taps on means what
-// showed at the row's first tap.
+// Milliseconds within which another tap at the same spot goes on with a row, which begins with one that did
+// something: a hand that taps on means what showed then.
 inline constexpr double ROW_TIME = 750;
 
 // Half a finger, in pixels: how far a tap may stray, and miss a small button. A finger that goes further

@@ -271,12 +271,13 @@ TEST(Pointer, a_tap_that_was_meant_for_another_button_does_nothing) {
 TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
     Screen screen;
     const auto opener = box(0, 0, 50, 50), next = box(0, 100, 50, 50), opened = box(0, 0, 50, 50),
-               veil = box(0, 0, 400, 300), below = box(0, 0, 200, 80);
+               veil = box(0, 0, 400, 300), below = box(0, 0, 200, 80), empty = box(0, 0, 0, 0);
     const auto notes = make<Notes>();
     for (const auto &[sprite, name] : {std::pair{opener, "opener"},
                                        {next, "next"},
                                        {opened, "opened"},
                                        {veil, "veil"},
+                                       {empty, "empty"},
                                        {below, "below"}}) {
         sprite->setName(name);
         sprite->setButtonMode(sprite != veil);
@@ -284,11 +285,16 @@ TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
     }
     std::function<void()> change;
     opener->addEventListener(MouseEvent::CLICK, Handler{opener, [&] { change(); }});
+    const auto moveUp = [&] {
+        screen.stage->removeChild(opener);
+        next->setY(0);
+    };
     const struct {
         const char *what;
         std::function<void()> change;
         int pause; // frames
         const char *heard;
+        double nextY = 100;
     } cases[] = {
         {"nothing has come", [] {}, 40, "click:opener click:opener click:opener"},
         {"a button has come", [&] { screen.stage->addChild(opened); }, 40, "click:opener"},
@@ -296,18 +302,16 @@ TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
         {"what lay below shows", [&] { opener->setVisible(false); }, 40, "click:opener"},
         {"the hand has rested", [&] { screen.stage->addChild(opened); }, 50,
          "click:opener click:opened click:opened"},
-        {"the next one has moved up",
-         [&] {
-             screen.stage->removeChild(opener);
-             next->setY(0);
-         },
-         40, "click:opener click:next click:next"},
+        {"the next one has moved up", moveUp, 40, "click:opener click:next click:next"},
+        {"from beyond the edge", moveUp, 40, "click:opener click:next click:next", 400},
+        {"one has been filled", [&] { empty->graphics().drawRect(0, 0, 50, 50); }, 40, "click:opener"},
     };
     for (const auto &c : cases) {
         screen.stage->removeChildren();
         screen.stage->addChild(below);
         screen.stage->addChild(opener)->setVisible(true);
-        screen.stage->addChild(next)->setY(100);
+        screen.stage->addChild(next)->setY(c.nextY);
+        screen.stage->addChild(empty);
         change = c.change;
         screen.frames(60);
         for (int tap = 0; tap < 3; ++tap) {
@@ -316,6 +320,35 @@ TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
         }
         EXPECT_EQ(notes->take(), c.heard) << c.what;
     }
+}
+
+TEST(Pointer, a_row_begins_with_a_tap_that_did_something) {
+    Screen screen;
+    const auto button = box(0, 0, 50, 50), cover = box(0, 0, 400, 300);
+    const auto notes = make<Notes>();
+    button->setName("button");
+    button->setButtonMode(true);
+    cover->setName("cover");
+    for (const auto &sprite : {button, cover}) notes->hear(sprite, {MouseEvent::CLICK});
+    const auto uncover = [&] { screen.stage->removeChild(cover); };
+    const auto tapThrice = [&](const std::function<void()> &afterTheFirst) {
+        screen.stage->addChild(button);
+        screen.stage->addChild(cover);
+        screen.frames(60);
+        screen.quickTap({20, 20});
+        afterTheFirst();
+        for (int tap = 0; tap < 2; ++tap) {
+            screen.frames(40);
+            screen.quickTap({20, 20});
+        }
+        return notes->take();
+    };
+    EXPECT_EQ(tapThrice(uncover), "click:cover click:button click:button") << "it was a page's slide";
+    cover->setButtonMode(true);
+    cover->addEventListener(MouseEvent::CLICK, Handler{cover, [&] { cover->setButtonMode(false); }});
+    EXPECT_EQ(tapThrice(uncover), "click:cover") << "it was a button that can be pressed once";
+    cover->addEventListener(MouseEvent::CLICK, Handler{cover, uncover});
+    EXPECT_EQ(tapThrice([] {}), "click:cover") << "it was a question, closed by a tap beside it";
 }
 
 TEST(Pointer, rolls_over_and_out) {

@@ -14,7 +14,7 @@
 namespace air {
 
 constexpr double FADE_TIME = 0.3;     // seconds
-constexpr double READING_TIME = 1000; // milliseconds until it can have been read
+constexpr double READING_TIME = 1300; // milliseconds until it can have been read, with its fade
 
 AirPopInCoreView::AirPopInCoreView(const QString &id)
     : m_id(id) {
@@ -53,6 +53,9 @@ void AirPopInCoreView::templateReady() {
     center();
     becomePicture();
     m_snapshot->setAlpha(0);
+    m_beginTime = Clock::now();
+    const auto isQuestion = [](const auto &child) { return child.template is<AirPopInCoreView>(); };
+    m_followsAnother = std::ranges::count_if(parent()->children(), isQuestion) > 1;
     fade(1, Handler{this, &AirPopInCoreView::fadedIn});
     setReady(true);
 }
@@ -85,7 +88,6 @@ void AirPopInCoreView::fadedIn() {
     removeChild(m_snapshot);
     disposeBitmap(m_snapshot);
     m_boxContainer->setVisible(true);
-    m_shownTime = Clock::now();
     m_backdrop->setVisible(true);
     m_template->onAnimationPopinInComplete();
     stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &AirPopInCoreView::keyPressed});
@@ -95,18 +97,23 @@ void AirPopInCoreView::fadedIn() {
 }
 
 // What comes too early was meant for what lies below.
+bool AirPopInCoreView::isThereFor(double time) const { return Clock::now() - m_beginTime >= time; }
+
 void AirPopInCoreView::tapped(MouseEvent &event) {
     const bool isBeside = m_backdrop->contains(event.target().as<IDisplayObject>());
-    if (Clock::now() - m_shownTime < (isBeside ? READING_TIME : AIM_TIME)) event.stopPropagation();
+    if (!isThereFor(isBeside ? READING_TIME : AIM_TIME)) event.stopPropagation();
 }
 
 void AirPopInCoreView::keyPressed(KeyboardEvent &event) {
     const FormKey key = takeFormKey(event, *m_boxContainer);
     if (key == FormKey::None) return;
     if (key == FormKey::Next || key == FormKey::Previous)
-        TextInputController::goToNextField(*m_boxContainer, key == FormKey::Next);
-    else if (key == FormKey::Confirm || !m_closesBeside)
-        m_template->pressButton(key == FormKey::Confirm);
+        return void(TextInputController::goToNextField(*m_boxContainer, key == FormKey::Next));
+    // Pressed twice, Enter means the question that its first press answered, not the next one.
+    const bool confirms = key == FormKey::Confirm;
+    if (!isThereFor(confirms && m_followsAnother ? ROW_TIME : AIM_TIME)) return;
+    if (confirms || !m_closesBeside)
+        m_template->pressButton(confirms);
     else
         closeBeside();
 }
@@ -117,7 +124,7 @@ void AirPopInCoreView::closeBeside() {
 }
 
 bool AirPopInCoreView::takeBackKey() {
-    if (!m_backdrop->isVisible()) return true; // it comes or goes
+    if (!m_backdrop->isVisible() || !isThereFor(AIM_TIME)) return true; // it comes or goes
     if (m_closesBeside)
         closeBeside();
     else if (m_template->popinVo()->controls.size() == 1)

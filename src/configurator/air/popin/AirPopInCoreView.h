@@ -28,6 +28,7 @@ private:
     void center();
     void close();
     void closeBeside();
+    bool isThereFor(double time) const; // milliseconds
     void tapped(MouseEvent &event);
     void keyPressed(KeyboardEvent &event);
     void becomePicture();
@@ -42,7 +43,8 @@ private:
     Ref<ITemplatePopIn> m_template;
     Signal<> m_shown, m_removed;
     bool m_isClosing = false, m_closesBeside = false;
-    double m_shownTime = 0;
+    bool m_followsAnother = false; // which was still there when it came
+    double m_beginTime = 0;        // of its fade
 };
 
 class AirPopInCoreMediator : public Mediator {

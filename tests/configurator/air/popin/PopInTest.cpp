@@ -144,6 +144,14 @@ TEST_F(PopInTest, NoTapIsForAQuestionThatHasJustCome) {
     EXPECT_EQ(pressed, 1);
 }
 
+TEST_F(PopInTest, AQuickAnswerCounts) {
+    int pressed = 0;
+    const auto frame = show(message("Text", Handler{app, [&] { ++pressed; }}));
+    app->screen.frames(6);
+    app->screen.quickTap(buttonOf(frame));
+    EXPECT_EQ(pressed, 1);
+}
+
 TEST_F(PopInTest, AllCloseAtOnceFromTheButtonOfOne) {
     show(message());
     const auto last =
@@ -273,6 +281,9 @@ TEST_F(PopInTest, AQuestionShowsWhatItIsAbout) {
 
 TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
     QStringList log;
+    const auto press = [&](int key) {
+        EXPECT_FALSE(app->screen.input->key(KeyboardEvent::KEY_DOWN, key, {}, {})) << "it reaches the step";
+    };
     const auto ask = [&](bool closesBeside) {
         auto vo = message();
         const auto note = [&](const char *what) {
@@ -284,10 +295,9 @@ TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
                         button("Yes", note("yes"))};
         vo->backgroundCancelEnabled = closesBeside;
         vo->callbackBackgroundClick = note("beside");
-        return show(vo, AirPopInEvent::SHOW_CUSTOM);
-    };
-    const auto press = [&](int key) {
-        EXPECT_FALSE(app->screen.input->key(KeyboardEvent::KEY_DOWN, key, {}, {})) << "it reaches the step";
+        show(vo, AirPopInEvent::SHOW_CUSTOM);
+        for (const int key : {Qt::Key_Escape, Qt::Key_Return}) press(key); // too early to be for this one
+        app->screen.frames(6);
     };
     const auto other = make<AirDesktopTextInput>(); // in the step beneath
     app->root->moduleLayer()->addChild(other);
@@ -310,8 +320,13 @@ TEST_F(PopInTest, TheKeyboardFillsItInAndAnswersIt) {
     app->screen.frames(30);
     ask(true);
     press(Qt::Key_Return);
+    ask(true); // the answer has brought another question
+    press(Qt::Key_Return);
+    EXPECT_EQ(log.join(' '), "no beside yes") << "nobody has read it yet";
+    app->screen.frames(20);
+    press(Qt::Key_Return);
     app->screen.frames(30);
-    EXPECT_EQ(log.join(' '), "no beside yes");
+    EXPECT_EQ(log.join(' '), "no beside yes yes");
     EXPECT_EQ(numOpen(), 0);
     EXPECT_FALSE(app->screen.stage->focus());
 }
