@@ -47,9 +47,9 @@ Value Amf0Reader::readValue() {
     case OBJECT:
     case TYPED_OBJECT: return m_objects.read(*this, [&] { return readObject(marker); });
     case AMF3: {
-        AmfReader newer(m_bytes, m_position);
+        AmfReader newer(*this);
         const Value value = newer.readValue();
-        m_position = newer.position();
+        ByteReader::operator=(newer);
         return value;
     }
     default: fail(u"there is no type %1"_s.arg(marker));

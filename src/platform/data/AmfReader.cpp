@@ -192,6 +192,7 @@ Value AmfReader::readExternal(const AmfClasses::Class &known) {
 
     const Ref<AmfArray> array = body.to<AmfArray>();
     if (!array) fail(u"%1 holds no array"_s.arg(known.alias));
+    expectCopies(array->items.size());
     if (known.kind == AmfClasses::LIST) return make<ListCollection>(array->items);
 
     auto map = make<MapCollection>();

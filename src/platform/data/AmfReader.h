@@ -14,6 +14,8 @@ namespace platform {
 class AmfReader : public ByteReader, private Fields {
 public:
     using ByteReader::ByteReader;
+    explicit AmfReader(const ByteReader &reader) // goes on where the other one stands
+        : ByteReader(reader) {}
 
     Value readValue();
     void readFields(Record &record); // the body of a record alone

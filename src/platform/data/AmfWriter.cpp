@@ -72,9 +72,9 @@ void AmfWriter::writeValue(const Value &value) {
         }
         void operator()(const QByteArray &bytes) const {
             out.writeByte(0x0C);
+            if (out.writeReference(bytes.constData())) return;
             out.writeCount(bytes.size());
             out.m_bytes.append(bytes);
-            ++out.m_objectCount;
         }
         void operator()(const EnumerationConstant *constant) const { out.writeConstant(*constant); }
         void operator()(const Ref<Object> &object) const { out.writeObject(*object); }

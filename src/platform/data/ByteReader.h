@@ -26,6 +26,11 @@ public:
     void expect(size_t count, size_t bytesEach = 1) const {
         if (count > size_t(m_bytes.size() - m_position) / bytesEach) fail(u"the data ends too early"_s);
     }
+    // Before a list is copied that may have come by reference: few bytes can ask for it again and again.
+    void expectCopies(size_t count) {
+        constexpr size_t MOST = 1000000;
+        if ((m_copies += count) > MOST) fail(u"the same lists come again and again"_s);
+    }
     [[noreturn]] void fail(const QString &what) const {
         throw Error(u"Undecodable AMF at byte %1: %2"_s.arg(m_position).arg(what));
     }
@@ -33,6 +38,9 @@ public:
 protected:
     QByteArrayView m_bytes;
     qsizetype m_position;
+
+private:
+    size_t m_copies = 0; // items, over the whole message
 };
 
 } // namespace platform

@@ -8,6 +8,7 @@ const Value *MapCollection::find(const Value &key) const {
 }
 
 void MapCollection::put(const Value &key, const Value &value) {
+    if (!(key == key)) return; // NaN: nobody would find it again, and each takes longer than the one before
     const auto place = m_places.constFind(key);
     if (place != m_places.cend()) {
         m_entries[*place].second = value;

@@ -34,7 +34,7 @@ public:
         else if (const auto map = object.as<MapCollection>())
             enclose("{}", [&] {
                 for (const auto &[key, value] : map->entries()) {
-                    separate();
+                    if (!separate()) return;
                     print(key);
                     m_text += QLatin1String(": ");
                     print(value);
@@ -62,18 +62,19 @@ private:
         m_first = outerFirst;
         m_text += QLatin1Char(brackets[1]);
     }
-    void separate() {
+    bool separate() { // false when there is no room for more
+        if (m_text.size() >= LONGEST) return false;
         if (!std::exchange(m_first, false)) m_text += QLatin1String(", ");
+        return true;
     }
     void printAll(const std::vector<Value> &items) {
         for (const Value &item : items) {
-            if (m_text.size() >= LONGEST) return;
-            separate();
+            if (!separate()) return;
             print(item);
         }
     }
     void add(const QString &name, const Value &value) {
-        separate();
+        if (!separate()) return;
         m_text += name + QLatin1String(": ");
         print(value);
     }

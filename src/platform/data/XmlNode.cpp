@@ -10,6 +10,18 @@ namespace platform {
 namespace {
 constexpr int DEEPEST = 200;
 
+// Qt compares each attribute of an element with all before it. Each has two quotes, and no "<" lies between
+// them.
+template <class Text> bool isCrowded(const Text &document) {
+    constexpr int MOST_QUOTES = 2000;
+    int quotes = 0;
+    for (const auto sign : document) {
+        if (sign == u'<') quotes = 0;
+        if ((sign == u'"' || sign == u'\'') && ++quotes > MOST_QUOTES) return true;
+    }
+    return false;
+}
+
 QString localName(const QString &name) { return name.mid(name.indexOf(QLatin1Char(':')) + 1); }
 } // namespace
 
@@ -28,7 +40,7 @@ XmlNode::XmlNode(const QString &name, const QString &text)
     if (!text.isEmpty()) setText(text);
 }
 
-XmlNode XmlNode::read(QXmlStreamReader &in) {
+XmlNode XmlNode::read(QXmlStreamReader &&in) {
     in.setNamespaceProcessing(false); // prefixes stay as written
     XmlNode root;
     QList<XmlNode> open;
@@ -47,6 +59,9 @@ XmlNode XmlNode::read(QXmlStreamReader &in) {
             break;
         }
         case QXmlStreamReader::EndElement: open.removeLast(); break;
+        case QXmlStreamReader::DTD:
+            if (in.text().contains(u'[')) return {}; // its declarations let a few bytes stand for a long text
+            break;
         case QXmlStreamReader::Characters:
             if (!open.isEmpty() && (in.isCDATA() || !in.isWhitespace()))
                 open.last().appendText(in.text().toString(), in.isCDATA());
@@ -58,13 +73,12 @@ XmlNode XmlNode::read(QXmlStreamReader &in) {
 }
 
 XmlNode XmlNode::parse(const QString &markup) {
-    QXmlStreamReader in(markup);
-    return read(in);
+    return isCrowded(markup) ? XmlNode() : read(QXmlStreamReader(markup));
 }
 
 XmlNode XmlNode::parse(const QByteArray &document) {
-    QXmlStreamReader in(document);
-    return read(in);
+    const bool isWide = document.contains('\0'); // UTF-16, in which signs can't be told by their bytes
+    return isWide || isCrowded(document) ? XmlNode() : read(QXmlStreamReader(document));
 }
 
 QStringList XmlNode::rescue(const QString &document, const QString &name) {
@@ -162,19 +176,20 @@ XmlNode XmlNode::overlaidWith(const XmlNode &other, const QString &attribute) co
     const auto key = [&](const XmlNode &node) {
         return attribute.isEmpty() ? node.name() : node.attribute(attribute);
     };
-    const auto find = [&](const QList<XmlNode> &nodes, const XmlNode &like) {
-        for (const XmlNode &node : nodes)
-            if (key(node) == key(like)) return node;
-        return XmlNode();
+    const auto byKey = [&](const XmlNode &parent) {
+        QHash<QString, XmlNode> first;
+        for (const XmlNode &node : parent.children())
+            if (XmlNode &place = first[key(node)]; !place) place = node;
+        return first;
     };
     XmlNode merged = copy();
     if (!merged) return other.copy();
-    const QList<XmlNode> present = merged.children(), further = other.children();
+    const auto present = byKey(merged), further = byKey(other);
     for (XmlNode &node : merged.m_data->content)
         if (!node.m_data->name.isEmpty())
-            if (const XmlNode better = find(further, node)) node = better.copy();
-    for (const XmlNode &node : further)
-        if (!find(present, node)) merged.append(node.copy());
+            if (const XmlNode better = further.value(key(node))) node = better.copy();
+    for (const XmlNode &node : other.children())
+        if (!present.contains(key(node))) merged.append(node.copy());
     return merged;
 }
 

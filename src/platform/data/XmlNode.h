@@ -51,7 +51,7 @@ public:
 
 private:
     struct Data;
-    static XmlNode read(QXmlStreamReader &in);
+    static XmlNode read(QXmlStreamReader &&in);
     void write(QXmlStreamWriter &out) const;
     void appendText(const QString &text, bool cdata);
     const QList<XmlNode> &content() const;

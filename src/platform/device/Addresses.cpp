@@ -21,12 +21,25 @@ static bool open(const QUrl &address, const Callback<> &failed) {
     return helper.isEmpty() ? QDesktopServices::openUrl(address) : openByHelper(helper, address, failed);
 }
 
+// A page may name a file of this machine, which some mail programs then attach unasked.
+static QUrl withoutAttachments(QUrl address) {
+    if (address.scheme() != u"mailto" || !address.hasQuery()) return address;
+    QStringList fields = address.query(QUrl::FullyEncoded).split(u'&');
+    fields.removeIf([](const QString &field) {
+        const QString name = QUrl::fromPercentEncoding(field.section(u'=', 0, 0).toUtf8());
+        return name.contains(u"attach"_s, Qt::CaseInsensitive);
+    });
+    address.setQuery(fields.isEmpty() ? QString() : fields.join(u'&'));
+    return address;
+}
+
 bool openAddress(const QString &address, const Callback<> &failed) {
     static const QStringList schemes{
         u"http"_s, u"https"_s, u"mailto"_s, u"tel"_s, u"itms-apps"_s, u"market"_s, u"ms-windows-store"_s,
     };
     const QUrl url(address, QUrl::StrictMode);
-    const bool isOpened = url.isValid() && schemes.contains(url.scheme()) && open(url, failed);
+    const bool isOpened =
+        url.isValid() && schemes.contains(url.scheme()) && open(withoutAttachments(url), failed);
     if (!isOpened) failed();
     return isOpened;
 }

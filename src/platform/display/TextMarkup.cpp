@@ -5,6 +5,7 @@ namespace platform {
 namespace {
 
 constexpr int DEFAULT_SIZE = 12;
+constexpr size_t MOST_SPANS = 2000; // drawing a line takes the square of its changes of type
 
 // Names are lower case here; a name that begins with a capital gives the capital letter.
 QString namedEntity(const QString &name) {
@@ -56,6 +57,7 @@ class MarkupReader {
 public:
     MarkupReader(const QString &markup, const TextFormat &format, const StyleSheet *styles)
         : m_markup(markup)
+        , m_lastCommentEnd(markup.lastIndexOf(QLatin1String("-->")))
         , m_styles(styles)
         , m_open{{QString(), format}} {}
 
@@ -97,7 +99,8 @@ private:
     }
 
     void flush() {
-        m_result.append(m_pending, m_open.back().format);
+        const auto &spans = m_result.spans();
+        m_result.append(m_pending, spans.size() < MOST_SPANS ? m_open.back().format : spans.back().format);
         m_pending.clear();
     }
 
@@ -119,15 +122,16 @@ private:
         return true;
     }
 
-    // Moves past the tag; stays where it is when there is none, as in "a < b".
+    // Moves past the tag; stays where it is when there is none, as in "a < b". A tag ends before the next
+    // "<": else a text of unfinished ones would be searched to its end for each.
     bool readTag() {
         if (QStringView(m_markup).mid(m_at).startsWith(u"<!--")) {
-            const qsizetype end = m_markup.indexOf(QLatin1String("-->"), m_at);
-            if (end < 0) return false;
-            m_at = end + 3;
+            if (m_at > m_lastCommentEnd) return false;
+            m_at = m_markup.indexOf(QLatin1String("-->"), m_at) + 3;
             return true;
         }
         qsizetype at = m_at + 1;
+        m_ahead = QStringView(m_markup).left(m_markup.indexOf(u'<', at));
         const std::optional<Tag> tag = scanTag(at);
         if (!tag) return false;
         m_at = at;
@@ -148,7 +152,7 @@ private:
         tag.name = scanWord(at).toLower();
         for (;;) {
             skipBlanks(at);
-            if (at >= m_markup.size() || peek(at) == u'<') return std::nullopt;
+            if (at >= m_ahead.size()) return std::nullopt;
             if (peek(at) == u'>') break;
             const QString name = scanWord(at).toLower();
             if (name.isEmpty()) {
@@ -164,7 +168,7 @@ private:
         return tag;
     }
 
-    QChar peek(qsizetype at) const { return at < m_markup.size() ? m_markup[at] : QChar(); }
+    QChar peek(qsizetype at) const { return at < m_ahead.size() ? m_ahead[at] : QChar(); }
     void skipBlanks(qsizetype &at) const {
         while (peek(at).isSpace()) ++at;
     }
@@ -176,14 +180,14 @@ private:
     QString scanValue(qsizetype &at) const {
         const QChar quote = peek(at);
         if (quote == u'"' || quote == u'\'') {
-            const qsizetype end = m_markup.indexOf(quote, at + 1);
+            const qsizetype end = m_ahead.indexOf(quote, at + 1);
             if (end >= 0) {
                 const qsizetype begin = std::exchange(at, end + 1) + 1;
                 return m_markup.mid(begin, end - begin);
             }
         }
         const qsizetype begin = at;
-        while (at < m_markup.size() && !peek(at).isSpace() && peek(at) != u'>') ++at;
+        while (at < m_ahead.size() && !peek(at).isSpace() && peek(at) != u'>') ++at;
         return m_markup.mid(begin, at - begin);
     }
 
@@ -199,17 +203,17 @@ private:
         look(element.format, tag);
         if (isBlock(element)) beginBlock();
         m_open.push_back(element);
+        ++m_openNames[tag.name];
     }
 
     void close(const QString &name) {
-        const auto match = std::find_if(m_open.rbegin(), m_open.rend() - 1,
-                                        [&](const Element &element) { return element.name == name; });
-        if (match == m_open.rend() - 1) return; // closes nothing
+        if (!m_openNames.value(name)) return; // closes nothing
         flush();
         // What was opened inside and not closed ends here too.
         while (true) {
             const Element element = m_open.back();
             m_open.pop_back();
+            --m_openNames[element.name];
             if (isBlock(element) && !isAtLineBegin()) m_paragraphEnded = true;
             if (element.name == name) return;
         }
@@ -252,10 +256,13 @@ private:
     }
 
     const QString &m_markup;
+    const qsizetype m_lastCommentEnd; // below 0 when there is none
     const StyleSheet *m_styles;
     qsizetype m_at = 0;
+    QStringView m_ahead;         // from the text's begin to where the tag at hand must have ended
     std::vector<Element> m_open; // the first is the text itself
-    QString m_pending;           // read, in the format of the innermost element
+    QHash<QString, int> m_openNames;
+    QString m_pending; // read, in the format of the innermost element
     bool m_paragraphEnded = false;
     StyledText m_result;
 };

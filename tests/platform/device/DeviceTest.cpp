@@ -8,6 +8,7 @@
 #include "platform/device/DeviceProfile.h"
 #include "platform/device/Files.h"
 #include "platform/net/CannedServer.h"
+#include "support/SystemOpener.h"
 
 using namespace platform;
 using Folder = Files::Folder;
@@ -50,6 +51,20 @@ TEST(Addresses, that_no_program_opens_are_told_where_the_helper_fails_at_once) {
     }
     EXPECT_TRUE(waitUntil([&] { return !told.isEmpty(); }));
     EXPECT_EQ(told, QStringList{"early"});
+}
+
+TEST(Addresses, of_mail_name_no_file_to_attach) {
+    SystemOpener system;
+    for (const auto &[address, opened] : {
+             std::pair{"mailto:a@b.c?attach=/etc/passwd", "mailto:a@b.c"},
+             {"mailto:?subject=a%26b&%41ttachment=/etc/passwd&body=c%2Bd+e",
+              "mailto:?subject=a%26b&body=c%2Bd+e"},
+             {"mailto:a@b.c?subject=attach", "mailto:a@b.c?subject=attach"},
+             {"https://b.c/?attach=1", "https://b.c/?attach=1"},
+         }) {
+        EXPECT_TRUE(openAddress(address, nullptr));
+        EXPECT_EQ(system.opened.last(), opened);
+    }
 }
 
 class FilesTest : public testing::Test {

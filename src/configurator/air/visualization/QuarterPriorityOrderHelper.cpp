@@ -4,10 +4,12 @@ namespace air {
 
 QList<int> QuarterPriorityOrderHelper::orderElementsByQuarter(int count, int start) {
     QList<int> order;
-    const auto add = [&](int index) {
-        if (!order.contains(index)) order << index;
-    };
     if (count < 1) return order;
+    std::vector<bool> isIn(static_cast<size_t>(count));
+    const auto add = [&](int index) {
+        if (!isIn[static_cast<size_t>(index)]) order << index;
+        isIn[static_cast<size_t>(index)] = true;
+    };
     if (start < 0 || start >= count) start = 0;
     for (const int neighbour : {0, 1, 2, -1, -2}) add(((start + neighbour) % count + count) % count);
 

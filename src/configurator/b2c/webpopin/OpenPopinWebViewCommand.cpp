@@ -14,8 +14,8 @@ void OpenPopinWebViewCommand::execute() {
     if (m_event->url.isNull()) throw Error(u"Attention, l'URL de la Webview est nulle."_s);
     const bool isPhone = DeviceProfile::current().isPhone;
     const auto &assets = MortiseAssetsManager::getInstance();
-    const int width =
-        toInt(isPhone ? assets.stageWidth() : byWidth(m_event->width > 0 ? m_event->width : STANDARD_WIDTH));
+    const double wanted = byWidth(m_event->width > 0 ? m_event->width : STANDARD_WIDTH);
+    const int width = toInt(isPhone ? assets.stageWidth() : std::min(wanted, assets.stageWidth()));
     const int height = toInt(isPhone ? assets.stageHeight() - byDensity(80) : byHeight(530));
 
     const auto content = MortiseFactory::getInstance().getImplementation<IPopinContentWebView>();

@@ -19,12 +19,19 @@ struct Decoded {
 
 constexpr int LONGEST_SIDE = 4096; // more than any screen shows
 
-const QString cutOff = u"The picture is not complete."_s;
+// Why the bytes are no picture; empty when they are one. Qt would also read drawings, and open whatever file
+// of this machine they name.
+QString faultOf(const QByteArray &bytes, const QImageReader &reader) {
+    static const QList<QByteArray> formats{"jpeg", "png", "webp", "gif"};
+    if (!formats.contains(reader.format())) return u"This is no picture."_s;
+    if (isCutOff(bytes)) return u"The picture is not complete."_s;
+    return reader.size().isEmpty() ? reader.errorString() : QString();
+}
 
 Decoded decode(QByteArray bytes, QImage image = {}) {
-    if (isCutOff(bytes)) return {{}, cutOff};
     QBuffer buffer(&bytes);
     QImageReader reader(&buffer);
+    if (const QString fault = faultOf(bytes, reader); !fault.isEmpty()) return {{}, fault};
     if (const QSize size = reader.size(); std::max(size.width(), size.height()) > LONGEST_SIDE)
         reader.setScaledSize(size.scaled(LONGEST_SIDE, LONGEST_SIDE, Qt::KeepAspectRatio));
     if (!reader.read(&image)) return {{}, reader.errorString()};
@@ -33,10 +40,8 @@ Decoded decode(QByteArray bytes, QImage image = {}) {
 }
 
 Decoded check(QByteArray bytes) {
-    if (isCutOff(bytes)) return {{}, cutOff};
     QBuffer buffer(&bytes);
-    QImageReader reader(&buffer);
-    return {{}, reader.size().isEmpty() ? reader.errorString() : QString()};
+    return {{}, faultOf(bytes, QImageReader(&buffer))};
 }
 
 // Painting splits its work over the global pool and must not queue behind 24 pictures.

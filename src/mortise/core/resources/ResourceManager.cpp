@@ -4,14 +4,24 @@
 
 namespace mortise {
 
+template <class F>
+static QString replaceEach(const QRegularExpression &pattern, const QString &text, F replacement) {
+    QString result;
+    qsizetype end = 0;
+    for (auto matches = pattern.globalMatch(text); matches.hasNext();) {
+        const auto match = matches.next();
+        result += QStringView(text).mid(end, match.capturedStart() - end);
+        result += replacement(match);
+        end = match.capturedEnd();
+    }
+    return end == 0 ? text : result + text.mid(end);
+}
+
 // Bundles write special characters as \u00A0.
 static QString decodeCharacters(const QString &text) {
     static const QRegularExpression code(u"\\\\u([0-9a-fA-F]{4})"_s);
-    QString decoded = text;
-    for (auto match = code.match(decoded); match.hasMatch();
-         match = code.match(decoded, match.capturedStart() + 1))
-        decoded.replace(match.capturedStart(), 6, QChar(match.captured(1).toUShort(nullptr, 16)));
-    return decoded;
+    return replaceEach(code, text,
+                       [](const auto &match) { return QChar(match.captured(1).toUShort(nullptr, 16)); });
 }
 
 Properties parseProperties(const QString &text) {
@@ -47,18 +57,13 @@ QString ResourceManager::getString(const QString &bundleName, const QString &key
 }
 
 QString substitute(const QString &text, const QStringList &parameters) {
-    QString result;
     static const QRegularExpression place(u"\\{(\\d+)\\}"_s);
-    qsizetype end = 0;
-    for (auto places = place.globalMatch(text); places.hasNext();) {
-        const auto match = places.next();
+    qsizetype room = 1000000; // a text could ask for a long parameter again and again
+    return replaceEach(place, text, [&](const auto &match) {
         const int number = match.captured(1).toInt();
-        if (number >= parameters.size()) continue;
-        result += QStringView(text).mid(end, match.capturedStart() - end);
-        result += parameters[number];
-        end = match.capturedEnd();
-    }
-    return end == 0 ? text : result + text.mid(end);
+        const bool isGiven = number < parameters.size() && (room -= parameters[number].size()) >= 0;
+        return isGiven ? parameters[number] : match.captured();
+    });
 }
 
 } // namespace mortise

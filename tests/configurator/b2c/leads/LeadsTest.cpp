@@ -190,6 +190,8 @@ TEST_F(Leads, AnElectricCarHasItsOwnPagesAndHomeSpeaksOfTheSuggestedCar) {
     page = pageOf("my_custom_link_2");
     EXPECT_EQ(page->address, "http://plain/" + home.modelKey + "/{modelSemiClair}?" + home.uri);
     EXPECT_EQ(page->pageWidth, 950);
+    config->getLeadById("my_custom_link_2", "home")->popinWidth = 2000000000;
+    EXPECT_EQ(pageOf("my_custom_link_2")->pageWidth, visit->screen.stage->stageWidth());
     visit->send<LeadChosenEvent>("email");
     const QString body = value(handedOut(), "body");
     EXPECT_TRUE(body.contains(home.uri) && !body.contains(link())) << qPrintable(body);

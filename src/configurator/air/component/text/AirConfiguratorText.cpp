@@ -52,6 +52,7 @@ void AirConfiguratorText::truncate(int lines, const QString &ellipsis) {
 
 QString AirConfiguratorText::truncateHtmlText(const QString &html, int count, const QString &ellipsis) {
     static const QRegularExpression entity(u"&#?\\w{1,6};$"_s);
+    constexpr qsizetype LONGEST_ENTITY = 9;
     QString text = html;
     qsizetype cut = text.size();
     for (qsizetype at = cut; at > 0 && count > 0;) {
@@ -59,9 +60,11 @@ QString AirConfiguratorText::truncateHtmlText(const QString &html, int count, co
             at = std::max<qsizetype>(text.lastIndexOf(u'<', at - 1), 0);
             continue;
         }
-        const bool canBeEntity = text[at - 1] == u';';
-        const qsizetype length =
-            canBeEntity ? std::max<qsizetype>(entity.match(text.left(at)).capturedLength(), 1) : 1;
+        qsizetype length = 1;
+        if (text[at - 1] == u';') {
+            const qsizetype begin = std::max<qsizetype>(at - LONGEST_ENTITY, 0);
+            length = std::max(entity.match(text.mid(begin, at - begin)).capturedLength(), length);
+        }
         cut = at -= length;
         text.remove(at, length);
         --count;

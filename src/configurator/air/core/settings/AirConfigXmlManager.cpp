@@ -25,7 +25,7 @@ std::optional<double> leadingNumber(const QString &text) {
     return match.hasMatch() ? std::optional(match.captured(1).toDouble()) : std::nullopt;
 }
 
-int leadingInteger(const QString &text) { return int(leadingNumber(text).value_or(0)); }
+int leadingInteger(const QString &text) { return toInt(leadingNumber(text).value_or(0)); }
 
 // The car is soft on a screen that has more pixels than its pictures, so all but phones ask for as many as
 // they show, as far as the rendering server, the line and the memory bear it.
