@@ -104,6 +104,20 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
 }
 
+TEST_F(ExportTest, AnOrderHoldsTheCarThatWasSent) {
+    tap("Préparer la commande");
+    fill("vendor", "p0412");
+    fill("name", "Mme Aubry");
+    visit->hold("selectLocale"); // for which it waits
+    validate();
+    ASSERT_TRUE(visit->isHeld());
+    core()->currentConfiguration->selectedCriteria.add("BLINDS");
+    ASSERT_TRUE(visit->release() && comes("C’est transmis"));
+    const RemoteCall order = visit->server.calls().last();
+    ASSERT_EQ(order.operation, "saveConfigurationURI");
+    EXPECT_FALSE(toText(order.arguments[1]).contains("BLINDS"));
+}
+
 TEST_F(ClosedWindowTest, ShowsThatAnOrderHasArrived) {
     ASSERT_NO_FATAL_FAILURE(closeWhileSending());
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Silent,

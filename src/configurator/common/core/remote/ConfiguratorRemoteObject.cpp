@@ -4,6 +4,7 @@
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/data/AmfWriter.h"
 #include "platform/net/Operations.h"
 
 namespace common {
@@ -20,6 +21,7 @@ void ConfiguratorRemoteObject::send(Call call) {
     if (call.operation == SELECT_LOCALE || !waits) return transmit(call);
     const bool isFirst = !m_selections;
     if (isFirst) call.needsLocale = true;
+    call.arguments = copiesOf(call.arguments); // the visitor may go on changing the car
     m_waiting.push_back(call);
     if (isFirst) selectLocale();
     if (m_selections) return;
