@@ -38,8 +38,7 @@ Ref<Window> openWindow(QSize size) {
     return window;
 }
 
-int leaveToRunningOne(const SingleInstance &instance, const QStringList &addresses) {
-    const bool isTold = instance.handOver(addresses);
+int leaveToRunningOne(bool isTold) {
     qInfo(isTold
               ? "The configurator is running already, and takes over. A second one needs its own --storage."
               : "The configurator is running already, and does not answer.");
@@ -64,9 +63,12 @@ int main(int argc, char **argv) {
     options.apply();
     argc = 1; // Qt Quick, which shows web pages, would take "--device=" for the name of its renderer
 
-    const SingleInstance instance(Files::folder(Files::Folder::Storage));
-    if (!instance.isFirst() && options.picture.isEmpty())
-        return leaveToRunningOne(instance, options.addresses);
+    SingleInstance instance(Files::folder(Files::Folder::Storage));
+    if (!instance.isFirst() && options.picture.isEmpty()) {
+        const bool isTold = instance.handOver(options.addresses);
+        if (!instance.isFirst()) return leaveToRunningOne(isTold);
+    }
+    instance.isEnding = b2c::isClosing;
 
     const auto window = openWindow(options.size);
     const auto stage = window->stage();

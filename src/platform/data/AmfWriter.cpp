@@ -193,10 +193,13 @@ void AmfWriter::field(const char *, double &value) { writeDouble(value); }
 void AmfWriter::field(const char *, Slot &slot) { writeValue(slot.get()); }
 void AmfWriter::field(const char *, QString &value) { writeValue(value); }
 
-Ref<Record> copyRecord(const Ref<Record> &record) {
+QList<Value> copiesOf(const QList<Value> &values) {
     AmfWriter out;
-    out.writeValue(record);
-    return AmfReader(out.bytes()).readValue().to<Record>();
+    for (const Value &value : values) out.writeValue(value);
+    AmfReader in(out.bytes());
+    QList<Value> copies;
+    for (qsizetype i = 0; i < values.size(); ++i) copies << in.readValue();
+    return copies;
 }
 
 } // namespace platform

@@ -49,8 +49,9 @@ private:
     int m_objectCount = 0;
 };
 
-// A copy that shares nothing with the original, of the same concrete type.
-Ref<Record> copyRecord(const Ref<Record> &record);
-template <class T> Ref<T> copyOf(const Ref<T> &record) { return copyRecord(record).template as<T>(); }
+// Copies that share nothing with the originals, but all that those share with each other.
+QList<Value> copiesOf(const QList<Value> &values);
+// Of the same concrete type.
+template <class T> Ref<T> copyOf(const Ref<T> &record) { return copiesOf({record}).first().template to<T>(); }
 
 } // namespace platform

@@ -4,8 +4,9 @@
 #include <QDataStream>
 #include <QDeadlineTimer>
 #include <QDir>
-#include <QLocalSocket>
+#include <QEventLoop>
 #include <QThread>
+#include <QTimer>
 #include <cerrno>
 #include <sys/file.h>
 
@@ -14,13 +15,18 @@ namespace platform {
 constexpr int PATIENCE = 5000; // milliseconds
 
 SingleInstance::SingleInstance(const QString &folder)
-    : m_socket(folder + u"/running.socket"_s)
+    : m_folder(folder)
+    , m_socket(folder + u"/running.socket"_s)
     , m_lock(folder + u"/running.lock"_s) {
     QDir().mkpath(folder);
     if (!m_lock.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) m_lock.open(QIODevice::ReadOnly);
+    becomeFirst();
+}
+
+void SingleInstance::becomeFirst() {
     // Only the system knows whether a process still holds it, whatever the file says. Where nothing can be
     // written several may run, but not beside one that can write.
-    const int kind = QFileInfo(folder).isWritable() ? LOCK_EX : LOCK_SH;
+    const int kind = QFileInfo(m_folder).isWritable() ? LOCK_EX : LOCK_SH;
     m_isFirst = flock(m_lock.handle(), kind | LOCK_NB) == 0 || errno != EWOULDBLOCK;
     if (!m_isFirst) return;
     // Former versions read there whether it is dead.
@@ -32,27 +38,45 @@ SingleInstance::SingleInstance(const QString &folder)
     m_server.listen(m_socket);
 }
 
+// Queued, so that nothing is taken once the event loop has been told to end.
 void SingleInstance::accept() {
     while (QLocalSocket *socket = m_server.nextPendingConnection()) {
         QObject::connect(socket, &QLocalSocket::disconnected, socket, &QObject::deleteLater);
-        QObject::connect(socket, &QLocalSocket::readyRead, socket, [this, socket] {
-            QDataStream stream(socket);
-            QStringList arguments;
-            stream.startTransaction();
-            stream >> arguments;
-            if (stream.commitTransaction()) invoked.dispatch(arguments);
-        });
+        QObject::connect(
+            socket, &QLocalSocket::readyRead, socket, [this, socket] { answer(socket); },
+            Qt::QueuedConnection);
     }
 }
 
-bool SingleInstance::handOver(const QStringList &arguments) const {
-    QLocalSocket socket;
-    for (const QDeadlineTimer deadline(PATIENCE); !deadline.hasExpired(); QThread::msleep(50)) {
+// One byte says that they are taken.
+void SingleInstance::answer(QLocalSocket *socket) {
+    QDataStream stream(socket);
+    QStringList arguments;
+    stream.startTransaction();
+    stream >> arguments;
+    if (!stream.commitTransaction()) return;
+    if (isEnding()) return socket->disconnectFromServer();
+    stream << qint8(1);
+    invoked.dispatch(arguments);
+}
+
+bool SingleInstance::handOver(const QStringList &arguments) {
+    for (QDeadlineTimer deadline(PATIENCE); !deadline.hasExpired(); QThread::msleep(50)) {
+        becomeFirst();
+        if (m_isFirst) return false;
+        QLocalSocket socket;
         socket.connectToServer(m_socket); // the first one may be about to listen
         if (!socket.waitForConnected(PATIENCE)) continue;
         QDataStream stream(&socket);
         stream << arguments;
-        return socket.waitForBytesWritten(PATIENCE);
+        QEventLoop answer;
+        QObject::connect(&socket, &QLocalSocket::readyRead, &answer, &QEventLoop::quit);
+        QObject::connect(&socket, &QLocalSocket::disconnected, &answer, &QEventLoop::quit);
+        QTimer::singleShot(PATIENCE, &answer, &QEventLoop::quit);
+        answer.exec();
+        if (socket.bytesAvailable()) return true;
+        if (socket.state() != QLocalSocket::ConnectedState)
+            deadline.setRemainingTime(PATIENCE); // it is ending, which may take long
     }
     return false;
 }

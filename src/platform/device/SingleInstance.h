@@ -1,30 +1,39 @@
 #pragma once
 
+#include <functional>
+
 #include <QFile>
 #include <QLocalServer>
+#include <QLocalSocket>
 
 #include "platform/events/Signal.h"
 
 namespace platform {
 
-// One process for a folder. A later one hands its arguments to the first, and ends. That takes a folder whose
-// path has at most 90 letters: a socket's can't be longer.
+// One process for a folder. A later one hands its arguments to the first, and ends; while the first is about
+// to end it waits for that, and takes its place. That takes a folder whose path has at most 90 letters: a
+// socket's can't be longer.
 class SingleInstance {
 public:
     explicit SingleInstance(const QString &folder);
 
     bool isFirst() const { return m_isFirst; }
-    bool handOver(const QStringList &arguments) const; // false: the first one can't be reached
+    // True: the first one has taken them. False: it doesn't answer, or has ended, and this is the first now.
+    bool handOver(const QStringList &arguments);
 
-    const Signal<const QStringList &> invoked; // in the first one
+    // In the first one.
+    const Signal<const QStringList &> invoked;
+    std::function<bool()> isEnding = [] { return false; }; // then it takes nothing
 
 private:
+    void becomeFirst();
     void accept();
+    void answer(QLocalSocket *socket);
 
-    const QString m_socket;
+    const QString m_folder, m_socket;
     QFile m_lock; // held as long as it is open
     QLocalServer m_server;
-    bool m_isFirst;
+    bool m_isFirst = false;
 };
 
 } // namespace platform

@@ -123,8 +123,9 @@ TEST(Amf, RecordsComeBackAsTheyWereWithEverythingShared) {
     EXPECT_TRUE(copy->spare == back->items[1].to<Wheel>()); // references keep identity
     EXPECT_TRUE(copy->sizes == back->items[2].to<List<>>());
 
-    const Ref<Wheel> apart = copyOf(wheel);
-    apart->sizes.add("18");
+    const QList<Value> apart = copiesOf({wheel, spare});
+    EXPECT_TRUE(apart[0].to<Wheel>()->spare == apart[1].to<Wheel>());
+    apart[0].to<Wheel>()->sizes.add("18");
     EXPECT_EQ(wheel->sizes.size(), 3);
 }
 

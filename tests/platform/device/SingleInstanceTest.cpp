@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QTemporaryDir>
+#include <QTimer>
 
 #include "platform/device/SingleInstance.h"
 #include "platform/net/CannedServer.h"
@@ -11,7 +12,7 @@ TEST(SingleInstance, ALaterStartHandsItsArgumentsToTheFirst) {
     const QTemporaryDir parent;
     const QString folder = parent.filePath(u"new"_s);
     {
-        const SingleInstance first(folder), second(folder), other(parent.path());
+        SingleInstance first(folder), second(folder), other(parent.path());
         EXPECT_TRUE(first.isFirst() && other.isFirst());
         EXPECT_FALSE(second.isFirst());
 
@@ -20,9 +21,27 @@ TEST(SingleInstance, ALaterStartHandsItsArgumentsToTheFirst) {
         first.invoked.add(Handler{listener, [&](const QStringList &arguments) { heard = arguments; }});
         const QStringList link{"corvane:?confuri=a b", "open"};
         EXPECT_TRUE(second.handOver(link));
-        EXPECT_TRUE(waitUntil([&] { return heard == link; }));
+        EXPECT_EQ(heard, link);
     }
     EXPECT_TRUE(SingleInstance(folder).isFirst());
+}
+
+TEST(SingleInstance, WhoIsEndingTakesNothingOver) {
+    const QTemporaryDir folder;
+    for (const bool staysAfterAll : {true, false}) {
+        auto first = std::make_unique<SingleInstance>(folder.path());
+        SingleInstance second(folder.path());
+        int asked = 0, taken = 0;
+        const auto listener = make<Object>();
+        first->invoked.add(Handler{listener, [&] { ++taken; }});
+        first->isEnding = [&] {
+            if (++asked == 3 && !staysAfterAll) QTimer::singleShot(0, [&] { first = nullptr; });
+            return asked < 3 || !staysAfterAll;
+        };
+        EXPECT_EQ(second.handOver({"x"}), staysAfterAll);
+        EXPECT_EQ(second.isFirst(), !staysAfterAll);
+        EXPECT_EQ(taken, staysAfterAll);
+    }
 }
 
 TEST(SingleInstance, ALockThatNobodyHoldsStopsNobody) {

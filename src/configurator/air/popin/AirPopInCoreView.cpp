@@ -132,6 +132,12 @@ bool AirPopInCoreView::takeBackKey() {
     return true;
 }
 
+bool AirPopInCoreView::isMessage() const {
+    const auto &buttons = m_template->popinVo()->controls;
+    return !buttons.empty() &&
+           std::ranges::none_of(buttons, [](const auto &button) { return bool(button->callback); });
+}
+
 void AirPopInCoreView::close() {
     if (std::exchange(m_isClosing, true)) return;
     m_template->onAnimationPopinOutStart();

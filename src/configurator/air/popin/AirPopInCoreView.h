@@ -20,6 +20,7 @@ public:
 
     bool takeBackKey() override; // as a tap beside the box; where that does nothing, as its only button
     bool isOpen() const override { return !m_isClosing; }
+    bool isMessage() const override; // nothing follows its buttons
 
     void dispose() override;
 

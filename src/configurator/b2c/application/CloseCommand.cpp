@@ -5,9 +5,8 @@
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/PopInCommand.h"
 #include "configurator/air/core/settings/AirConfigValues.h"
-#include "configurator/b2c/garage/GarageModel.h"
-#include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/common/core/events/LinkEvents.h"
+#include "configurator/common/core/remote/ConfiguratorRemoteObject.h"
 #include "platform/device/Shutdown.h"
 #include "platform/window/Window.h"
 
@@ -15,26 +14,26 @@ namespace b2c {
 
 namespace {
 
-constexpr double PATIENCE = 4500; // milliseconds for choice and garage; then the window goes
+Weak<Command> closing;
 
-// An order that is on its way is awaited, however long that takes; where it fails the window stays, so that
-// the visitor can read that. Then the car in progress is kept as in any other way out of it, with a choice
-// that may still arrive. Nobody is asked, unless the garage is full.
+constexpr double PATIENCE = 4500; // milliseconds for choice and garage, until the visitor is asked
+
+// Orders and mails that are on their way are awaited, however long that takes; where one fails the window
+// stays, so that the visitor can read that. Then the car in progress is kept as in any other way out of it,
+// with a choice that may still arrive. Nobody is asked, unless the garage is full or can't keep the car.
 class CloseCommand : public PopInCommand {
-    Inject<AirSendExportAMFDelegateImpl> m_order;
     Inject<IConfiguratorRemoteObject> m_server;
     Inject<SelectionQueue> m_selections;
-    Inject<GarageModel> m_garage;
 
 public:
     void execute() override {
         static Weak<AirPopInVO> shown;
         if (shown.lock() && canStay()) return; // he closes it again
         detain();
-        if (!m_order->isSending) return awaitChoice();
+        closing = this;
+        if (!m_server->isSending()) return awaitChoice();
         if (!canStay()) limitWaiting();
-        moduleBus()->addEventListener(AirRecapExportServiceEvent::SEND_RESULT,
-                                      Handler{this, &CloseCommand::orderEnded});
+        m_server->sendingEnded.add(Handler{this, &CloseCommand::sendingEnded});
         const auto popIn = AirPopInHelper::createPopInVo(text(u"nexil.recap.export.title"_s),
                                                          text(u"nexil.recap.export.closing"_s));
         shown = popIn;
@@ -45,9 +44,9 @@ protected:
     virtual bool canStay() const { return true; }
 
 private:
-    void orderEnded(AirRecapExportServiceEvent &event) {
+    void sendingEnded(bool haveAllArrived) {
         closePopIn(); // the outcome shows behind it
-        event.code == u"OK" || !canStay() ? awaitChoice() : stay();
+        haveAllArrived || !canStay() ? awaitChoice() : stay();
     }
 
     void limitWaiting() {
@@ -64,9 +63,9 @@ private:
     }
 
     void keepCar() {
-        moduleBus()->removeEventListener(AirPopInEvent::END_ANIMATION_IN,
-                                         Handler{this, &CloseCommand::keepCar});
-        if (m_garage->isFull() && canStay()) m_patience = nullptr;
+        if (std::exchange(m_isCarLeft, true)) return;
+        if (canStay())
+            moduleBus()->addEventListener(AirPopInEvent::SHOW, Handler{this, &CloseCommand::asked});
         const Handler end{this, &CloseCommand::end};
         moduleBus()->addEventListener(GarageModelEvent::SAVE_CONFIG_COMPLETE, end);
         dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, end,
@@ -74,13 +73,15 @@ private:
                                                              : Callback<>());
     }
 
+    void asked() { m_patience = nullptr; } // and if he has it tried again, the server's own patience counts
+
     void giveUpWaiting() {
+        m_patience = nullptr;
         keepCar();
-        if (m_garage->isFull() && canStay()) return; // he is asked
         // The garage then takes the link that came with the last choice.
         dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
                                                  AirLeadsConst::GARAGE);
-        end();
+        if (!canStay()) end();
     }
 
     void stay() {
@@ -94,6 +95,7 @@ private:
     }
 
     Clock::CallToken m_patience;
+    bool m_isCarLeft = false;
 };
 
 class EndCommand : public CloseCommand {
@@ -101,6 +103,8 @@ class EndCommand : public CloseCommand {
 };
 
 } // namespace
+
+bool isClosing() { return bool(closing.lock()); }
 
 void endApplication(Context &root) { root.commands().execute<EndCommand>(); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/footer/HorizontalBarWrapper.h"
 #include "platform/mvc/CommandMap.h"
 
@@ -15,6 +16,7 @@ public:
         , id(id) {}
 
     const QString id; // an AirLeadsConst
+    const OpenTargets openBefore;
 };
 
 // What a tap on a lead does: opens its list of choices, or starts its action. Every context with a lead bar

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/leads/LeadCar.h"
 
 namespace b2c {
@@ -9,7 +10,7 @@ class AppDispatchLeadHelper : public ConfiguratorActor {
 public:
     Ref<Event> getEventOnResult(const QString &id) const { return actionOf(id).event; }
     void dispatchCommand(const QString &id, CommandMap &commands) const;
-    QString awaited; // the action that waits for the car's link
+    Ref<LeadChosenEvent> awaited; // whose action waits for the car's link
 
 private:
     struct Action {

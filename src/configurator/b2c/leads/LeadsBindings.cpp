@@ -1,6 +1,5 @@
 #include "configurator/b2c/leads/LeadsBindings.h"
 
-#include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/leads/AppDispatchLeadHelper.h"
 #include "configurator/b2c/leads/ShareNetworkCommands.h"
 
@@ -25,7 +24,7 @@ public:
         const QString &id = m_event->id;
         if (m_car->isSuggested() || m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_MY_GARAGE)
             return m_leads->dispatchCommand(id, *m_commands);
-        m_leads->awaited = id;
+        m_leads->awaited = m_event.ref();
         dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::GET_URI_CONFIGURATION, nullptr, id,
                                                  m_leads->getEventOnResult(id));
     }
@@ -36,15 +35,24 @@ class LeadLinkKnownCommand : public DispatchLeadCommand {
 
 public:
     void execute() override {
-        const QString id = std::exchange(m_leads->awaited, {});
-        if (id == m_event->actionTypeOnResult) return m_leads->dispatchCommand(id, *m_commands);
-        if (!id.isEmpty()) dispatchToModules<LeadChosenEvent>(id); // its request was dropped for this one
+        const auto lead = std::exchange(m_leads->awaited, nullptr);
+        if (!lead) return;
+        if (lead->id != m_event->actionTypeOnResult)
+            return dispatchToModules(lead); // its request was dropped for this one
+        if (!opensHere(lead->id) || !lead->openBefore.haveGrown())
+            m_leads->dispatchCommand(lead->id, *m_commands);
+    }
+
+private:
+    static bool opensHere(const QString &id) {
+        using Lead = AirLeadsConst;
+        return id != Lead::SHARE_EMAIL && id != Lead::SHARE_PHOTO && id != Lead::BROCHURE_PERSO;
     }
 };
 
 class ForgetLeadCommand : public DispatchLeadCommand {
 public:
-    void execute() override { m_leads->awaited.clear(); }
+    void execute() override { m_leads->awaited = nullptr; }
 };
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/core/settings/AirConfigXmlManager.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/options/B2COptionsManager.h"
 
 namespace b2c {
@@ -20,6 +21,7 @@ public:
 
     enum class Sheet { None, Loading, Shown };
     Sheet sheet = Sheet::None;
+    OpenTargets openBefore; // it was asked for
     Weak<AirPopInVO> sheetPopIn;
     Ref<DOption> criterionOption;                 // whose sheet it is
     Ref<DMultimediaSheet> currentMultimediaSheet; // none when the server has none

@@ -5,7 +5,6 @@
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
-#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/b2c/options/OptionsCommands.h"
 #include "configurator/b2c/options/OptionsEvents.h"
@@ -34,33 +33,43 @@ class AirOptionsLoadMultimediaSheetCommand : public SheetCommand {
 public:
     void execute() override {
         m_model->sheet = Sheet::Loading;
+        m_model->openBefore = OpenTargets();
         dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         m_delegate->loadMultimediaSheet(m_coreModel->currentConfiguration->modelKey, m_event->criterionCode);
     }
 };
 
-class AirOptionsLoadResultMultimediaSheetCommand : public SheetCommand {
+// The visitor has turned to something else. That stays: a move would close a side panel.
+class DropSheetCommand : public SheetCommand {
+    Inject<IAirBrowseModel> m_browseModel;
+
+protected:
+    void drop() {
+        m_browseModel->setCurrentViewOrigin({});
+        dispatch<AirOptionsEvent>(AirOptionsEvent::CLOSE_POPIN_MULTIMEDIA);
+    }
+
+public:
+    void execute() override {
+        if (m_model->sheet == Sheet::Loading) drop();
+    }
+};
+
+class AirOptionsLoadResultMultimediaSheetCommand : public DropSheetCommand {
     Inject<UpdateMultimediaSheetEvent> m_event;
     Inject<HistoryNavigationModel> m_history;
-    Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorRemoteObject> m_server;
-    Inject<DisplayObjectContainer> m_module;
 
 public:
     void execute() override {
         // The visitor may have gone back since, or asked for another one.
         if (m_model->sheet != Sheet::Loading || m_event->criterionCode != m_model->criterionOption->code)
             return;
-        if (hasOpenTarget(m_module->stage())) return drop();
+        if (m_model->openBefore.haveGrown()) return drop();
         m_event->type() == UpdateMultimediaSheetEvent::MULTIMEDIA_SHEET_FAULT ? tellFault() : show();
     }
 
 private:
-    // Something else has opened since. It stays: a move would close a side panel.
-    void drop() {
-        m_browseModel->setCurrentViewOrigin({});
-        dispatch<AirOptionsEvent>(AirOptionsEvent::CLOSE_POPIN_MULTIMEDIA);
-    }
     void tellFault() {
         const auto givenUp = [model = m_model.ref().get(), history = m_history.ref()] {
             if (model->sheet == Sheet::Loading) history->goBack();
@@ -157,6 +166,7 @@ void mapSheetCommands(Context &step) {
         AirOptionsServicesEvent::LOAD_MULTIMEDIA_SHEET);
     for (const QString &type : {Answer::UPDATE_MULTIMEDIA_SHEET_EVENT, Answer::MULTIMEDIA_SHEET_FAULT})
         step.moduleCommands().map<Answer, AirOptionsLoadResultMultimediaSheetCommand>(type);
+    context.map<AirOptionsUpdateEvent, DropSheetCommand>(AirOptionsUpdateEvent::UPDATE); // another tab
     context.map<AirOptionsEvent, AirShowPopinMultimediaCommand>(AirOptionsEvent::SHOW_POPIN_MULTIMEDIA);
     context.map<AirOptionsEvent, AirClosePopinMultimediaCommand>(AirOptionsEvent::CLOSE_POPIN_MULTIMEDIA);
     step.moduleCommands().map<Event, AirClosePopinMultimediaCommand>(

@@ -62,6 +62,7 @@ public:
                                              AirAnalyticsHelper::trackEvent(AnalyticsEvents::TIMELINE_EMPTY);
                                          }};
         QString description = text(Texts::POPIN_RESET_DESCRIPTION);
+        if (m_coreModel->currentCart->financed()) description += u' ' + text(Texts::POPIN_RESET_FINANCE);
         if (hasServices()) description += u' ' + text(Texts::POPIN_RESET_SERVICES);
         const auto popIn = AirPopInHelper::createPopInVo(
             text(Texts::POPIN_RESET_TITLE), description,

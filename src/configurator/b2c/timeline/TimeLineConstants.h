@@ -8,6 +8,7 @@ struct TimeLineBundleModel {
     static inline const QString BUTTON_CLEAR = u"nexil.b2c.timeline.clear"_s;
     static inline const QString POPIN_RESET_TITLE = u"nexil.b2c.timeline.popinClear.title"_s;
     static inline const QString POPIN_RESET_DESCRIPTION = u"nexil.b2c.timeline.popinClear.description"_s;
+    static inline const QString POPIN_RESET_FINANCE = u"nexil.b2c.timeline.popinClear.finance"_s;
     static inline const QString POPIN_RESET_SERVICES = u"nexil.b2c.timeline.popinClear.services"_s;
     static inline const QString POPIN_RESET_VALIDATE = u"nexil.more-feature.elvo.popin-confirm.validate"_s;
     static inline const QString POPIN_RESET_CANCEL = u"nexil.more-feature.elvo.popin-confirm.cancel"_s;

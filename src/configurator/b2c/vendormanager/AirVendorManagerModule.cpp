@@ -60,7 +60,7 @@ void AirVendorManagerContext::mapCommands() {
     using Start = ConfiguratorContextModuleEvent;
     using E = AirVendorsModuleEvent;
     auto &context = commands();
-    context.map<Start, AirShowVendorHomeCommand>(Start::STARTUP_COMPLETE, Times::Once);
+    context.map<Start, AirVendorManagerStartupCommand>(Start::STARTUP_COMPLETE, Times::Once);
     context.map<AirVendorEvent, AirConfirmDeleteVendorCommand>(AirVendorEvent::DELETE_VENDOR);
     context.map<AirVendorEvent, AirShowVendorEditCommand>(AirVendorEvent::EDIT_VENDOR);
     context.map<AirVendorEvent, AirSaveVendorCommand>(AirVendorEvent::SAVE_VENDOR);

@@ -63,10 +63,15 @@ void AirSaveVendorXMLCommand::execute() {
     }
 }
 
+// Only here: what is typed over the code stays until it is saved, also while somebody is added to the list.
+void AirVendorManagerStartupCommand::execute() {
+    if (const QString code = m_vendors->getSOREL(); !code.isEmpty()) m_module->home->setSorelCode(code);
+    m_commands->execute<AirShowVendorHomeCommand>();
+}
+
 void AirShowVendorHomeCommand::execute() {
     m_module->showPanel(m_module->home);
     m_commands->execute<AirRefreshVendorListCommand>();
-    if (const QString code = m_vendors->getSOREL(); !code.isEmpty()) m_module->home->setSorelCode(code);
 }
 
 void AirRefreshVendorListCommand::execute() {

@@ -46,6 +46,11 @@ protected:
     Inject<CommandMap> m_commands;
 };
 
+class AirVendorManagerStartupCommand : public VendorManagerCommand {
+public:
+    void execute() override;
+};
+
 class AirShowVendorHomeCommand : public VendorManagerCommand {
 public:
     void execute() override;

@@ -17,6 +17,7 @@ void ShowTechMentionPopinCommand::execute() {
     if (m_wish->step == step && m_wish->car == car) return;
     m_wish->step = step;
     m_wish->car = car;
+    m_wish->openBefore = OpenTargets();
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
     const auto request = make<Co2EfficiencyEvent>(Co2EfficiencyEvent::REQUEST);
     request->dConfiguration = asked;
@@ -44,6 +45,7 @@ QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2Eff
 void AirCo2EfficiencyResultCommand::execute() {
     if (std::exchange(m_wish->step, {}) != m_browseModel->currentModuleOrigin()) return;
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    if (m_wish->openBefore.haveGrown()) return;
     const bool isElvo = m_coreModel->isElvo();
     const QString title = text(isElvo ? "nexil.legalMentionsElvo.title" : "nexil.legalMentions.title");
     dispatchToModules<AirPopInEvent>(

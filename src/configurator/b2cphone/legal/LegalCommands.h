@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/messages/PopInEvents.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/common/core/events/Co2EfficiencyEvent.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 #include "platform/mvc/Command.h"
@@ -11,6 +12,7 @@ namespace b2cphone {
 struct TechMentionWish : public virtual Object {
     AirModuleOrigin step; // where the visitor waits for them
     QStringList car;      // that they are about, as codes
+    OpenTargets openBefore;
 };
 
 // A tap on the technical mentions: the server knows the figures. More taps on the same engine's don't ask
@@ -39,7 +41,7 @@ public:
     }
 };
 
-// Shows the legal text about consumption and CO2, unless the visitor has gone on to another step.
+// Shows the legal text about consumption and CO2, unless the visitor has gone on to something else.
 class AirCo2EfficiencyResultCommand : public Command {
     Inject<Co2EfficiencyEvent> m_event;
     Inject<TechMentionWish> m_wish;

@@ -7,6 +7,7 @@
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/settings/AirConfigValues.h"
+#include "configurator/air/core/view/IBackKeyTarget.h"
 #include "configurator/b2cphone/opening/ModelCommands.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/model/InitConfigurationUtil.h"
@@ -93,7 +94,19 @@ void AppResultGetConfFromUriCommand::rangeEnded() {
     if (isBeingOpened(*m_event, *m_stateModel)) takeItsTurn();
 }
 
+// The link's car closes what was said about the one before. That an order has arrived would then be gone
+// unread: somebody who comes from another program may not even have seen it.
+void AppResultGetConfFromUriCommand::awaitReader() {
+    detain();
+    m_reader = Clock::after(300, Handler{this, [this] {
+                                             release();
+                                             if (isBeingOpened(*m_event, *m_stateModel)) takeItsTurn();
+                                         }});
+}
+
 void AppResultGetConfFromUriCommand::takeItsTurn() {
+    const bool closesMessages = m_event->use.savesCarFirst && m_coreModel->currentConfiguration;
+    if (closesMessages && OpenTargets().holdMessage()) return awaitReader();
     if (!m_event->use.savesCarFirst || !InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos))
         return open();
     m_stateModel->uriToDisplay.clear(); // the visitor may stay with his car

@@ -66,6 +66,7 @@ private:
     void awaitRange();
     void rangeEnded();
     void takeItsTurn(); // the car in progress is kept first
+    void awaitReader();
     void open();
     void takeConfiguration();
     void setupConfig();
@@ -78,6 +79,7 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
     Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
     Inject<IFamiliesModelAMFDelegate> m_rangeDelegate;
+    Clock::CallToken m_reader;
 };
 
 // It could not. The link is given up: a restart would only ask for it again.

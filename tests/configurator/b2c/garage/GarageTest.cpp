@@ -488,6 +488,21 @@ TEST_F(Garage, when_full_keeps_the_window_open_until_the_visitor_has_decided) {
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
 }
 
+TEST_F(Garage, a_closed_window_that_cannot_keep_the_car_waits_for_the_visitor) {
+    const VisitWindow window(visit);
+    show();
+    blockTheFile();
+    window.window->close();
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(says(Texts::POPIN_SAVE_ERROR_DESCRIPTION));
+        visit->rest(10000);
+        EXPECT_TRUE(isClosing() && visit->findAll<AirPopInCoreView>().size() == 1);
+        if (i) QDir(path()).removeRecursively();
+        answer(Texts::BUTTON_RETRY);
+    }
+    EXPECT_EQ(storedNames().size(), 1);
+}
+
 TEST_F(Garage, when_full_holds_up_no_shutdown) {
     const VisitWindow window(visit);
     store(12);

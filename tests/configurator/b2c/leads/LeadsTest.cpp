@@ -3,6 +3,7 @@
 #include <QUrlQuery>
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/VistrelUrlManager.h"
 #include "configurator/b2c/footer/LeadCommands.h"
@@ -255,6 +256,21 @@ TEST_F(Leads, ALinkThatComesAfterTheVisitorHasLeftOpensOnlyWhatHeHasAskedForSinc
         ASSERT_TRUE(visit->waitFor([&] { return !visit->get<SharedURICacheModel>()->isWaitingUriShared; }));
         EXPECT_FALSE(visit->find<AirPopInCoreView>());
     }
+}
+
+TEST_F(Leads, APageThatComesLateOpensOverNothingThatHasOpenedSince) {
+    open();
+    for (const QString lead : {"try", "email"}) { // which opens elsewhere
+        visit->get<SharedURICacheModel>()->dSharedConfigurationUri = nullptr;
+        visit->hold("getSharedConfigurationUri");
+        visit->send<LeadChosenEvent>(lead);
+        ASSERT_TRUE(visit->isHeld());
+        visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("A word", "!"));
+        ASSERT_TRUE(visit->release());
+        EXPECT_EQ(visit->findAll<AirPopInCoreView>().size(), 1);
+        visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    }
+    EXPECT_EQ(handedOut().scheme(), "mailto");
 }
 
 TEST_F(Leads, ThePhotoLandsInTheAlbumOrSaysThatItDidNot) {

@@ -408,6 +408,17 @@ TEST_F(OptionsTest, ALateSheetOpensOverNothingElse) {
         visit->rest(900);
     }
 
+    visit->hold("loadMultimediaSheet");
+    tapName("AIRCON");
+    ASSERT_TRUE(visit->isHeld());
+    go(AirOptionsModel::navPacksTabId);
+    EXPECT_FALSE(isBusy());
+    ASSERT_TRUE(visit->release());
+    visit->rest(900);
+    EXPECT_FALSE(isInSheet() || visit->find<AirPopInCoreView>());
+    go(AirOptionsModel::navOptionsTabId);
+    visit->rest(400);
+
     visit->server.faults().set("loadMultimediaSheet", demo::FaultKind::Refused);
     tapName("AIRCON");
     ASSERT_TRUE(visit->press(ConfiguratorBundleUtil::getString("nexil.application.popin.controls.retry")));

@@ -1,7 +1,9 @@
 #include "Recap.h"
 
+#include "configurator/b2c/application/CloseCommand.h"
 #include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/b2c/recap/export/RecapCartExportView.h"
+#include "configurator/b2cphone/opening/LinkDelegates.h"
 #include "visit/VisitWindow.h"
 
 namespace {
@@ -47,9 +49,9 @@ struct ExportTest : RecapTest {
 };
 
 struct ClosedWindowTest : ExportTest {
-    void closeWhileSending() {
+    void closeWhileSending(const QString &vendor = "p0412") {
         tap("Préparer la commande");
-        fill("vendor", "p0412");
+        fill("vendor", vendor);
         fill("name", "Mme Aubry");
         visit->hold("saveConfigurationURI");
         validate();
@@ -104,6 +106,20 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     EXPECT_FALSE(visit->find<B2CRecapExportView>());
 }
 
+TEST_F(ExportTest, AnOrderHoldsTheCarThatWasSent) {
+    tap("Préparer la commande");
+    fill("vendor", "p0412");
+    fill("name", "Mme Aubry");
+    visit->hold("selectLocale"); // for which it waits
+    validate();
+    ASSERT_TRUE(visit->isHeld());
+    core()->currentConfiguration->selectedCriteria.add("BLINDS");
+    ASSERT_TRUE(visit->release() && comes("C’est transmis"));
+    const RemoteCall order = visit->server.calls().last();
+    ASSERT_EQ(order.operation, "saveConfigurationURI");
+    EXPECT_FALSE(toText(order.arguments[1]).contains("BLINDS"));
+}
+
 TEST_F(ClosedWindowTest, ShowsThatAnOrderHasArrived) {
     ASSERT_NO_FATAL_FAILURE(closeWhileSending());
     visit->server.faults().set("getSharedConfigurationUri", FaultKind::Silent,
@@ -123,7 +139,26 @@ TEST_F(ClosedWindowTest, WaitsForAnOrderAndStaysWhereThatFails) {
     visit->server.stop();
     ASSERT_TRUE(visit->waitFor([&] { return !visit->findText("La fenêtre se fermera"); }));
     EXPECT_TRUE(visit->find<AirPopInCoreView>()) << "he can read what became of it";
-    EXPECT_TRUE(Window::opened());
+    EXPECT_FALSE(isClosing());
+}
+
+TEST_F(ClosedWindowTest, StaysWhereAnOrderIsRefused) {
+    ASSERT_NO_FATAL_FAILURE(closeWhileSending("0"));
+    EXPECT_TRUE(isClosing());
+    ASSERT_TRUE(visit->release() && comes("identifiant est inconnu"));
+    EXPECT_FALSE(isClosing());
+}
+
+TEST_F(ClosedWindowTest, WaitsForWhateverIsSentToADealer) {
+    visit->hold("saveNetworkShareConfiguration");
+    visit->get<b2cphone::ISaveNetworkShareAMFDelegateImpl>()->save("Ada", "ada@example.org",
+                                                                   EnumConfigurationURIOrigin::NXL);
+    ASSERT_TRUE(visit->isHeld());
+    window.window->close();
+    ASSERT_TRUE(comes("La fenêtre se fermera"));
+    visit->rest(20000);
+    EXPECT_TRUE(isClosing());
+    EXPECT_TRUE(window.ends([&] { visit->release(); }));
 }
 
 TEST_F(ExportTest, OffersTheSalespeopleWhoHaveAnIdentifier) {

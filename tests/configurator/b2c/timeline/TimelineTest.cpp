@@ -155,8 +155,13 @@ TEST_F(TimelineTest, ClearingLeavesLevelAndMotor) {
     visit->timeline()->list()->scrollTo(5000);
     visit->rest(500);
     visit->see("timeline-end");
-    visit->tap(visit->findText("Tout retirer"));
-    answer(AirPopInControlsVO::CONFIRM);
+    for (const bool isFinanced : {true, false}) {
+        visit->core().currentCart->setFinanced(isFinanced);
+        visit->tap(visit->findText("Tout retirer"));
+        EXPECT_EQ(visit->popIns.back()->message.contains("financement"), isFinanced);
+        answer(isFinanced ? AirPopInControlsVO::CANCEL : AirPopInControlsVO::CONFIRM);
+        visit->rest(500);
+    }
     ASSERT_TRUE(
         visit->waitFor([&] { return !hasRow("ALARM") && !hasRow("BLINDS") && ended == sent.size(); }));
     EXPECT_TRUE(visit->core().currentCart->equipmentLevel && visit->core().currentCart->motor);

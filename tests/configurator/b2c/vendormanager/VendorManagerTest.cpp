@@ -74,6 +74,15 @@ TEST_F(VendorManager, WhatIsTypedOnceIsThereAfterTheProcessHasGone) {
     EXPECT_EQ(core().codeSorel, "A&B");
 }
 
+TEST_F(VendorManager, AnOverwrittenDealerCodeOutlastsAVisitToTheForm) {
+    open("<root><vendors></vendors><sorel>old</sorel></root>");
+    staff->type("new");
+    staff->press(ADD);
+    staff->press("nexil.preferences.form.button.cancel");
+    staff->press("nexil.preferences.sorelcode.save");
+    EXPECT_EQ(core().codeSorel, "new");
+}
+
 TEST_F(VendorManager, EditsInPlaceAndDeletesOnlyWhenConfirmed) {
     open(fileOf(3));
     staff->openManager();

@@ -67,4 +67,12 @@ TEST(Legal, OneTextComesForManyTapsAndOnlyWhereItWasAskedFor) {
     ASSERT_TRUE(visit->tapStep(AirModuleOrigin::RECAP));
     ASSERT_TRUE(visit->release());
     EXPECT_EQ(visit->popIns.size(), 3u);
+
+    visit->hold("loadConsumptionAndCo2EfficiencyData");
+    ask();
+    ASSERT_TRUE(visit->isHeld());
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("A question", "?"));
+    ASSERT_TRUE(visit->release());
+    EXPECT_EQ(visit->popIns.size(), 4u) << "the question alone";
+    EXPECT_FALSE(visit->find<AirGlobalLoader>());
 }

@@ -1,6 +1,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
@@ -90,6 +91,17 @@ TEST_F(SlowOpeningTest, ALinkClosesWhatWasAskedAboutTheCarBefore) {
     ASSERT_TRUE(visit->press("Valider"));
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_FALSE(visit->find<AirPopInCoreView>());
+}
+
+TEST_F(SlowOpeningTest, ALinkWaitsUntilAMessageHasBeenRead) {
+    visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("Sent", "It is."));
+    visit->openLink();
+    visit->rest(5000);
+    EXPECT_TRUE(visit->findText("Sent"));
+    expectTheCarBeforeOn(visit->get<IAirBrowseModel>()->currentModuleOrigin());
+    ASSERT_TRUE(visit->press("Fermer"));
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_EQ(model()->currentConfiguration->modelKey, "ARDISE");
 }
 
 TEST_F(SlowOpeningTest, ALinkTakesThePlaceOfARestartThatWaitsForTheGarage) {

@@ -1,5 +1,6 @@
 #include "configurator/air/core/view/IBackKeyTarget.h"
 
+#include "mortise/core/resources/MortiseAssetsManager.h"
 #include "platform/display/DisplayObjectContainer.h"
 
 namespace air {
@@ -15,11 +16,24 @@ bool passBackKey(const Ref<IDisplayObject> &object) {
     return target && target->takeBackKey();
 }
 
-bool hasOpenTarget(const Ref<IDisplayObject> &object) {
-    if (!object->isVisible()) return false;
-    if (const auto target = object.as<IBackKeyTarget>(); target && target->isOpen()) return true;
-    const auto container = object.as<DisplayObjectContainer>();
-    return container && std::ranges::any_of(container->DisplayObjectContainer::children(), hasOpenTarget);
+static void collectOpen(const Ref<IDisplayObject> &object, std::vector<Weak<IBackKeyTarget>> &found) {
+    if (!object || !object->isVisible()) return;
+    if (const auto target = object.as<IBackKeyTarget>(); target && target->isOpen()) found.push_back(target);
+    if (const auto container = object.as<DisplayObjectContainer>())
+        for (const auto &child : container->DisplayObjectContainer::children()) collectOpen(child, found);
+}
+
+OpenTargets::OpenTargets() { collectOpen(MortiseAssetsManager::getInstance().stage(), m_targets); }
+
+bool OpenTargets::haveGrown() const {
+    return std::ranges::any_of(OpenTargets().m_targets, [this](const auto &now) {
+        return std::ranges::none_of(m_targets,
+                                    [&](const auto &before) { return before.lock() == now.lock(); });
+    });
+}
+
+bool OpenTargets::holdMessage() const {
+    return std::ranges::any_of(m_targets, [](const auto &target) { return target.lock()->isMessage(); });
 }
 
 } // namespace air

@@ -14,6 +14,7 @@ public:
         m_back.dispatch();
         return true;
     }
+    bool isMessage() const override { return true; }
     void keyPressed(KeyboardEvent &event);
     const Signal<> &backSignal() const { return m_back; }
 

@@ -17,6 +17,7 @@ namespace b2c {
 void AirSendExportAMFDelegateImpl::send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended) {
     using Answer = AirRecapExportServiceEvent;
     const auto tell = [=, this](const QString &code, const QString &message = {}) {
+        if (code != u"OK") amfRequest->noteRefusal();
         dispatchToModules<Answer>(Answer::SEND_RESULT, message, code, ended);
     };
     // Whatever went wrong, the form can be sent again as it is: there is no need for a restart.
@@ -99,7 +100,6 @@ public:
         form->mnemo = data.mnemo;
         form->origin = EnumConfigurationURIOrigin::valueOf(data.origin);
         form->versionName = data.vername;
-        m_service->isSending = true;
         m_service->send(form, m_event->ended);
     }
 };
@@ -107,12 +107,10 @@ public:
 // The form shows its success itself. Everything else, and whoever has left the form meanwhile, gets a pop-in.
 class AirRecapCartExportSendResultCommand : public Command {
     Inject<AirRecapExportServiceEvent> m_event;
-    Inject<AirSendExportAMFDelegateImpl> m_service;
     Inject<IAirBrowseModel> m_browseModel;
 
 public:
     void execute() override {
-        m_service->isSending = false;
         dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
         const bool hasArrived = m_event->code == u"OK";
         const bool isFormShown = m_event->ended.isAlive() && !m_browseModel->isChangingModule();

@@ -50,7 +50,6 @@ public:
 class AirSendExportAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl {
 public:
     void send(const Ref<DConfigurationURIForm> &form, const Callback<bool> &ended);
-    bool isSending = false; // the outcome isn't known yet
 };
 
 void bindExportAnswers(Context &root);

@@ -4,6 +4,7 @@
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "platform/data/AmfWriter.h"
 #include "platform/net/Operations.h"
 
 namespace common {
@@ -15,11 +16,17 @@ void ConfiguratorRemoteObject::created() {
                                   Handler{this, [this] { m_unconfirmed.clear(); }});
 }
 
+void ConfiguratorRemoteObject::start(const Call &call) {
+    if (isOnlyOnce(call.operation) && !m_sending++) m_haveAllArrived = true;
+    send(call);
+}
+
 void ConfiguratorRemoteObject::send(Call call) {
     const bool waits = m_isLocaleDue || isOnlyOnce(call.operation);
     if (call.operation == SELECT_LOCALE || !waits) return transmit(call);
     const bool isFirst = !m_selections;
     if (isFirst) call.needsLocale = true;
+    call.arguments = copiesOf(call.arguments); // the visitor may go on changing the car
     m_waiting.push_back(call);
     if (isFirst) selectLocale();
     if (m_selections) return;
@@ -72,6 +79,7 @@ void ConfiguratorRemoteObject::failed(Call call, const Fault &fault) {
 
 void ConfiguratorRemoteObject::tellFault(const Call &call, Fault fault) {
     if (m_unconfirmed.contains(call.operation)) fault.faultCode = UNCERTAIN;
+    if (isOnlyOnce(call.operation)) m_haveAllArrived = false;
     handle(call, call.onFault, fault);
 }
 
@@ -79,10 +87,11 @@ template <class H, class A>
 void ConfiguratorRemoteObject::handle(const Call &call, const H &handler, const A &answer) {
     call.answered();
     const Repeat outer = std::exchange(m_repeat, [=, this](const Callback<> &answered) {
-        send({call.operation, call.arguments, call.onResult, call.onFault, answered});
+        start({call.operation, call.arguments, call.onResult, call.onFault, answered});
     });
     handler(answer);
     m_repeat = outer;
+    if (isOnlyOnce(call.operation) && !--m_sending) sendingEnded.dispatch(m_haveAllArrived);
 }
 
 bool ConfiguratorRemoteObject::isRefusal(const Fault &fault) {

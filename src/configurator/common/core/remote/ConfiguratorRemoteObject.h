@@ -32,9 +32,14 @@ public:
     // Without a fault handler the fault gets the standard handling.
     void call(const QString &operation, const QList<Value> &arguments, const ResultHandler &onResult,
               const FaultHandler &onFault = {}) {
-        send({operation, arguments, onResult,
-              onFault ? onFault : Handler{this, &ConfiguratorRemoteObject::onFault}});
+        start({operation, arguments, onResult,
+               onFault ? onFault : Handler{this, &ConfiguratorRemoteObject::onFault}});
     }
+
+    // Orders and mails, from the call to their outcome. Whoever ends the application waits for them.
+    bool isSending() const { return m_sending > 0; }
+    const Signal<bool> sendingEnded;                 // none is on its way any more; whether all have arrived
+    void noteRefusal() { m_haveAllArrived = false; } // for an answer that is no fault, but says so
 
     // The standard handling of a fault. Calls without a fault handler of their own end here; the others call
     // it when they want it, from within their handler. It ends once the visitor doesn't want to try again.
@@ -64,6 +69,7 @@ private:
         Callback<> answered{};
         bool needsLocale = false; // selected for its sake; it fails with that
     };
+    void start(const Call &call);
     void send(Call call);
     void transmit(const Call &call);
     void failed(Call call, const Fault &fault);
@@ -81,6 +87,8 @@ private:
     bool m_isLocaleDue = false;  // it may have another one now
     int m_selections = 0;        // of the locale, on their way; mere reminders don't count
     std::vector<Call> m_waiting; // for these
+    int m_sending = 0;
+    bool m_haveAllArrived = true;
     QSet<QString> m_unconfirmed; // operations that may have arrived, with the car in progress
 };
 
