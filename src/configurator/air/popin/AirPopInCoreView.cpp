@@ -51,6 +51,7 @@ void AirPopInCoreView::templateReady() {
         true, MortiseAssetsManager::CLEAR);
     m_boxContainer->addChildAt(m_box, 0);
     center();
+    m_boxContainer->setVisible(true); // it can be read while it fades in
     becomePicture();
     m_snapshot->setAlpha(0);
     m_beginTime = Clock::now();

@@ -133,7 +133,8 @@ void B2CFooterView::hideTop(const Callback<> &complete) {
 
 void B2CFooterView::hideBottom(const Callback<> &complete) {
     Tween::killAll(this);
-    tween(this, 0.2).y(height()).onComplete(complete);
+    const double shade = m_gradient->parent() ? m_gradient->height() : 0; // it reaches higher
+    tween(this, 0.2).y(std::max(height(), shade)).onComplete(complete);
 }
 
 void B2CFooterView::resetAnimationPosition() {
