@@ -1,5 +1,6 @@
 #include "platform/data/XmlNode.h"
 
+#include <QStringConverter>
 #include <QXmlStreamReader>
 #include <QXmlStreamWriter>
 
@@ -10,16 +11,23 @@ namespace platform {
 namespace {
 constexpr int DEEPEST = 200;
 
-// Qt compares each attribute of an element with all before it. Each has two quotes, and no "<" lies between
-// them.
+// Qt compares each attribute of an element with all before it. Each has an equals sign before a quote, and no
+// "<" lies between them.
 template <class Text> bool isCrowded(const Text &document) {
-    constexpr int MOST_QUOTES = 2000;
-    int quotes = 0;
+    constexpr int MOST_ATTRIBUTES = 1000;
+    int attributes = 0;
+    bool followsEquals = false;
     for (const auto sign : document) {
-        if (sign == u'<') quotes = 0;
-        if ((sign == u'"' || sign == u'\'') && ++quotes > MOST_QUOTES) return true;
+        if (sign == u'<') attributes = 0;
+        if (followsEquals && (sign == u'"' || sign == u'\'') && ++attributes > MOST_ATTRIBUTES) return true;
+        if (sign > u' ') followsEquals = sign == u'=';
     }
     return false;
+}
+
+// They let a few bytes stand for a long text.
+bool declaresContent(QStringView declarations) {
+    return declarations.contains(u"<!ENTITY") || declarations.contains(u"<!ATTLIST");
 }
 
 QString localName(const QString &name) { return name.mid(name.indexOf(QLatin1Char(':')) + 1); }
@@ -60,7 +68,7 @@ XmlNode XmlNode::read(QXmlStreamReader &&in) {
         }
         case QXmlStreamReader::EndElement: open.removeLast(); break;
         case QXmlStreamReader::DTD:
-            if (in.text().contains(u'[')) return {}; // its declarations let a few bytes stand for a long text
+            if (declaresContent(in.text())) return {};
             break;
         case QXmlStreamReader::Characters:
             if (!open.isEmpty() && (in.isCDATA() || !in.isWhitespace()))
@@ -77,8 +85,10 @@ XmlNode XmlNode::parse(const QString &markup) {
 }
 
 XmlNode XmlNode::parse(const QByteArray &document) {
-    const bool isWide = document.contains('\0'); // UTF-16, in which signs can't be told by their bytes
-    return isWide || isCrowded(document) ? XmlNode() : read(QXmlStreamReader(document));
+    // In UTF-16 signs can't be told by their bytes.
+    if (const auto encoding = QStringConverter::encodingForData(document, u'<'))
+        return parse(QString(QStringDecoder(*encoding).decode(document)));
+    return document.contains('\0') || isCrowded(document) ? XmlNode() : read(QXmlStreamReader(document));
 }
 
 QStringList XmlNode::rescue(const QString &document, const QString &name) {

@@ -1,3 +1,4 @@
+#include <QStringConverter>
 #include <gtest/gtest.h>
 
 #include "platform/data/XmlNode.h"
@@ -35,6 +36,16 @@ TEST(XmlNode, BrokenDocumentsAreAbsent) {
     for (const QString &text : {QString(), QString("text"), QString("<a>"), QString("<a></b>"),
                                 QString("<a/><b/>"), QString("<a>&nope;</a>"), deep})
         EXPECT_FALSE(XmlNode::parse(text)) << text.left(20).toStdString();
+}
+
+TEST(XmlNode, UnusualDocumentsAreReadToo) {
+    const QString quotes(5000, u'\''),
+        document =
+            u"<?xml version='1.0' encoding='UTF-16'?><!DOCTYPE a [<!ELEMENT a ANY>]><!--%1--><a>%1</a>"_s.arg(
+                quotes);
+    const QByteArray wide = QStringEncoder(QStringEncoder::Utf16LE).encode(document);
+    EXPECT_EQ(XmlNode::parse(document).text(), quotes);
+    EXPECT_EQ(XmlNode::parse(wide).text(), quotes);
 }
 
 TEST(XmlNode, WhatIsWrittenReadsBackUnchanged) {

@@ -43,6 +43,8 @@ void B2CBrowseModel::changeModule(AirModuleOrigin module, const Ref<AirBrowsePro
     const bool sameModule = module && module == m_currentModuleOrigin;
     const bool isRenewed = std::exchange(m_isRenewed, false) || m_stateApplicationModel->loadUriFromExternal;
     if (sameModule && !isRenewed) {
+        // The visitor stays after all, and the next way out is held as before.
+        if (const auto &quit = m_delegateQuitModuleVo) quit->nextModuleOrigin = {};
         setupViewsModule(properties);
         m_isChangingModule = false;
         m_historyNavigationModel->addToHistory();

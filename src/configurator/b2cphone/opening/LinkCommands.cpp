@@ -95,12 +95,17 @@ void AppResultGetConfFromUriCommand::rangeEnded() {
 }
 
 // The link's car closes what was said about the one before. That an order has arrived would then be gone
-// unread: somebody who comes from another program may not even have seen it.
+// unread: somebody who comes from another program may not even have seen it. Whoever closes that by a move
+// doesn't give the link up, so it doesn't stand where a move would find it.
 void AppResultGetConfFromUriCommand::awaitReader() {
     detain();
+    if (!m_reader) dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
+    m_stateModel->uriToDisplay.clear();
     m_reader = Clock::after(300, Handler{this, [this] {
                                              release();
-                                             if (isBeingOpened(*m_event, *m_stateModel)) takeItsTurn();
+                                             if (!m_stateModel->uriToDisplay.isEmpty()) return; // another one
+                                             m_stateModel->uriToDisplay = m_event->uri;
+                                             if (!m_stateModel->isStarting) takeItsTurn();
                                          }});
 }
 

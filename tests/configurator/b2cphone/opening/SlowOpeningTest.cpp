@@ -99,6 +99,8 @@ TEST_F(SlowOpeningTest, ALinkWaitsUntilAMessageHasBeenRead) {
     visit->rest(5000);
     EXPECT_TRUE(visit->findText("Sent"));
     expectTheCarBeforeOn(visit->get<IAirBrowseModel>()->currentModuleOrigin());
+    visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(Step::RECAP));
+    ASSERT_TRUE(visit->shows(Step::RECAP)) << "a message can be left by a move, too";
     ASSERT_TRUE(visit->press("Fermer"));
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
     EXPECT_EQ(model()->currentConfiguration->modelKey, "ARDISE");
