@@ -51,9 +51,10 @@ void AirPopInCoreView::templateReady() {
         true, MortiseAssetsManager::CLEAR);
     m_boxContainer->addChildAt(m_box, 0);
     center();
-    m_boxContainer->setVisible(true); // it can be read while it fades in
-    becomePicture();
+    becomePicture(); // the veil alone: what comes into the box meanwhile shows, and it can be read
     m_snapshot->setAlpha(0);
+    m_boxContainer->setAlpha(0);
+    m_boxContainer->setVisible(true);
     m_beginTime = Clock::now();
     const auto isQuestion = [](const auto &child) { return child.template is<AirPopInCoreView>(); };
     m_followsAnother = std::ranges::count_if(parent()->children(), isQuestion) > 1;
@@ -74,21 +75,22 @@ void AirPopInCoreView::becomePicture() {
     const auto pixels = make<BitmapData>(toInt(assets.stageWidth()), toInt(assets.stageHeight()), true, 0);
     pixels->draw(Ref<IDisplayObject>(this));
     m_snapshot->setBitmapData(pixels);
-    addChild(m_snapshot);
+    addChildAt(m_snapshot, 0);
     m_backdrop->setVisible(false);
     m_boxContainer->setVisible(false);
     m_snapshot->setAlpha(1);
 }
 
 void AirPopInCoreView::fade(double alpha, const Callback<> &finished) {
+    Tween::killAll(m_boxContainer);
     Tween::killAll(m_snapshot);
+    tween(m_boxContainer, FADE_TIME).alpha(alpha);
     tween(m_snapshot, FADE_TIME).alpha(alpha).onComplete(finished);
 }
 
 void AirPopInCoreView::fadedIn() {
     removeChild(m_snapshot);
     disposeBitmap(m_snapshot);
-    m_boxContainer->setVisible(true);
     m_backdrop->setVisible(true);
     m_template->onAnimationPopinInComplete();
     stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{this, &AirPopInCoreView::keyPressed});
@@ -156,6 +158,7 @@ void AirPopInCoreView::fadedOut() {
 void AirPopInCoreView::dispose() {
     MortiseAssetsManager::getInstance().stage()->removeEventListener(
         KeyboardEvent::KEY_DOWN, Handler{this, &AirPopInCoreView::keyPressed});
+    Tween::killAll(m_boxContainer);
     Tween::killAll(m_snapshot);
     disposeBitmap(m_snapshot);
     disposeSignal(m_shown);
