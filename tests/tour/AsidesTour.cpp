@@ -88,6 +88,7 @@ TEST_F(Asides, a_pack_and_one_that_needs_another_level) {
     for (const auto &cell : visit->findAll<AirGridVisualItem>())
         if (cell->code() == "PACKFAMILLE" && cell->parent()->isVisible())
             visit->screen.tap(cell->localToGlobal({40, cell->height() - 30}));
+    ASSERT_TRUE(sheetHasPicture(visit));
     ASSERT_NO_FATAL_FAILURE(seePopIn(visit, "options-pack-sheet"));
 
     const auto step = visit->find<IOptionsModule>().as<AirConfiguratorModule>();

@@ -76,5 +76,6 @@ TEST(Tour, the_hidden_information_and_the_back_key) {
     if (!DeviceProfile::current().isAndroid()) return;
     visit->screen.input->key(KeyboardEvent::KEY_DOWN, Qt::Key_Back, {}, {});
     ASSERT_TRUE(visit->reads(text(Texts::QUITAPP_POPIN_TITLE)));
+    visit->rest(500);
     visit->see("quit");
 }

@@ -236,7 +236,7 @@ void MainRoad::options() {
     visit->tap(visit->findText(text("nexil.b2c.options.accessories.title"), header));
     visit->tap(visit->findText("480", visit->find<AirGridList>()));
     const QString select = "nexil.more-feature.options.popin-detail.select";
-    ASSERT_TRUE(visit->waitFor([&] { return bool(visit->findText(text(select))); }));
+    ASSERT_TRUE(sheetHasPicture(visit));
     visit->rest(1500);
     visit->see("options-sheet");
     press(select);

@@ -6,6 +6,7 @@
 #include "configurator/air/core/view/CarOutline.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
+#include "configurator/b2c/options/AirOptionsPopinMultimediaView.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/Visit.h"
 
@@ -32,6 +33,17 @@ inline void seePopIn(const Ref<Visit> &visit, const QString &name) {
     visit->see(name);
     visit->tap(visit->find<AirPopInControlsButton>());
     visit->rest(600);
+}
+
+// Waits for the picture of an option's own page.
+inline bool sheetHasPicture(const Ref<Visit> &visit) {
+    const auto isPicture = [](const Ref<Bitmap> &bitmap) {
+        return bitmap->bitmapData() && bitmap->bitmapData()->width() > 1;
+    };
+    return visit->waitFor([&] {
+        const auto sheet = visit->find<AirOptionsPopinMultimediaView>();
+        return sheet && std::ranges::any_of(visit->findAll<Bitmap>(sheet), isPicture);
+    });
 }
 
 // Waits until no picture's place in sight is empty. A sign for going on has none.

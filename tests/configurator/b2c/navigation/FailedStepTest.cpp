@@ -54,6 +54,7 @@ struct FailedStepTest : testing::Test {
     }
     bool answer(const QString &button) {
         if (!visit->waitFor([&] { return bool(visit->findText(button)); })) return false;
+        visit->rest(300); // it fades in
         visit->see("failed-" + button);
         visit->tap(visit->findText(button));
         visit->rest(400);
