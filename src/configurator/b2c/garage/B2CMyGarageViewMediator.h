@@ -22,7 +22,6 @@ protected:
 
 private:
     void fill();
-    void loadPictures();
     void showPicture(AirImageLoadEvent &event);
     void deleted(GarageModelEvent &event);
     void open(int index);

@@ -24,8 +24,8 @@ public:
     // From the bottom up. All lie in the application container, which a side panel pushes aside, but the
     // pop-ins.
     virtual Ref<IAirViewLayer> applicationContainerLayer() const = 0;
-    virtual Ref<IAirViewLayer> animationLayer() const = 0;
     virtual Ref<IAirViewLayer> moduleLayer() const = 0;
+    virtual Ref<IAirViewLayer> animationLayer() const = 0;
     virtual Ref<IAirViewLayer> footerLayer() const = 0;
     virtual Ref<IAirViewLayer> headerLayer() const = 0;
     virtual Ref<IAirViewLayer> settingsLayer() const = 0;
