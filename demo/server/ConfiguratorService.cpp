@@ -120,7 +120,9 @@ QByteArray ConfiguratorService::answer(RemoteCall call) {
             m_objections << call.operation + ' ' + wrong;
             throw platform::Error(m_objections.last());
         }
-        return encodeResult(call, (this->*operation->answer)({*this, call}));
+        Value answer = (this->*operation->answer)({*this, call});
+        if (const Alteration change = m_alterations.value(call.operation)) change(answer);
+        return encodeResult(call, answer);
     } catch (const RuleException &exception) {
         return encode(call, exception);
     } catch (const platform::Error &error) {

@@ -23,6 +23,9 @@ public:
 
     void forgetSessions() { m_locales.clear(); } // as a restart does
 
+    using Alteration = std::function<void(business::Value &answer)>;
+    void alter(const QString &operation, const Alteration &change) { m_alterations[operation] = change; }
+
     // Why calls were refused that no client of this server should send.
     const QStringList &objections() const { return m_objections; }
 
@@ -75,6 +78,7 @@ private:
     const Catalogue &m_catalogue;
     std::map<QString, Rules> m_rules;
     QHash<QString, QString> m_locales; // by session
+    QHash<QString, Alteration> m_alterations;
     QString m_latestLocale, m_address;
     QStringList m_objections;
 };

@@ -30,6 +30,11 @@ public:
     void stop();                                                    // from now on connections are refused
     void setStrict(bool strict) { m_rendering->setStrict(strict); } // about the sizes of the car's pictures
     void forgetSessions() { m_configurator.forgetSessions(); }
+    // Another maker's server may answer otherwise: each answer of the operation is changed on its way.
+    template <class T> void alter(const QString &operation, const std::function<void(T &answer)> &change) {
+        m_configurator.alter(operation,
+                             [change](business::Value &answer) { change(*answer.template to<T>()); });
+    }
 
     QString address() const; // "http://127.0.0.1:PORT", without a slash at the end
     QString endpoint() const { return address() + "/gateway/amf"; }
