@@ -72,12 +72,16 @@ void Window::Surface::resizeStage() {
     m_stage->resize(wanted);
 }
 
-// The stage's corner lies on a whole pixel of the screen.
+// The stage's corner lies on a whole pixel of the screen. A stage of the window's shape fills it: less than a
+// pixel is missing then, as the stage's size is rounded, and a last column can't be painted by half.
 QTransform Window::Surface::stageToHeld() const {
     const QSize held = heldSize();
     const QSizeF stage = m_stage->size();
     if (stage.isEmpty() || size().isEmpty()) return {};
-    const double scale = std::min(held.width() / stage.width(), held.height() / stage.height());
+    const double wide = held.width() / stage.width(), high = held.height() / stage.height();
+    const auto [least, greatest] = std::minmax({wide, high});
+    const bool fills = std::max(stage.width() * (wide - least), stage.height() * (high - least)) < least;
+    const double scale = fills ? greatest : least;
     const auto half = [this](double room) {
         return std::round(room * devicePixelRatio() / 2) / devicePixelRatio();
     };
