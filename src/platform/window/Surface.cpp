@@ -359,11 +359,17 @@ void Window::Surface::takeTouch(const QTouchEvent &event) {
     }
 }
 
+// A key that is held down goes on writing. Whatever else it does, it does once.
 bool Window::Surface::takeKey(const QKeyEvent &event) {
     const bool down = event.type() == QEvent::KeyPress;
+    // X11 tells a repeat as a release and a press at one moment, and Qt misses some of them.
+    const std::pair stroke(event.key(), event.timestamp());
+    const bool isRepeat = event.isAutoRepeat() || stroke == m_releasedKey;
+    if (!down) m_releasedKey = stroke;
     const QString &type = down ? KeyboardEvent::KEY_DOWN : KeyboardEvent::KEY_UP;
-    if (!m_input->key(type, event.key(), event.modifiers(), event.text())) return true;
-    return down && m_text->key(event.key(), event.modifiers(), event.text());
+    if (!isRepeat && !m_input->key(type, event.key(), event.modifiers(), event.text())) return true;
+    const bool isWritten = down && m_text->key(event.key(), event.modifiers(), event.text());
+    return isWritten || isRepeat; // a back key that nobody takes may close the window
 }
 
 } // namespace platform
