@@ -72,8 +72,8 @@ void Window::Surface::resizeStage() {
     m_stage->resize(wanted);
 }
 
-// The stage's corner lies on a whole pixel of the screen. A stage of the window's shape fills it: less than a
-// pixel is missing then, as the stage's size is rounded, and a last column can't be painted by half.
+// The stage's corner lies on a whole pixel of the screen. A stage of the window's shape fills it, although
+// its size is rounded: the last column can't be painted by half.
 QTransform Window::Surface::stageToHeld() const {
     const QSize held = heldSize();
     const QSizeF stage = m_stage->size();
