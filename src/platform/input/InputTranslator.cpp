@@ -171,7 +171,7 @@ void InputTranslator::press(QPointF point) {
     d->pressPoint = point;
     d->pressTime = d->now();
     d->seen->watch();
-    if (!d->isRow) d->seen->beginRow();
+    if (!d->isRow) d->seen->beginRow(buttonAround(d->aim(target, point)));
     const bool isMeant = !d->seen->hasChangedAt(point);
     if (d->fingers.isEmpty()) d->fingerDown(POINTER, point);
     const bool isTouch = d->fingers.value(d->leading, d->fingers.value(POINTER)).taps;

@@ -55,6 +55,15 @@ bool SeenButtons::hasChangedAt(QPointF point) const {
     return before != none && before != m_looks.back().buttonAt(point);
 }
 
+void SeenButtons::beginRow(const Ref<DisplayObjectContainer> &first) {
+    m_row = m_looks.back();
+    std::erase_if(m_row.buttons, [&](const Seen &seen) {
+        const auto button = seen.button.lock();
+        const bool isAlike = first && button && typeid(*button) == typeid(*first);
+        return !isAlike && !seen.area.intersects(QRectF({}, m_stage->size()));
+    });
+}
+
 bool SeenButtons::showedInRow(const Ref<DisplayObjectContainer> &button, QPointF point) const {
     const Weak<DisplayObjectContainer> wanted(button);
     const auto seen = std::ranges::find(m_row.buttons, wanted, &Seen::button);

@@ -19,7 +19,10 @@ public:
     bool isWatching() const { return !m_looks.empty(); }
     bool hasChangedAt(QPointF point) const; // another button lay there when the finger set out
 
-    void beginRow() { m_row = m_looks.back(); } // of taps, with the one that is watched now
+    // Of taps, with the one that is watched now; it presses this button, or none. Beyond the screen's edge
+    // only others of its class belong to the row: the next one moves up in a list that gets shorter, but the
+    // page below an open list comes up unasked.
+    void beginRow(const Ref<DisplayObjectContainer> &first);
     // When the row began, wherever; but where it lay at this point, no other button lay over it.
     bool showedInRow(const Ref<DisplayObjectContainer> &button, QPointF point) const;
 

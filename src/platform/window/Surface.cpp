@@ -72,12 +72,16 @@ void Window::Surface::resizeStage() {
     m_stage->resize(wanted);
 }
 
-// The stage's corner lies on a whole pixel of the screen.
+// The stage's corner lies on a whole pixel of the screen. A stage of the window's shape fills it, although
+// its size is rounded: the last column can't be painted by half.
 QTransform Window::Surface::stageToHeld() const {
     const QSize held = heldSize();
     const QSizeF stage = m_stage->size();
     if (stage.isEmpty() || size().isEmpty()) return {};
-    const double scale = std::min(held.width() / stage.width(), held.height() / stage.height());
+    const double wide = held.width() / stage.width(), high = held.height() / stage.height();
+    const auto [least, greatest] = std::minmax({wide, high});
+    const bool fills = std::max(stage.width() * (wide - least), stage.height() * (high - least)) < least;
+    const double scale = fills ? greatest : least;
     const auto half = [this](double room) {
         return std::round(room * devicePixelRatio() / 2) / devicePixelRatio();
     };
@@ -355,11 +359,17 @@ void Window::Surface::takeTouch(const QTouchEvent &event) {
     }
 }
 
+// A key that is held down goes on writing. Whatever else it does, it does once.
 bool Window::Surface::takeKey(const QKeyEvent &event) {
     const bool down = event.type() == QEvent::KeyPress;
+    // X11 tells a repeat as a release and a press at one moment, and Qt misses some of them.
+    const std::pair stroke(event.key(), event.timestamp());
+    const bool isRepeat = event.isAutoRepeat() || stroke == m_releasedKey;
+    if (!down) m_releasedKey = stroke;
     const QString &type = down ? KeyboardEvent::KEY_DOWN : KeyboardEvent::KEY_UP;
-    if (!m_input->key(type, event.key(), event.modifiers(), event.text())) return true;
-    return down && m_text->key(event.key(), event.modifiers(), event.text());
+    if (!isRepeat && !m_input->key(type, event.key(), event.modifiers(), event.text())) return true;
+    const bool isWritten = down && m_text->key(event.key(), event.modifiers(), event.text());
+    return isWritten || isRepeat; // a back key that nobody takes may close the window
 }
 
 } // namespace platform

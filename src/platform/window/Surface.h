@@ -70,7 +70,8 @@ private:
     Ref<TextInputController> m_text;
     QBackingStore m_store{this};
     bool m_pointerVisible = true, m_isPressed = false, m_hasFocus = false;
-    int m_keyboardHeight = 0; // that the window has lost
+    std::pair<int, quint64> m_releasedKey; // the last one, and when
+    int m_keyboardHeight = 0;              // that the window has lost
     QTransform m_paintedMatrix;
     QSize m_leastStageSize;
     int m_greatestStageHeight = INT_MAX;

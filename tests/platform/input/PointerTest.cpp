@@ -9,8 +9,8 @@ using support::Screen;
 
 namespace {
 
-Ref<Sprite> box(double x, double y, double width, double height) {
-    auto sprite = make<Sprite>();
+template <class Kind = Sprite> Ref<Sprite> box(double x, double y, double width, double height) {
+    const auto sprite = make<Kind>();
     sprite->graphics().beginFill(0);
     sprite->graphics().drawRect(0, 0, width, height);
     sprite->setX(x);
@@ -272,9 +272,12 @@ TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
     Screen screen;
     const auto opener = box(0, 0, 50, 50), next = box(0, 100, 50, 50), opened = box(0, 0, 50, 50),
                veil = box(0, 0, 400, 300), below = box(0, 0, 200, 80), empty = box(0, 0, 0, 0);
+    struct OtherButton : Sprite {};
+    const auto other = box<OtherButton>(0, 0, 50, 50);
     const auto notes = make<Notes>();
     for (const auto &[sprite, name] : {std::pair{opener, "opener"},
                                        {next, "next"},
+                                       {other, "other"},
                                        {opened, "opened"},
                                        {veil, "veil"},
                                        {empty, "empty"},
@@ -304,6 +307,7 @@ TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
          "click:opener click:opened click:opened"},
         {"the next one has moved up", moveUp, 40, "click:opener click:next click:next"},
         {"from beyond the edge", moveUp, 40, "click:opener click:next click:next", 400},
+        {"another kind has come from there", [&] { other->setY(0); }, 40, "click:opener"},
         {"one has been filled", [&] { empty->graphics().drawRect(0, 0, 50, 50); }, 40, "click:opener"},
     };
     for (const auto &c : cases) {
@@ -311,6 +315,7 @@ TEST(Pointer, a_row_of_taps_presses_only_what_showed_at_its_first) {
         screen.stage->addChild(below);
         screen.stage->addChild(opener)->setVisible(true);
         screen.stage->addChild(next)->setY(c.nextY);
+        screen.stage->addChild(other)->setY(400);
         screen.stage->addChild(empty);
         change = c.change;
         screen.frames(60);

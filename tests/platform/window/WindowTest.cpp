@@ -104,6 +104,22 @@ TEST(Window, brings_the_mouse_to_the_stage) {
     EXPECT_EQ(window->surface().cursor().shape(), Qt::PointingHandCursor);
 }
 
+TEST(Window, lets_a_held_key_write_on_and_do_the_rest_once) {
+    const auto window = make<Window>(make<Stage>(QSize(300, 200)));
+    const auto field = make<TextField>();
+    field->setEditable(true);
+    window->stage()->addChild(field);
+    window->stage()->setFocus(field);
+    const auto notes = make<Notes>();
+    window->stage()->addEventListener(KeyboardEvent::KEY_DOWN, Handler{notes, &Notes::note});
+    for (const bool isRepeat : {false, true, true}) {
+        QKeyEvent event(QEvent::KeyPress, Qt::Key_A, Qt::NoModifier, u"a"_s, isRepeat);
+        QCoreApplication::sendEvent(&window->surface(), &event);
+    }
+    EXPECT_EQ(field->text(), "aaa");
+    EXPECT_EQ(notes->take(), "keyDown");
+}
+
 TEST(Window, of_a_phone_has_a_stage_of_one_height) {
     for (const QSize screen : {QSize(200, 100), QSize(600, 300), QSize(300, 600)}) {
         const auto window = make<Window>(make<Stage>(screen));
@@ -111,6 +127,17 @@ TEST(Window, of_a_phone_has_a_stage_of_one_height) {
         window->setGreatestStageHeight(200);
         window->open();
         EXPECT_EQ(window->stage()->size(), QSize(400, 200)) << screen.width();
+    }
+}
+
+TEST(Window, is_filled_by_a_stage_of_its_shape_whose_size_is_rounded) {
+    for (const QSize size : {QSize(2560, 1080), QSize(1334, 750), QSize(1920, 1011), QSize(800, 561)}) {
+        const auto window = make<Window>(make<Stage>(size));
+        window->setLeastStageSize({1024, 720});
+        window->setGreatestStageHeight(900);
+        window->open();
+        const QRectF shown = window->stageToWindow().mapRect(QRectF({}, window->stage()->size()));
+        EXPECT_TRUE(shown.adjusted(-1e-6, -1e-6, 1e-6, 1e-6).contains(QRectF({}, size))) << size.width();
     }
 }
 

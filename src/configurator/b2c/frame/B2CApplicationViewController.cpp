@@ -127,12 +127,12 @@ void B2CApplicationViewController::showLayers() {
     for (const auto &layer : {m_header, m_popIn, m_settings, m_faq, m_top, m_menu}) layer->setVisible(!warns);
 }
 
-void B2CApplicationViewController::showPicture(bool shown) {
+void B2CApplicationViewController::endSlide(bool showsPicture) {
     setSlideProgress(1);
     m_coming = {};
     m_animation->setX(0);
     m_animation->setY(0);
-    m_isPictureShown = shown;
+    m_isPictureShown = showsPicture;
     showLayers();
 }
 
@@ -141,7 +141,7 @@ void B2CApplicationViewController::switchModuleOutToBitmap(const Ref<IDisplayObj
     Tween::killAll(this);
     Tween::killAll(m_module);
     m_module->setAlpha(1);
-    showPicture(true);
+    endSlide(true);
     m_leavingPicture->setX(0);
     m_leavingPicture->setY(0);
     drawInto(m_leavingPicture, leaving);
@@ -153,7 +153,7 @@ void B2CApplicationViewController::startSlideLayerAnimation(const Ref<IDisplayOb
     m_slideFinished = finished;
     const Callback<> end = Handler{this, &B2CApplicationViewController::slideFinished};
     if (type == SlideAnimationType::FADE_IN) {
-        showPicture(false);
+        endSlide(false);
         m_module->setAlpha(0);
         tween(m_module, 0.8).alpha(1).onComplete(end);
         return;
@@ -174,11 +174,12 @@ void B2CApplicationViewController::startSlideLayerAnimation(const Ref<IDisplayOb
         .onComplete(end);
 }
 
-// In whole pixels of the screen, or texts shimmer beside pictures.
+// In whole pixels of the screen, or texts shimmer beside pictures; but the end is exactly the step's place.
 void B2CApplicationViewController::setSlideProgress(double progress) {
     m_slideProgress = progress;
     const double fineness = BitmapData::fineness();
-    const QPointF moved = QPointF((progress * fineness * m_comingFrom).toPoint()) / fineness;
+    const QPointF moved =
+        progress < 1 ? QPointF((progress * fineness * m_comingFrom).toPoint()) / fineness : m_comingFrom;
     m_animation->setX(-moved.x());
     m_animation->setY(-moved.y());
     if (const auto coming = m_coming.lock()) {
@@ -188,7 +189,7 @@ void B2CApplicationViewController::setSlideProgress(double progress) {
 }
 
 void B2CApplicationViewController::slideFinished() {
-    showPicture(false);
+    endSlide(false);
     m_splash = nullptr;
     m_splashPicture = nullptr;
     std::exchange(m_slideFinished, nullptr)();
@@ -196,7 +197,7 @@ void B2CApplicationViewController::slideFinished() {
 
 void B2CApplicationViewController::resetSplashScreen() {
     if (m_splashPicture) m_leavingPicture->setBitmapData(m_splashPicture);
-    if (m_leavingPicture->bitmapData()) showPicture(true);
+    if (m_leavingPicture->bitmapData()) endSlide(true);
 }
 
 // The side panels. One that moves is drawn beside a step that has landed.

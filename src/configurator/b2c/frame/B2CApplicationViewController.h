@@ -84,7 +84,7 @@ private:
     void orientationChanging(StageOrientationEvent &event);
     void showOneLoader(); // the veil's, once it shows, or the usual one
     void showLayers();
-    void showPicture(bool shown);
+    void endSlide(bool showsPicture);
     double slideProgress() const { return m_slideProgress; }
     void setSlideProgress(double progress);
     void slideFinished();

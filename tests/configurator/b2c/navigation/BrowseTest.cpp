@@ -94,6 +94,7 @@ TEST_F(BrowseTest, ModulesSlideInFromTheirSide) {
         {Origin::CAR_FAMILIES_CHOOSER, RANGE, {512, 3}, {512, 764}},  // from above
     };
     QRgb before = 0xFFFFFF;
+    BitmapData::setFineness(1.1234); // of a window in which the stage's pixels are no whole ones
     for (const Case &step : cases) {
         SCOPED_TRACE(step.to.name().toStdString());
         app->browseTo(step.to);
@@ -104,8 +105,11 @@ TEST_F(BrowseTest, ModulesSlideInFromTheirSide) {
         EXPECT_EQ(colorAt(step.last.x(), step.last.y()), before);
         app->screen.frames(25);
         EXPECT_EQ(colorAt(step.last.x(), step.last.y()), step.color);
+        const auto module = app->root->moduleLayer()->getChildAt(0);
+        EXPECT_EQ(QPointF(module->x(), module->y()), QPointF());
         before = step.color;
     }
+    BitmapData::setFineness(1);
 }
 
 TEST_F(BrowseTest, WhatComesDuringASlideShowsOnTheWay) {
