@@ -27,7 +27,10 @@ protected:
         const auto list = m_lists->getView(category).as<B2CAbstractToolBoxView>();
         if (!list || !m_views->menuLeft) return;           // without data yet: it opens with the menu
         m_browseModel->setupCurrentOrigin(STEP, category); // a swap of the sides on the way here clears it
-        m_views->menuLeft->showSelected(category.name());
+        // Only beside an open list can the menu be seen to move: a picture of it goes with a panel that
+        // opens.
+        const bool isBesideList = m_views->lastList && m_views->lastList->parent();
+        m_views->menuLeft->showSelected(category.name(), isBesideList);
         m_views->lastList = list;
         list->build(ToolBoxGridModel::widthToolBox(), MortiseAssetsManager::getInstance().stageHeight());
         const double arrow = m_views->menuLeft->middleOf(category.name()).value_or(PageFrame::menusTop());
