@@ -102,7 +102,7 @@ void AirMenuPanel::clicked(Event &event) {
 void AirMenuPanel::selectItem(const QString &itemId, double seconds) {
     for (const Row &row : std::as_const(m_rows))
         row.item->select(!itemId.isNull() && row.item->id == itemId, seconds);
-    if (itemId.isNull() && m_opened) hideAllChildMenu(true, seconds > 0);
+    if (itemId.isNull()) hideAllChildMenu(true, seconds > 0);
 }
 
 void AirMenuPanel::selectSingle(const QString &itemId, bool selected) {
@@ -136,7 +136,7 @@ void AirMenuPanel::arrange(bool animate) {
     double next = 0, parentTop = 0;
     bool isAfterWell = false;
     for (Row &row : m_rows) {
-        const bool isShown = !row.parent || row.parent == m_opened, opensWell = row.item == m_opened;
+        const bool isShown = isUnfolded(row.parent), opensWell = row.item == m_opened;
         const double top = isShown ? next : parentTop;
         const double seconds = !animate ? 0 : isShown ? UNFOLD_SECONDS : FOLD_SECONDS;
         row.top = top;
@@ -144,7 +144,7 @@ void AirMenuPanel::arrange(bool animate) {
         tween(row.item, seconds)
             .y(top)
             .onComplete(Handler{this, [this, item = row.item, parent = row.parent] {
-                                    item->setVisible(!parent || parent == m_opened);
+                                    item->setVisible(isUnfolded(parent));
                                 }});
         if (row.line) { // the well's own shadow parts it from its neighbours
             row.line->setVisible(row.parent ? isShown : !opensWell && !isAfterWell);
@@ -175,7 +175,7 @@ double AirMenuPanel::heightMinimize() const {
 
 std::optional<double> AirMenuPanel::topOf(const Item &item) const {
     for (const Row &row : m_rows)
-        if (row.item == item && (!row.parent || row.parent == m_opened)) return row.top;
+        if (row.item == item && isUnfolded(row.parent)) return row.top;
     return {};
 }
 

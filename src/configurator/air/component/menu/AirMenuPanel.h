@@ -64,6 +64,7 @@ private:
 
     Item addRow(const AirMenuItemVo &record, AirMenuPanelItem::Type type, const Item &parent);
     void makeWindow();
+    bool isUnfolded(const Item &parent) const { return !parent || parent == m_opened; }
     void arrange(bool animate);
     void fitBackground();
     void selectSingle(const QString &itemId, bool selected);
