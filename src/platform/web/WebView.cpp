@@ -187,6 +187,11 @@ void WebView::setFrozen(bool frozen) {
     takePlace();
 }
 
+void WebView::setVisible(bool visible) {
+    if (visible && !isVisible() && !m_isLive) refreshSnapshot(); // likewise
+    DisplayObject::setVisible(visible);
+}
+
 void WebView::stageChanged(Stage *stage) {
     if (!stage) park();
     const auto window = Window::opened();

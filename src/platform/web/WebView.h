@@ -52,6 +52,7 @@ public:
 
     void setSize(QSizeF size);
     void setFrozen(bool frozen); // a snapshot, also while nothing covers it
+    void setVisible(bool visible) override;
 
     void load(const QString &address);
     void loadHtml(const QString &html, const QString &origin); // our own page, as if it came from there

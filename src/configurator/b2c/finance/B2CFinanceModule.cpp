@@ -98,6 +98,7 @@ private:
         if (!m_hasBegun) return;
         m_model->isVisible = !m_isAwaited && m_popIns == 0 && !m_isQuitAsked;
         const QRectF page = placeRent();
+        m_rent->setVisible(m_model->isVisible);
         m_manager->updateSimulator(page); // which it is laid out for, also while it is out of sight
         if (!m_model->isVisible) m_manager->updateSimulator(AirFinanceManager::OUT_OF_SIGHT);
         if (!m_hasSlidIn) return;

@@ -2,6 +2,8 @@
 
 namespace b2c {
 
+constexpr double MOVE_SECONDS = 0.3; // as long as a menu's entries
+
 B2CControllerHelpElementViews::Bubble *B2CControllerHelpElementViews::find(const QString &id) {
     const auto bubble =
         std::find_if(m_bubbles.begin(), m_bubbles.end(), [&](const auto &one) { return one.help->id == id; });
@@ -18,10 +20,11 @@ void B2CControllerHelpElementViews::redraw(Bubble &bubble) {
     if (bubble.view && bubble.view->isShown()) draw(bubble);
 }
 
+// One that shows already goes along with what it names.
 void B2CControllerHelpElementViews::draw(Bubble &bubble) {
     bubble.view->update(bubble.help, bubble.help->color.value_or(m_color));
-    bubble.view->setX(toInt(bubble.help->position.x()));
-    bubble.view->setY(toInt(bubble.help->position.y()));
+    const QPointF place = bubble.help->position;
+    tween(bubble.view, bubble.view->isShown() ? MOVE_SECONDS : 0).x(toInt(place.x())).y(toInt(place.y()));
 }
 
 void B2CControllerHelpElementViews::display(Bubble &bubble) {

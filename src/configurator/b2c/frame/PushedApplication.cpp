@@ -108,9 +108,10 @@ void PushedApplication::switchToPicture(double panelWidth) {
     m_application.all->setVisible(false);
 }
 
+// Also what is awaited, and will show beside the panel.
 static void findColumn(const Ref<IDisplayObject> &object, QList<Ref<IDisplayObject>> &found) {
-    if (!object->isVisible()) return;
     if (object.is<IColumnContent>()) return found.push_back(object);
+    if (!object->isVisible()) return;
     for (const auto &child : object->displayObject().children()) findColumn(child, found);
 }
 
@@ -174,7 +175,9 @@ void PushedApplication::addPagePictures(double panelWidth) {
     // What keeps its place in the page is drawn with it: a frame costs what its pictures cover.
     m_application.footer = m_pictures.hasCar || smallest < 1 ? findFooter(page) : nullptr;
     if (smallest < 1) findColumn(page, m_application.column);
-    for (const auto &content : m_application.column) {
+    auto shown = m_application.column;
+    shown.removeIf([](const auto &content) { return !content->isVisible(); });
+    for (const auto &content : shown) {
         m_pictures.column << pictureOfColumn(content, page, smallest);
         content->setVisible(false);
     }
@@ -201,7 +204,7 @@ void PushedApplication::addPagePictures(double panelWidth) {
         banner->setVisible(true);
         pictures->addChild(pictureOfColumn(banner, page, 1));
     }
-    for (const auto &content : m_application.column) content->setVisible(true);
+    for (const auto &content : shown) content->setVisible(true);
     for (const auto &picture : m_pictures.column) pictures->addChild(picture);
     if (m_pictures.footer) {
         m_application.footer->setVisible(true);

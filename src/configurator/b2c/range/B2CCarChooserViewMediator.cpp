@@ -9,7 +9,7 @@
 
 namespace b2c {
 
-constexpr double PATIENCE = 1500; // milliseconds: then the names come, and the pictures follow
+constexpr double PATIENCE = 700; // milliseconds: then the names come, and the pictures follow
 
 void B2CCarChooserViewMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();

@@ -18,40 +18,38 @@ void CarChooserModel::parselModels() {
 }
 
 void CarChooserModel::loadUpTo(qsizetype end) {
-    const bool isLoading = m_current < m_end;
-    m_end = std::min(end, m_tiles.size());
-    if (!isLoading) loadNext();
-}
-
-void CarChooserModel::loadNext() {
-    if (m_current >= m_end) {
+    end = std::min(end, m_tiles.size());
+    const auto ended = [this, end] {
         dispatch<AirImageLoadEvent>(AirImageLoadEvent::QUEUE_COMPLETE);
-        if (m_end == m_tiles.size()) dispatch<AirImageLoadEvent>(AirImageLoadEvent::ALL_QUEUE_COMPLETE);
-        return;
-    }
-    const auto loaded = [this, index = m_current](Ref<MortiseLoaderResult> image) {
-        take(index, image->content);
+        if (end == m_tiles.size()) dispatch<AirImageLoadEvent>(AirImageLoadEvent::ALL_QUEUE_COMPLETE);
     };
-    const auto failed = [this, index = m_current] {
-        take(index, CarOutline::picture(AirChooserGridVO::imgSize()));
-    };
-    m_patience = Clock::after(PATIENCE, Handler{this, &CarChooserModel::goOn});
-    m_loader->load({.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_current]->imagePath)},
-                   make<MortiseResponder>(Handler{this, loaded}, nullptr, Handler{this, failed}));
+    if (m_next >= end) return ended();
+
+    m_queues << m_loader->createQueue(make<MortiseResponder>(Handler{this, ended}));
+    const auto responder = make<MortiseResponder>(Handler{this, &CarChooserModel::imageLoaded}, nullptr,
+                                                  Handler{this, &CarChooserModel::imageFailed});
+    for (; m_next < end; ++m_next)
+        m_loader->append(m_queues.last(),
+                         {.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_next]->imagePath)}, responder,
+                         QString::number(m_next));
+    m_loader->startQueue(m_queues.last());
 }
 
-// One that failed or hung at first may come when the next ones are there.
-void CarChooserModel::take(qsizetype index, const Ref<Bitmap> &picture) {
+void CarChooserModel::imageLoaded(Ref<MortiseLoaderResult> image) { take(image->id, image->content); }
+
+void CarChooserModel::imageFailed(Ref<MortiseLoaderResult> image) {
+    take(image->id, CarOutline::picture(AirChooserGridVO::imgSize()));
+}
+
+void CarChooserModel::take(const QString &id, const Ref<Bitmap> &picture) {
     picture->setSmoothing(true);
-    m_tiles[index]->image = picture;
-    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, QString::number(index), picture);
-    if (index == m_current) goOn();
+    m_tiles[id.toInt()]->image = picture;
+    dispatch<AirImageLoadEvent>(AirImageLoadEvent::LOADED, id, picture);
 }
 
-void CarChooserModel::goOn() {
-    m_patience = nullptr;
-    ++m_current;
-    loadNext();
+void CarChooserModel::dispose() {
+    for (const int queue : std::exchange(m_queues, {})) m_loader->disposeQueue(queue);
+    ConfiguratorActor::dispose();
 }
 
 } // namespace b2c

@@ -6,8 +6,8 @@
 
 namespace b2c {
 
-// A tile for every model of every family, and their pictures, loaded one at a time. It tells of them with
-// AirImageLoadEvent on the context's bus; a picture's id is its tile's index.
+// A tile for every model of every family, and their pictures. It tells of them with AirImageLoadEvent on the
+// context's bus; a picture's id is its tile's index.
 class CarChooserModel : public ConfiguratorActor {
 public:
     static constexpr int NB_MIN_IMAGES_LOADED = 9;
@@ -19,19 +19,19 @@ public:
     void startLoadImagesPart1() { loadUpTo(NB_MIN_IMAGES_LOADED); } // before the screen comes
     void startLoadImagesPart2() { loadUpTo(m_tiles.size()); }       // once it stands
 
-private:
-    static constexpr double PATIENCE = 3000; // milliseconds that one may hold up the next
+    void dispose() override;
 
+private:
     void loadUpTo(qsizetype end);
-    void loadNext();
-    void goOn();
-    void take(qsizetype index, const Ref<Bitmap> &picture);
+    void imageLoaded(Ref<MortiseLoaderResult> image);
+    void imageFailed(Ref<MortiseLoaderResult> image);
+    void take(const QString &id, const Ref<Bitmap> &picture);
 
     Inject<AirCarChooserModel> m_range;
     Inject<IAirImagesLoaderService> m_loader;
     QList<Ref<AirChooserGridVO>> m_tiles;
-    qsizetype m_current = 0, m_end = 0;
-    Clock::CallToken m_patience;
+    qsizetype m_next = 0; // to be asked for
+    QList<int> m_queues;  // one for each part
 };
 
 } // namespace b2c

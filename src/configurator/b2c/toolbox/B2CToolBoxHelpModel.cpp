@@ -49,6 +49,7 @@ void B2CToolBoxHelpModel::init() {
     dispatchToModules<AirHelpEvent>(AirHelpEvent::INIT, m_helps,
                                     isDark ? AirColorConst::WHITE : AirColorConst::BLACK);
     updateColor();
+    allElementsVisible = !isCarTurned();
 }
 
 // The screen's colour suits the dark foot of the studio, but these lie on its light wall.
@@ -90,8 +91,10 @@ bool B2CToolBoxHelpModel::isCarTurned() const {
            core.externalVisualizationCursorPosition != core.firstBookmarkIndex;
 }
 
+double B2CToolBoxHelpModel::panelWay() const { return m_rootView->applicationContainerLayer()->x(); }
+
 void B2CToolBoxHelpModel::display(const QStringList &ids) {
-    if (isCarTurned()) return;
+    if (isCarTurned() && !allElementsVisible) return;
     for (const QString &id : ids) dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ELEMENT, id);
 }
 

@@ -31,7 +31,8 @@ public:
 
     void updateColor();                   // what lies behind the car has changed
     bool isCarTurned() const;             // and may reach under the help
-    void display(const QStringList &ids); // unless the car is turned
+    double panelWay() const;              // how far an open side panel has pushed the menus, to the right
+    void display(const QStringList &ids); // but over a turned car only while the help is switched on
     void hide(const QStringList &ids);
     // Whose name it is. Beside an open panel only the layer of the menus takes taps, so it goes there.
     void setButton(const QString &id, const Ref<DisplayObject> &button);

@@ -36,18 +36,18 @@ void B2CToolBoxMenuLeftView::updateColorUniverse() {
         panel->setActiveColor(ConfiguratorVarsSingleton::getInstance().modelColor);
 }
 
-void B2CToolBoxMenuLeftView::showSelected(const QString &id) {
+void B2CToolBoxMenuLeftView::showSelected(const QString &id, bool animate) {
     const auto item = getMenuItem(id);
     if (!item) return;
     m_menu->selectItem(id, 0);
-    m_menu->hideAllChildMenu(true, false);
-    item->childs.isEmpty() ? m_menu->openParentMenu(item) : m_menu->openChildMenu(item, false);
+    m_menu->hideAllChildMenu(true, animate);
+    item->childs.isEmpty() ? m_menu->openParentMenu(item, animate) : m_menu->openChildMenu(item, animate);
 }
 
 std::optional<double> B2CToolBoxMenuLeftView::middleOf(const QString &id) const {
-    const auto item = getMenuItem(id);
-    if (!item || !item->isVisible()) return {};
-    return y() + m_menu->y() + item->y() + AirMenuPanel::ITEM_HEIGHT / 2;
+    const auto top = m_menu ? m_menu->topOf(getMenuItem(id)) : std::nullopt;
+    if (!top) return {};
+    return y() + m_menu->y() + *top + AirMenuPanel::ITEM_HEIGHT / 2;
 }
 
 void B2CToolBoxMenuLeftView::show(double seconds, double delay, const Callback<> &callback) {

@@ -12,8 +12,8 @@ public:
     void updateExternalMenuMode(bool isExterior); // the one leaves, then the other comes
     void updateColorUniverse();
 
-    void showSelected(const QString &id); // at once, with its group open
-    // On the stage; none for an entry that is absent or folded away.
+    void showSelected(const QString &id, bool animate); // with its group open
+    // On the stage, once it stands; none for an entry that is absent or folded away.
     std::optional<double> middleOf(const QString &id) const;
 
     // The menu is there already when the interface is first shown: that call does nothing.

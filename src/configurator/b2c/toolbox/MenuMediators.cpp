@@ -114,7 +114,7 @@ void B2CToolBoxMenuLeftMediator::hideCategoryHelp() {
 }
 
 void B2CToolBoxMenuLeftMediator::showInterfaceHandler() {
-    m_help->setEnabled({Help::CUSTOMIZATION}, true);
+    m_help->setEnabled({Help::CUSTOMIZATION}, m_help->panelWay() == 0);
     AirAbstractMenuMediator::showInterfaceHandler();
 }
 
@@ -138,21 +138,29 @@ void B2CToolBoxMenuRightMediator::onRegister() {
 void B2CToolBoxMenuRightMediator::mapListeners() {
     addModuleListener(AirLayerEvent::SHOW_INTERFACE, Handler{this, &Right::showInterface});
     addModuleListener(AirLayerEvent::HIDE_INTERFACE, Handler{this, &Right::hideInterface});
-    addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE, Handler{this, &Right::panelOpened});
+    addModuleListener(AirOffCanvasEvent::DISPLAY_COMPLETE,
+                      Handler{this, [this](AirOffCanvasEvent &event) { panelOpened(event.isCanvasLeft); }});
     addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE, Handler{this, &Right::panelClosed});
     addModuleListener(Swap::DECOR_CHANGED, Handler{this, &Right::updateDecor});
     addModuleListener(VCDChangeEvent::SUGGESTION_CHANGE_EVENT, Handler{this, &Right::updateDecor});
     // The navigation swaps the sides too.
-    addModuleListener(Swap::VISU_CHANGED, Handler{this, [this] {
-                                                      m_view->toggleView->setSelected(
-                                                          m_browseModel->externalVisualizationViewEnabled());
-                                                  }});
+    addModuleListener(Swap::VISU_CHANGED, Handler{this, &Right::showSide});
 }
 
 void B2CToolBoxMenuRightMediator::mapSignals() {
-    m_view->toggleView->selectedSignal().add(
-        Handler{this, [this] { dispatchToModules<Swap>(Swap::SWAP_VISU); }});
+    m_view->toggleView->selectedSignal().add(Handler{this, &Right::sideClicked});
     m_view->toggleDecor->clickSignal.add(Handler{this, &Right::decorClicked});
+}
+
+// A panel goes first: its picture of the application would hide how the sides, and the switch, change.
+void B2CToolBoxMenuRightMediator::sideClicked() {
+    showSide();
+    m_isSwapDue = !m_isSwapDue;
+    dispatchToModules<AirOffCanvasEvent>(AirOffCanvasEvent::CLOSE); // which is heard at once without one
+}
+
+void B2CToolBoxMenuRightMediator::showSide() {
+    m_view->toggleView->setSelected(m_browseModel->externalVisualizationViewEnabled());
 }
 
 void B2CToolBoxMenuRightMediator::decorClicked() {
@@ -171,9 +179,10 @@ void B2CToolBoxMenuRightMediator::enableArrows() {
 }
 
 void B2CToolBoxMenuRightMediator::showInterface() {
+    m_view->open();
+    if (const double way = m_help->panelWay()) return panelOpened(way > 0); // before there were menus
     enableArrows();
     if (!m_help->isCarTurned()) dispatchToModules<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
-    m_view->open();
 }
 
 void B2CToolBoxMenuRightMediator::hideInterface() {
@@ -182,9 +191,10 @@ void B2CToolBoxMenuRightMediator::hideInterface() {
     m_view->close();
 }
 
-void B2CToolBoxMenuRightMediator::panelOpened(AirOffCanvasEvent &event) {
+void B2CToolBoxMenuRightMediator::panelOpened(bool isLeft) {
+    m_isSwapDue = false; // it has turned round on its way
     m_help->hide(ARROWS);
-    if (event.isCanvasLeft) return m_help->setEnabled(NAMES, false); // it may have pushed the timeline out
+    if (isLeft) return m_help->setEnabled(NAMES, false); // it may have pushed the timeline out
     QStringList names = NAMES;
     if (!hasDecor()) names.removeOne(Help::DECOR);
     m_help->setEnabled(names, true);
@@ -196,6 +206,7 @@ void B2CToolBoxMenuRightMediator::panelClosed() {
     m_help->hide(NAMES);
     m_help->setEnabled(NAMES, false);
     enableArrows();
+    if (std::exchange(m_isSwapDue, false)) dispatchToModules<Swap>(Swap::SWAP_VISU);
 }
 
 } // namespace b2c

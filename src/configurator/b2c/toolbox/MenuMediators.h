@@ -41,11 +41,13 @@ protected:
     void mapSignals() override;
 
 private:
+    void sideClicked();
+    void showSide();
     void decorClicked();
     void updateDecor();
     void showInterface();
     void hideInterface();
-    void panelOpened(AirOffCanvasEvent &event);
+    void panelOpened(bool isLeft);
     void panelClosed();
     void enableArrows();
     bool hasDecor() const { return !m_coreModel->decorDatabaseIds().isEmpty(); }
@@ -54,6 +56,7 @@ private:
     Inject<B2CToolBoxHelpModel> m_help;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    bool m_isSwapDue = false; // once no panel is open
 };
 
 } // namespace b2c

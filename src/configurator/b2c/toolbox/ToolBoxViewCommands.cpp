@@ -27,7 +27,9 @@ protected:
         const auto list = m_lists->getView(category).as<B2CAbstractToolBoxView>();
         if (!list || !m_views->menuLeft) return;           // without data yet: it opens with the menu
         m_browseModel->setupCurrentOrigin(STEP, category); // a swap of the sides on the way here clears it
-        m_views->menuLeft->showSelected(category.name());
+        // A picture of the menu goes with a panel that opens: only beside an open one is it seen to move.
+        const bool isBesideList = m_views->lastList && m_views->lastList->parent();
+        m_views->menuLeft->showSelected(category.name(), isBesideList);
         m_views->lastList = list;
         list->build(ToolBoxGridModel::widthToolBox(), MortiseAssetsManager::getInstance().stageHeight());
         const double arrow = m_views->menuLeft->middleOf(category.name()).value_or(PageFrame::menusTop());

@@ -343,6 +343,28 @@ TEST_F(Finance, ThePageMakesRoomAndFollowsThePrice) {
     EXPECT_TRUE(visit->pageComes());
 }
 
+TEST_F(Finance, BesideMyChoicesThePageFindsItsRoomAndShowsItsNewFigures) {
+    start("options", Step::B2C_OPTIONS);
+    ASSERT_TRUE(visit->choose("TOWBAR") && visit->offerComes());
+    visit->openWindow();
+    visit->hold("/m/offers");
+    ASSERT_TRUE(visit->goTo(Step::B2C_FINANCE) && visit->isHeld() && visit->openTimeline());
+    visit->server.release();
+    const auto view = visit->find<SimulatorView>();
+    const auto isShown = [&] { return view->isVisible() && visit->find<WebView>()->isVisible(); };
+    ASSERT_TRUE(visit->waitFor(isShown));
+    EXPECT_LT(view->scaleX(), 1);
+
+    visit->crossOut("TOWBAR");
+    ASSERT_TRUE(visit->waitFor([&] { return !isShown(); }));
+    ASSERT_TRUE(visit->waitFor(isShown));
+    const QRect middle = view->getBounds(view->stage()).toRect().adjusted(9, 9, -9, -9);
+    const QImage page = visit->see("finance-beside-choices").copy(middle);
+    QImage blank = page;
+    blank.fill(Qt::white);
+    EXPECT_NE(page, blank);
+}
+
 TEST_F(Finance, ThePdfPanelHandsTheFileOnAndReturnsToThePage) {
     SystemOpener system;
     start("finance", Step::B2C_FINANCE);

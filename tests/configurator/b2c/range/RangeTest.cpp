@@ -1,3 +1,4 @@
+#include <QNetworkReply>
 #include <QRegularExpression>
 
 #include "configurator/air/core/events/AirApplicationEvents.h"
@@ -51,6 +52,20 @@ TEST_F(Range, shows_every_model_in_the_servers_order_whatever_becomes_of_the_pic
     EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(tiles.last()); }));
     for (const auto &tile : tiles) ASSERT_TRUE(visit->waitFor([&] { return bool(tile->vo()->image); }));
     visit->see("range-missing-picture");
+}
+
+TEST_F(Range, loads_several_pictures_at_once_and_none_once_it_has_gone) {
+    visit->server.faults().set("/img/models/", FaultKind::Held, 20);
+    show();
+    const auto loading = [] {
+        const auto asked = network().findChildren<QNetworkReply *>();
+        return std::ranges::count_if(asked, [](const auto *reply) {
+            return reply->isRunning() && reply->url().path().startsWith("/img/models/");
+        });
+    };
+    EXPECT_GT(loading(), 1);
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_MY_GARAGE));
+    EXPECT_EQ(loading(), 0);
 }
 
 TEST_F(Range, tells_each_models_lowest_price_and_leaves_the_open_car_alone) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "configurator/air/core/analytics/AirAnalyticsEvent.h"
+#include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/layers/PageColumn.h"
@@ -49,11 +50,12 @@ struct ToolBox : testing::Test, ToolBoxHand {
         const auto &rims = *visit->get<AirServicesModulesDataCacheModel>()->visualizations->rims;
         return rims.criteria.first()->vcdString->vcdLine.contains(colour);
     }
-    bool explains(const QString &words) {
+    Ref<B2CHelpElementView> bubble(const QString &words) {
         for (const auto &bubble : visit->findAll<B2CHelpElementView>())
-            if (bubble->isShown() && visit->findText(words, bubble)) return true;
-        return false;
+            if (bubble->isShown() && visit->findText(words, bubble)) return bubble;
+        return {};
     }
+    bool explains(const QString &words) { return bool(bubble(words)); }
 };
 
 } // namespace
@@ -234,6 +236,65 @@ TEST_F(ToolBox, TheMenuLeavesItsListAsItWillStand) {
         leave();
         EXPECT_TRUE(isAtRest);
         visit->rest(1000);
+    }
+}
+
+TEST_F(ToolBox, BesideAnOpenListTheMenuFoldsAsItIsSeenTo) {
+    open("360", "TAVELA");
+    const auto wheels = entry(View::VISUALIZATION_RIMS), twoTone = entry(View::VISUALIZATION_BICOLOR);
+    const auto nameY = [&] { return bubble("Jantes")->y(); };
+    const double folded = wheels->y();
+    tapEntry(View::VISUALIZATION_COLOR);
+    const double open = wheels->y(), name = nameY();
+    visit->tap(wheels);
+    visit->screen.frames(4);
+    EXPECT_TRUE(wheels->y() > folded && wheels->y() < open && nameY() < name && twoTone->isVisible());
+    visit->rest(1000);
+    EXPECT_EQ(wheels->y(), folded);
+    EXPECT_EQ(name - nameY(), open - folded);
+    EXPECT_FALSE(twoTone->isVisible());
+}
+
+TEST_F(ToolBox, TheSidesChangeOnceAPanelHasGone) {
+    open("360", "TAVELA");
+    const auto application = visit->get<IAirApplicationViewController>()->applicationContainerLayer();
+    int seen = 0;
+    visit->context->moduleBus().addEventListener(
+        AirSwapVisualizationEvent::VISU_CHANGED,
+        Handler{visit, [&] { seen += application->isVisible() && application->x() == 0; }});
+    visit->tap(visit->find<B2CTimeLineMenuView>());
+    visit->rest(1000);
+    swapSides();
+    EXPECT_EQ(seen, 1);
+    tapEntry(View::VISUALIZATION_SADDLERY);
+    swapSides();
+    EXPECT_EQ(seen, 2);
+    EXPECT_FALSE(list());
+}
+
+TEST_F(ToolBox, TheButtonsAreNamedAlsoBesideAPanelThatCameFirstAndOverATurnedCarOnRequest) {
+    prepare("level", "TAVELA");
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS));
+    visit->hold("loadVisualizationData");
+    ASSERT_TRUE(visit->goTo(STEP) && visit->isHeld());
+    const auto choices = visit->find<B2CTimeLineMenuView>();
+    visit->tap(choices);
+    visit->rest(1000);
+    ASSERT_TRUE(visit->release() && waitForMenus());
+    visit->rest(600);
+    EXPECT_TRUE(explains("Tous vos choix"));
+    EXPECT_FALSE(explains("habillez")) << "half of it would lie off the screen";
+
+    visit->tap(choices);
+    visit->rest(1000);
+    visit->screen.drag({560, 400}, {470, 400});
+    visit->rest(1500);
+    for (const bool isAsked : {false, true}) {
+        if (isAsked) visit->send<AirHelpEvent>(AirHelpEvent::DISPLAY_ALL);
+        tapEntry(View::VISUALIZATION_COLOR);
+        EXPECT_EQ(explains("Jantes"), isAsked);
+        tapEntry(View::VISUALIZATION_COLOR);
     }
 }
 

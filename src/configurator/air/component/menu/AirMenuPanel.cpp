@@ -102,7 +102,7 @@ void AirMenuPanel::clicked(Event &event) {
 void AirMenuPanel::selectItem(const QString &itemId, double seconds) {
     for (const Row &row : std::as_const(m_rows))
         row.item->select(!itemId.isNull() && row.item->id == itemId, seconds);
-    if (itemId.isNull() && m_opened) hideAllChildMenu(true, seconds > 0);
+    if (itemId.isNull()) hideAllChildMenu(true, seconds > 0);
 }
 
 void AirMenuPanel::selectSingle(const QString &itemId, bool selected) {
@@ -135,12 +135,17 @@ void AirMenuPanel::hideAllChildMenu(bool resizeBackground, bool animate) {
 void AirMenuPanel::arrange(bool animate) {
     double next = 0, parentTop = 0;
     bool isAfterWell = false;
-    for (const Row &row : std::as_const(m_rows)) {
-        const bool isShown = !row.parent || row.parent == m_opened, opensWell = row.item == m_opened;
+    for (Row &row : m_rows) {
+        const bool isShown = isUnfolded(row.parent), opensWell = row.item == m_opened;
         const double top = isShown ? next : parentTop;
         const double seconds = !animate ? 0 : isShown ? UNFOLD_SECONDS : FOLD_SECONDS;
-        row.item->setVisible(isShown);
-        tween(row.item, seconds).y(top);
+        row.top = top;
+        if (isShown) row.item->setVisible(true); // else it goes behind its parent first
+        tween(row.item, seconds)
+            .y(top)
+            .onComplete(Handler{this, [this, item = row.item, parent = row.parent] {
+                                    item->setVisible(isUnfolded(parent));
+                                }});
         if (row.line) { // the well's own shadow parts it from its neighbours
             row.line->setVisible(row.parent ? isShown : !opensWell && !isAfterWell);
             tween(row.line, seconds).y(top - SPLIT_LINE_HEIGHT);
@@ -166,6 +171,12 @@ void AirMenuPanel::fitBackground() {
 
 double AirMenuPanel::heightMinimize() const {
     return heightOf(std::count_if(m_rows.begin(), m_rows.end(), [](const Row &row) { return !row.parent; }));
+}
+
+std::optional<double> AirMenuPanel::topOf(const Item &item) const {
+    for (const Row &row : m_rows)
+        if (row.item == item && isUnfolded(row.parent)) return row.top;
+    return {};
 }
 
 AirMenuPanel::Item AirMenuPanel::lastItem(const std::function<bool(const AirMenuPanelItem &)> &fits) const {

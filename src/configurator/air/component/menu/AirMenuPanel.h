@@ -38,6 +38,8 @@ public:
 
     Item getMenuItemById(const QString &itemId) const;
     Item getMenuItemByIndexInMenu(int index) const;
+    // Where it will stand when nothing moves any more; nowhere in a group that is closed.
+    std::optional<double> topOf(const Item &item) const;
     double heightMinimize() const; // with no group open
     const Ref<BitmapShadowAsset> &background() const { return m_background; }
     const Signal<QString, Item> &itemSelectedSignal() const { return m_itemSelected; }
@@ -57,10 +59,12 @@ private:
         Item item;
         Ref<Bitmap> line; // above the item; the first has none
         Item parent;
+        double top = 0;
     };
 
     Item addRow(const AirMenuItemVo &record, AirMenuPanelItem::Type type, const Item &parent);
     void makeWindow();
+    bool isUnfolded(const Item &parent) const { return !parent || parent == m_opened; }
     void arrange(bool animate);
     void fitBackground();
     void selectSingle(const QString &itemId, bool selected);
