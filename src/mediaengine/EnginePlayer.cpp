@@ -43,7 +43,7 @@ public:
     void open(const QUrl &address) override {
         // The only plug-in for it connects on this thread, and freezes the screen where no tunnel answers.
         if (address.scheme() == u"rtmpt") return tell(MediaStatus::Failed);
-        m_pipeline.findDuring([&] { m_player.setSource(address); });
+        m_pipeline.findDuring([&] { m_player.setSource(address); }, [this] { tell(MediaStatus::Failed); });
         m_player.play();
         waitForData();
     }

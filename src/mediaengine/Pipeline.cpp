@@ -10,6 +10,8 @@ namespace platform {
 
 namespace {
 
+constexpr qint64 MOST_PIXELS = 50'000'000; // of a picture; the finest films have 33 million
+
 enum Format { BYTES = 2, NANOSECONDS = 3 };
 enum State { STOPPED = 1, PAUSED = 3, PLAYING = 4 };
 
@@ -30,6 +32,17 @@ void release(void *object) {
 qint64 ask(void *element, const char *query, Format format) {
     qint64 answer = 0;
     return element && call<int>(query, element, format, &answer) ? std::max<qint64>(answer, 0) : 0;
+}
+
+// Asked before a stream is decoded, and again of what has come of it.
+int mayDecode(void *, void *, void *kinds, const std::function<void()> *refused) {
+    int width = 0, height = 0; // sound has none
+    void *const kind = call<void *>("gst_caps_get_structure", kinds, 0u);
+    call<int>("gst_structure_get_int", kind, "width", &width);
+    call<int>("gst_structure_get_int", kind, "height", &height);
+    if (qint64(width) * height <= MOST_PIXELS) return true;
+    (*refused)();
+    return false;
 }
 
 // The signal by which a decoder announces its source. It exists once a decoder has been made.
@@ -56,9 +69,13 @@ bool Pipeline::isInstalled() {
 
 Pipeline::~Pipeline() { release(m_decoder); }
 
-void Pipeline::findDuring(const std::function<void()> &opening) {
+void Pipeline::findDuring(const std::function<void()> &opening, const std::function<void()> &refused) {
+    m_refused = refused;
     const auto heard = +[](void *, uint, const void *sender, Pipeline *self) -> int {
-        if (!self->m_decoder) self->m_decoder = call<void *>("g_value_dup_object", sender);
+        if (self->m_decoder) return true;
+        self->m_decoder = call<void *>("g_value_dup_object", sender);
+        call<ulong>("g_signal_connect_data", self->m_decoder, "autoplug-continue", mayDecode,
+                    &self->m_refused, nullptr, 0);
         return true; // the hook stays
     };
     const auto hook =

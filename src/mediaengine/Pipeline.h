@@ -15,7 +15,9 @@ public:
     ~Pipeline();
     Q_DISABLE_COPY_MOVE(Pipeline)
 
-    void findDuring(const std::function<void()> &opening); // once: the pipeline that this call starts
+    // Once: the pipeline that this call starts. A film that claims more pixels than any has isn't decoded,
+    // which is told from another thread.
+    void findDuring(const std::function<void()> &opening, const std::function<void()> &refused);
 
     qint64 bytesLoaded() const; // how far into the file the download is
     qint64 bytesTotal() const;
@@ -30,6 +32,7 @@ private:
     void *whole() const; // the outermost element; the caller releases it
 
     void *m_decoder = nullptr;
+    std::function<void()> m_refused;
 };
 
 } // namespace platform

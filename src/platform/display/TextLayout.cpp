@@ -11,12 +11,24 @@ namespace {
 constexpr double UNLIMITED = 1e6;
 constexpr double BULLET_INDENT = 1.5;     // in sizes of the font
 constexpr int FEWEST_JUSTIFIED_LINES = 4; // fewer show no edge, only wide gaps
+constexpr int LONGEST_WORD = 5000;        // letters, which fill a screen
 
 QFont fontOf(const TextFormat &format) {
     QFont font = Fonts::font(*format.font, *format.size, *format.bold, *format.italic);
     if (*format.letterSpacing != 0) font.setLetterSpacing(QFont::AbsoluteSpacing, *format.letterSpacing);
     if (!*format.kerning) font.setKerning(false);
     return font;
+}
+
+// Of the paragraph: its line break, the text's end, or within a word that no screen could show. Breaking one
+// into lines takes the square of its length.
+int endOf(const QString &text, int begin) {
+    for (int at = begin, letters = 0; at < text.size(); ++at) {
+        if (text[at] == u'\n') return at;
+        letters = text[at].isSpace() ? 0 : letters + 1;
+        if (letters > LONGEST_WORD && !text[at].isLowSurrogate()) return at;
+    }
+    return static_cast<int>(text.size());
 }
 
 // Words stay whole, also where they stick out a little: a box is often made as wide as its widest word. Only
@@ -66,11 +78,11 @@ TextLayout::TextLayout(const StyledText &text, const TextFormat &defaults, std::
     if (m_spans.empty()) m_spans.push_back({0, defaults});
 
     for (int begin = 0; begin <= text.length();) {
-        const qsizetype lineFeed = text.text().indexOf(u'\n', begin);
-        const int end = lineFeed < 0 ? text.length() : static_cast<int>(lineFeed);
+        const int end = endOf(text.text(), begin);
         m_paragraphs.push_back(shape(text, begin, end));
         breakLines(m_paragraphs.size() - 1, wrapWidth, isBeingWritten);
-        begin = end + 1;
+        const bool isWordCut = end < text.length() && text.text()[end] != u'\n';
+        begin = isWordCut ? end : end + 1;
     }
     // Tighter lines must not cut the last one.
     if (Line &last = m_lines.back(); last.leading < 0) last.leading = 0;

@@ -122,18 +122,21 @@ private:
         return true;
     }
 
-    // Moves past the tag; stays where it is when there is none, as in "a < b". A tag ends before the next
-    // "<": else a text of unfinished ones would be searched to its end for each.
+    // Moves past the tag; stays where it is when there is none, as in "a < b". What was taken for one and has
+    // no end holds no other: else a text of unfinished tags would be searched to its end for each.
     bool readTag() {
         if (QStringView(m_markup).mid(m_at).startsWith(u"<!--")) {
             if (m_at > m_lastCommentEnd) return false;
             m_at = m_markup.indexOf(QLatin1String("-->"), m_at) + 3;
             return true;
         }
+        if (m_at < m_endOfNone) return false;
         qsizetype at = m_at + 1;
-        m_ahead = QStringView(m_markup).left(m_markup.indexOf(u'<', at));
         const std::optional<Tag> tag = scanTag(at);
-        if (!tag) return false;
+        if (!tag) {
+            m_endOfNone = at;
+            return false;
+        }
         m_at = at;
         if (tag->closes)
             close(tag->name);
@@ -152,7 +155,7 @@ private:
         tag.name = scanWord(at).toLower();
         for (;;) {
             skipBlanks(at);
-            if (at >= m_ahead.size()) return std::nullopt;
+            if (at >= m_markup.size() || peek(at) == u'<') return std::nullopt;
             if (peek(at) == u'>') break;
             const QString name = scanWord(at).toLower();
             if (name.isEmpty()) {
@@ -168,7 +171,7 @@ private:
         return tag;
     }
 
-    QChar peek(qsizetype at) const { return at < m_ahead.size() ? m_ahead[at] : QChar(); }
+    QChar peek(qsizetype at) const { return at < m_markup.size() ? m_markup[at] : QChar(); }
     void skipBlanks(qsizetype &at) const {
         while (peek(at).isSpace()) ++at;
     }
@@ -180,14 +183,14 @@ private:
     QString scanValue(qsizetype &at) const {
         const QChar quote = peek(at);
         if (quote == u'"' || quote == u'\'') {
-            const qsizetype end = m_ahead.indexOf(quote, at + 1);
+            const qsizetype end = m_markup.indexOf(quote, at + 1);
             if (end >= 0) {
                 const qsizetype begin = std::exchange(at, end + 1) + 1;
                 return m_markup.mid(begin, end - begin);
             }
         }
         const qsizetype begin = at;
-        while (at < m_ahead.size() && !peek(at).isSpace() && peek(at) != u'>') ++at;
+        while (at < m_markup.size() && !peek(at).isSpace() && peek(at) != u'>' && peek(at) != u'<') ++at;
         return m_markup.mid(begin, at - begin);
     }
 
@@ -259,7 +262,7 @@ private:
     const qsizetype m_lastCommentEnd; // below 0 when there is none
     const StyleSheet *m_styles;
     qsizetype m_at = 0;
-    QStringView m_ahead;         // from the text's begin to where the tag at hand must have ended
+    qsizetype m_endOfNone = 0;   // of the last one that was no tag
     std::vector<Element> m_open; // the first is the text itself
     QHash<QString, int> m_openNames;
     QString m_pending; // read, in the format of the innermost element

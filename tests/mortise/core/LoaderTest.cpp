@@ -136,6 +136,13 @@ TEST_F(LoaderTest, takes_no_half_picture_for_a_whole_one_and_none_larger_than_a_
         loader->load({"whole"}, gallery->images(), "whole");
         ASSERT_TRUE(waitForLog("whole"));
         EXPECT_EQ(gallery->last->content->width(), 4096);
+        write("phone's", whole.data() + "a film with \xFF\xDA in it");
+        const auto small = gallery->images();
+        small->place = {30, 20};
+        loader->load({"phone's"}, small, "small");
+        ASSERT_TRUE(waitForLog("small"));
+        EXPECT_EQ(gallery->last->content->bitmapData()->image().size(), QSize(1200, 40))
+            << "twice as fine as its place, and that is full";
         const auto packed = gallery->images();
         packed->takesPacked = true;
         loader->load({"whole"}, packed, "packed");

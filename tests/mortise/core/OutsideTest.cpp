@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <QBuffer>
+#include <QtEndian>
+
 #include "mortise/core/net/PictureDecoder.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "platform/data/AmfObjects.h"
@@ -11,6 +14,7 @@
 #include "platform/data/MapCollection.h"
 #include "platform/data/XmlNode.h"
 #include "platform/display/StyledText.h"
+#include "platform/display/TextField.h"
 
 using namespace mortise;
 
@@ -41,6 +45,29 @@ bool isRefused(const QByteArray &message) {
     return false;
 }
 
+// Of 8 × 8 pixels, whatever it claims.
+QByteArray jpegOf(quint16 width, quint16 height, int scans) {
+    QImage image(8, 8, QImage::Format_RGB32);
+    image.fill(Qt::red);
+    QBuffer jpeg;
+    image.save(&jpeg, "jpg");
+    const QByteArray whole = jpeg.data();
+    const qsizetype scan = whole.indexOf("\xFF\xDA"), end = whole.size() - 2;
+    QByteArray head = whole.first(scan);
+    const qsizetype size = head.indexOf("\xFF\xC0") + 5;
+    qToBigEndian(height, head.data() + size);
+    qToBigEndian(width, head.data() + size + 2);
+    return head + whole.sliced(scan, end - scan).repeated(scans) + whole.sliced(end);
+}
+
+QImage pngWithText(const QString &text) {
+    QImage image(8, 8, QImage::Format_RGB32);
+    image.setText(u"a"_s, text);
+    QBuffer png;
+    image.save(&png, "png");
+    return decodeNow(png.data());
+}
+
 QString repeated(const char *text, int count) { return QString(text).repeated(count); }
 
 XmlNode parse(const QString &markup) { return XmlNode::parse(markup.toUtf8()); }
@@ -54,6 +81,15 @@ TEST(Outside, no_answer_takes_much_more_time_or_memory_than_its_size) {
     } cases[] = {
         {"a drawing, which can name files, for a picture",
          [] { return decodeNow("<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>").isNull(); }},
+        {"a picture that claims to be larger than any",
+         [] { return !decodeNow(jpegOf(8, 8, 1)).isNull() && decodeNow(jpegOf(17000, 17000, 1)).isNull(); }},
+        {"a picture that goes over its pixels again and again",
+         [] { return decodeNow(jpegOf(8, 8, 5000)).isNull(); }},
+        {"a picture with packed texts",
+         [] {
+             const QImage picture = pngWithText(repeated("x", 5000000));
+             return !picture.isNull() && picture.textKeys().isEmpty();
+         }},
         {"lists that refer to one long array", [] { return isRefused(listsOfOneArray(5000)); }},
         {"a map whose keys are no numbers",
          [] {
@@ -94,6 +130,16 @@ TEST(Outside, no_answer_takes_much_more_time_or_memory_than_its_size) {
          [] { return readMarkup(repeated("<a>", 20000) + repeated("</b>", 20000), {}).length() == 0; }},
         {"a line of many looks",
          [] { return readMarkup(repeated("<b>a</b>b", 10000), {}).spans().size() <= 2000; }},
+        {"tags that don't end, with others in their values",
+         [] { return readMarkup(repeated("<a b='<a ' ", 20000), {}).length() == 220000; }},
+        {"a word that no screen could show",
+         [] {
+             const auto text = make<TextField>();
+             text->setWordWrap(true);
+             text->setWidth(200);
+             text->setText(repeated("w", 200000));
+             return text->numLines() > 5000;
+         }},
         {"a bundle of special characters",
          [] { return parseProperties(u"a="_s + repeated("\\u00e9", 50000))[u"a"_s].size() == 50000; }},
         {"a text that asks for its parameter many times",

@@ -37,6 +37,7 @@ TEST(TextMarkup, gives_the_text_without_tags) {
         {"&lt;&amp;&gt; &eacute;&Eacute;&EACUTE; &#233;&#xE9;&#XE9; 5&nbsp;&EURO;", "<&> éÉÉ ééé 5\u00A0€"},
         {"a<img src='file:///etc/passwd'>b<!-- c --><unknown>d</unknown></b>", "abd"},
         {"unclosed <b", "unclosed <b"},
+        {"<a title='b < c' class=\"d>e\">f</a>, g <h 1 <i>j</i>", "f, g <h 1 j"},
     };
     for (const auto &[markup, text] : cases)
         EXPECT_EQ(field(QString::fromUtf8(markup))->text(), QString::fromUtf8(text)) << markup;

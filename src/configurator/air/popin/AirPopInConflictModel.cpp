@@ -33,6 +33,7 @@ void AirPopInConflictManager::load(const List<DCriterion> &criteria) {
     const auto responder =
         make<MortiseResponder>(Handler{this, &AirPopInConflictManager::imageLoaded}, nullptr,
                                Handler{this, &AirPopInConflictManager::imageFailed});
+    responder->place = size;
     for (const auto &each : criteria)
         if (const auto request =
                 ImageURLRequestHelper::getURLRequestByCriterion(each, size, {ThumbnailLook::CONTEXT_NEXIL}))

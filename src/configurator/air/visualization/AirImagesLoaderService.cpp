@@ -75,7 +75,10 @@ AirImagesByteArrayLoaderService::fromCache(const HttpRequest &request, const Ref
     };
     const auto watched =
         make<MortiseResponder>(responder ? responder->complete : nullptr, nullptr, Handler{this, spoilt});
-    watched->takesPacked = responder && responder->takesPacked;
+    if (responder) {
+        watched->takesPacked = responder->takesPacked;
+        watched->place = responder->place;
+    }
     return Kept{createImageResultVo(id, watched, key, queueId), bytes};
 }
 

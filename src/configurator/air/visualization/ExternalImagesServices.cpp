@@ -19,6 +19,7 @@ namespace air {
 namespace {
 
 constexpr int linkPatience = 5000; // milliseconds without a byte: the home screen waits
+constexpr int MOST_IMAGES = 120;   // of a turn, which has some dozens
 
 // The car of a link, on no ground. Phones show it from one side alone.
 QString withoutGround(QString address, bool isPhone) {
@@ -97,7 +98,8 @@ void AirLoadExternalVisualizationImagesService::load() {
                Handler{this, &AirLoadExternalVisualizationImagesService::batchLoaded});
 }
 
-void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &addresses) {
+void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &listed) {
+    const QStringList addresses = listed.first(std::min<qsizetype>(listed.size(), MOST_IMAGES));
     AirConfiguratorCoreModel &state = model();
     m_onlyFirst = state.loadOnlyFirstImageVisuExt;
     state.externalVisualizationImageStarted = !m_onlyFirst; // the whole set may be asked for at any time
@@ -190,7 +192,8 @@ void AirLoadExtVisualizationImagesFromURIService::visualLoaded(const QByteArray 
     const QJsonArray pictures = visual[QLatin1String("response")].toArray();
     if (code != u"OK" || pictures.isEmpty()) return fail();
     const bool isPhone = model().platform == AirPlatformConst::PHONE;
-    for (const auto &picture : pictures) m_pictures << withoutGround(picture.toString(), isPhone);
+    for (const auto &picture : pictures)
+        if (m_pictures.size() < MOST_IMAGES) m_pictures << withoutGround(picture.toString(), isPhone);
     showVisual();
 }
 

@@ -17,9 +17,9 @@ constexpr double GAP = 5;
 
 AirOptionsPopinMultimediaView::AirOptionsPopinMultimediaView(double width)
     : m_width(width)
-    , m_pictureHeight(std::floor(byHeight(250)))
+    , m_pictureHeight(B2COptionsManager::pictureSize().height())
     , m_frame(MortiseAssetsManager::getInstance().getBitmapBackground(AirColorConst::GREY_LIGHT)) {
-    frame({std::floor(byHeight(320)), m_pictureHeight});
+    frame(B2COptionsManager::pictureSize());
     m_title->setWidth(width / 2);
     m_title->setY(m_pictureHeight + MARGIN);
     m_description->setWidth(width - 2 * GAP);

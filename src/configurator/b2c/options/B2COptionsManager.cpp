@@ -97,6 +97,7 @@ void B2COptionsManager::parseOptions(const Options &options, bool keepsPlaces) {
 void B2COptionsManager::loadPictures() {
     using Result = Ref<MortiseLoaderResult>;
     const auto responder = make<MortiseResponder>();
+    responder->place = pictureSize();
     responder->complete = Handler{this, [this](Result image) { showPicture(image->id, image->content); }};
     responder->error = Handler{this, [this](Result image) {
                                    auto &model = AirConfiguratorCoreModel::of(*m_coreModel);
@@ -116,6 +117,8 @@ void B2COptionsManager::loadPictures() {
     }
     isAnyMissing ? m_loader->startQueue(m_queue) : picturesLoaded();
 }
+
+QSize B2COptionsManager::pictureSize() { return {toInt(byHeight(320)), toInt(byHeight(250))}; }
 
 void B2COptionsManager::showPicture(const QString &code, const Ref<Bitmap> &picture) {
     if (const auto item = getGridItemByCode(code)) item->image = picture;

@@ -82,6 +82,7 @@ public:
     const List<GridItemVO> &orderedGridItems() const; // with the states of this moment
     Ref<GridItemVO> getGridItemByCode(const QString &code) const;
     Ref<DOption> getItemByCode(const QString &code) const;
+    static QSize pictureSize(); // of an option in its sheet, which shows a tile's picture larger
 
     void dispose() override;
 

@@ -100,7 +100,9 @@ void TimeLineDatasManager::startQueueImages() {
             Handler{this, [this, item, url = request->url](Ref<MortiseLoaderResult> result) {
                         if (item->urlImage == url) setImage(item, result->content);
                     }};
-        m_loader->load(*request, make<MortiseResponder>(show, nullptr, show), item->code);
+        const auto responder = make<MortiseResponder>(show, nullptr, show);
+        responder->place = {timelineToolboxWidth(), byDensity(119)};
+        m_loader->load(*request, responder, item->code);
     }
 }
 

@@ -96,6 +96,7 @@ void ToolBoxGridManager::loadPictures(const List<DCriterion> &criteria, const Ar
             continue;
         }
         const auto responder = make<MortiseResponder>();
+        responder->place = size;
         responder->complete = Handler{this, [=](Result image) { arrived(criterion, image->content); }};
         responder->error = Handler{this, [=] { arrived(criterion, nullptr); }};
         m_loader->append(*m_queue, *request, responder, criterion->code, ESTIMATED_BYTES);

@@ -20,6 +20,7 @@ public:
     Answer complete, progress, error;
     bool triesOnce = false;   // else a picture may still complete after its error
     bool takesPacked = false; // a picture comes as it was sent: who shows it decodes it
+    QSizeF place; // of the pictures: they come with no more pixels than it needs, or else the stage
 
     void dispose() override {
         complete = progress = error = nullptr;

@@ -5,8 +5,10 @@
 #include <QFutureWatcher>
 #include <QImageReader>
 #include <QPromise>
+#include <QSemaphore>
 #include <QThread>
 #include <QThreadPool>
+#include <QtEndian>
 
 namespace mortise {
 
@@ -17,31 +19,101 @@ struct Decoded {
     QString error;
 };
 
-constexpr int LONGEST_SIDE = 4096; // more than any screen shows
+constexpr int LONGEST_SIDE = 4096;      // more than any screen shows
+constexpr int MOST_PIXELS = 50'000'000; // of the largest photos
+constexpr int MOST_SCANS = 30;          // ten are usual, and each goes over all pixels once more
 
-// Why the bytes are no picture; empty when they are one. Qt would also read drawings, and open whatever file
-// of this machine they name.
-QString faultOf(const QByteArray &bytes, const QImageReader &reader) {
-    static const QList<QByteArray> formats{"jpeg", "png", "webp", "gif"};
-    if (!formats.contains(reader.format())) return u"This is no picture."_s;
-    if (isCutOff(bytes)) return u"The picture is not complete."_s;
-    return reader.size().isEmpty() ? reader.errorString() : QString();
+// The passes in which a JPEG was written; none when it has no end. What its header holds, such as a
+// thumbnail, and what follows it, such as a film, have marks of their own.
+int scansOf(const QByteArray &jpeg) {
+    constexpr uchar FILLING = 0xFF, BEGIN = 0xD8, END = 0xD9, SCAN = 0xDA;
+    const auto byte = [&](qsizetype at) { return at < jpeg.size() ? static_cast<uchar>(jpeg[at]) : 0; };
+    int scans = 0;
+    for (qsizetype at = 0; (at = jpeg.indexOf('\xFF', at)) >= 0;) {
+        const int mark = byte(++at);
+        if (mark == FILLING) continue;
+        if (mark == END) return scans;
+        if (mark == SCAN) ++scans;
+        const bool isAlone = mark < 0xC0 || (mark >= 0xD0 && mark <= BEGIN); // others tell their length
+        at += isAlone ? 1 : 1 + (byte(at + 1) << 8 | byte(at + 2));
+    }
+    return 0;
 }
 
-Decoded decode(QByteArray bytes, QImage image = {}) {
-    QBuffer buffer(&bytes);
-    QImageReader reader(&buffer);
-    if (const QString fault = faultOf(bytes, reader); !fault.isEmpty()) return {{}, fault};
-    if (const QSize size = reader.size(); std::max(size.width(), size.height()) > LONGEST_SIDE)
-        reader.setScaledSize(size.scaled(LONGEST_SIDE, LONGEST_SIDE, Qt::KeepAspectRatio));
-    if (!reader.read(&image)) return {{}, reader.errorString()};
-    image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
-    return {image, {}};
+// Only what the pixels are made of. The texts and profiles in a PNG may unpack to a thousand times their
+// size, and nobody reads them.
+QByteArray pixelsOf(const QByteArray &png) {
+    constexpr qsizetype SIGNATURE = 8, FRAME = 12; // the bytes of a chunk's length, name and sum
+    QByteArray kept = png.first(SIGNATURE);
+    for (qsizetype at = SIGNATURE; at + FRAME <= png.size();) {
+        const auto chunk = QByteArrayView(png).sliced(at);
+        const qsizetype size = std::min(chunk.size(), FRAME + qFromBigEndian<quint32>(chunk.data()));
+        const auto name = chunk.sliced(4, 4);
+        if (name[0] < 'a' || name == "tRNS") kept.append(chunk.first(size));
+        at += size;
+    }
+    return kept;
 }
 
-Decoded check(QByteArray bytes) {
-    QBuffer buffer(&bytes);
-    return {{}, faultOf(bytes, QImageReader(&buffer))};
+// As large as the place needs, whether the picture is to fit into it or to fill it.
+QSize sizeFor(QSize whole, QSize place) {
+    const QSize needed =
+        place.isEmpty() ? whole : whole.scaled(place, Qt::KeepAspectRatioByExpanding).boundedTo(whole);
+    const QSize most = needed.scaled(LONGEST_SIDE, LONGEST_SIDE, Qt::KeepAspectRatio);
+    return needed.boundedTo(most).expandedTo({1, 1});
+}
+
+class Packed {
+public:
+    explicit Packed(const QByteArray &bytes)
+        : m_bytes(bytes.startsWith("\x89PNG\r\n\x1A\n") ? pixelsOf(bytes) : bytes)
+        , m_buffer(&m_bytes)
+        , m_reader(&m_buffer) {}
+
+    int pixels() const { return m_reader.size().width() * m_reader.size().height(); } // once it has no fault
+
+    // Why the bytes are no picture, before anything is decoded; empty when they are one. Qt would also read
+    // drawings, and open whatever file of this machine they name.
+    QString fault() const {
+        static const QList<QByteArray> formats{"jpeg", "png", "webp", "gif"};
+        if (!formats.contains(m_reader.format())) return u"This is no picture."_s;
+        if (isCutOff(m_bytes)) return u"The picture is not complete."_s;
+        const QSize size = m_reader.size();
+        if (size.isEmpty()) return m_reader.errorString();
+        const bool isForged = qint64(size.width()) * size.height() > MOST_PIXELS ||
+                              (m_reader.format() == "jpeg" && scansOf(m_bytes) > MOST_SCANS);
+        return isForged ? u"The picture claims to be larger than any."_s : QString();
+    }
+
+    Decoded unpack(QSize place, QImage image = {}) {
+        const QSize size = sizeFor(m_reader.size(), place);
+        // A JPEG is small from the begin. The others' readers would darken the edges of what is transparent.
+        const QSize first = m_reader.format() == "jpeg" ? size : sizeFor(m_reader.size(), {});
+        if (first != m_reader.size()) m_reader.setScaledSize(first);
+        if (!m_reader.read(&image)) return {{}, m_reader.errorString()};
+        image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+        if (image.size() != size) image = image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        return {image, {}};
+    }
+
+private:
+    QByteArray m_bytes;
+    QBuffer m_buffer;
+    QImageReader m_reader;
+};
+
+Decoded check(const QByteArray &bytes) { return {{}, Packed(bytes).fault()}; }
+
+// A few photos at a time: while it is read, one may take ten bytes for each of its pixels.
+Decoded unpackInTurn(const QByteArray &bytes, QSize place) {
+    constexpr int AT_A_TIME = 25'000'000;
+    static QSemaphore pixels(AT_A_TIME);
+    Packed picture(bytes);
+    if (const QString fault = picture.fault(); !fault.isEmpty()) return {{}, fault};
+    const int count = std::min(picture.pixels(), AT_A_TIME);
+    pixels.acquire(count);
+    const QSemaphoreReleaser end(pixels, count);
+    return picture.unpack(place);
 }
 
 // Painting splits its work over the global pool and must not queue behind 24 pictures.
@@ -73,14 +145,15 @@ void inBackground(const std::function<Decoded()> &work, const std::function<void
 
 } // namespace
 
-// The decoder takes such a JPEG for good, and leaves the rest of it grey. Its end must follow its last scan.
+// The decoder takes such a JPEG for good, and leaves the rest of it grey.
 bool isCutOff(const QByteArray &bytes) {
     if (bytes.startsWith("\x89PNG")) return !bytes.contains("IEND");
-    return bytes.startsWith("\xFF\xD8") && bytes.lastIndexOf("\xFF\xD9") < bytes.lastIndexOf("\xFF\xDA");
+    return bytes.startsWith("\xFF\xD8") && scansOf(bytes) == 0;
 }
 
-void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded) {
-    inBackground([bytes] { return decode(bytes); },
+void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded,
+                   QSize place) {
+    inBackground([bytes, place] { return unpackInTurn(bytes, place); },
                  [decoded](const Decoded &picture) { decoded(picture.image, picture.error); });
 }
 
@@ -90,7 +163,8 @@ void checkPicture(const QByteArray &bytes, const Callback<const QString &> &chec
 }
 
 QImage decodeNow(const QByteArray &bytes, QImage former) {
-    return bytes.isEmpty() ? QImage() : decode(bytes, std::move(former)).image;
+    Packed picture(bytes);
+    return picture.fault().isEmpty() ? picture.unpack({}, std::move(former)).image : QImage();
 }
 
 } // namespace mortise

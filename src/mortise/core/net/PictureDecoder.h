@@ -7,8 +7,10 @@
 namespace mortise {
 
 // Decodes a picture away from the event loop and comes back on it, with an empty image and the reason when
-// the bytes are none, or not all of it. One that is larger than any screen comes smaller.
-void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded);
+// the bytes are none, or not all of it. One that has more pixels than its place, or than any screen, comes
+// smaller.
+void decodePicture(const QByteArray &bytes, const Callback<const QImage &, const QString &> &decoded,
+                   QSize place = {});
 
 // Looks only whether they are a picture, and all of it. The reason is empty when they are.
 void checkPicture(const QByteArray &bytes, const Callback<const QString &> &checked);

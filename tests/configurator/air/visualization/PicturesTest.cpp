@@ -331,6 +331,12 @@ TEST_F(PicturesTest, TheHomeScreensCarComesFromItsLinkOrFromThePackage) {
     link->start();
     until(Images::EXTERNAL_IMAGES_COMPLETE);
     EXPECT_EQ(link->nbImages(), 24) << "those of the first link are gone";
+    core->pictures.spoil("/visual", 1, "200 OK",
+                         R"({"status":{"code":"OK"},"response":[)" + QByteArray("\"a\",").repeated(9999) +
+                             R"("a"]})");
+    link->load();
+    until(Images::EXTERNAL_BATCH_RESULT);
+    EXPECT_EQ(link->nbImages(), 120) << "no turn has more";
 
     EXPECT_FALSE(core->state().externalVisualizationImageLoaded) << "it is not the configured car";
 

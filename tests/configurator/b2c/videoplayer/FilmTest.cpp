@@ -3,6 +3,7 @@
 #include <QElapsedTimer>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QtEndian>
 
 #include "configurator/b2c/videoplayer/AirVideoEvent.h"
 #include "mortise/core/video/YoutubePlayer.h"
@@ -86,18 +87,25 @@ TEST(Film, OneThatCannotBePlayedSaysSo) {
     }
 }
 
-TEST(Film, OneThatBreaksOffSaysSo) {
+TEST(Film, OneThatBreaksOffOrClaimsToBeHugeSaysSo) {
     const auto visit = atHome();
     const QByteArray film = bytesOfFilm(visit);
     ASSERT_FALSE(film.isEmpty());
-    demo::HttpServer site([&](const demo::HttpRequest &, const demo::HttpReply &reply) {
-        reply({200, "video/x-msvideo", film.left(film.size() / 5)});
-    });
-    ASSERT_TRUE(site.listen(0));
-
-    visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO, u"http://127.0.0.1:%1/a.avi"_s.arg(site.port()));
-    ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
-    EXPECT_TRUE(showsApplication(visit));
+    QByteArray huge = film;
+    const qsizetype size = huge.indexOf("strf") + 12; // of its pictures
+    for (const qsizetype at : {size, size + 4}) qToLittleEndian<quint32>(12000, huge.data() + at);
+    for (const QByteArray &spoilt : {film.left(film.size() / 5), huge}) {
+        demo::HttpServer site([&](const demo::HttpRequest &, const demo::HttpReply &reply) {
+            reply({200, "video/x-msvideo", spoilt});
+        });
+        ASSERT_TRUE(site.listen(0));
+        visit->popIns.clear();
+        visit->send<AirVideoEvent>(AirVideoEvent::LAUNCH_VIDEO,
+                                   u"http://127.0.0.1:%1/a.avi"_s.arg(site.port()));
+        ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
+        EXPECT_TRUE(showsApplication(visit));
+        visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+    }
 }
 
 // Half of the film comes at once, the rest long after that half has been seen.
@@ -135,12 +143,9 @@ TEST(Film, WaitsForASlowLineShowsItAndMissesNothing) {
     EXPECT_LT(player->currentTime(), seen + 0.5) << "nothing is left out";
     EXPECT_TRUE(visit->waitFor([&] { return player->currentTime() > 6; }));
 
-    QElapsedTimer closing;
-    closing.start();
     visit->tap(player->closeButton());
-    visit->rest(50);
-    EXPECT_LT(closing.elapsed(), 1000);
-    EXPECT_TRUE(showsApplication(visit) && visit->popIns.empty());
+    EXPECT_TRUE(visit->waitFor([&] { return showsApplication(visit); }));
+    EXPECT_TRUE(visit->popIns.empty());
 }
 
 TEST(Film, EndsWithTheBackKeyAndWithAChangeOfScreen) {

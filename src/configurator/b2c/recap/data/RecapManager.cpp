@@ -374,7 +374,7 @@ QList<RecapListFamilyVO> RecapManager::parseRecapCriteriaFamilies() {
         if (!vo->isInPack) addPriceVo(criterion);
         request(ImageURLRequestHelper::getURLRequestByCriterion(criterion, thumbSize(),
                                                                 {ThumbnailLook::CONTEXT_NEXIL}),
-                criterion->code);
+                criterion->code, thumbSize());
     }
     return {packs, options};
 }
@@ -398,10 +398,11 @@ void RecapManager::openQueue(const Callback<> &ended) {
     m_queues << m_loader->createQueue(make<MortiseResponder>(Handler{this, [ended] { ended(); }}));
 }
 
-void RecapManager::request(const ImageURLRequestHelper::Request &picture, const QString &id) {
+void RecapManager::request(const ImageURLRequestHelper::Request &picture, const QString &id, QSizeF place) {
     if (!picture || !isWebAddress(QUrl(picture->url))) return;
-    m_loader->append(m_queues.last(), *picture,
-                     make<MortiseResponder>(Handler{this, &RecapManager::pictureLoaded}), id, PICTURE_WEIGHT);
+    const auto responder = make<MortiseResponder>(Handler{this, &RecapManager::pictureLoaded});
+    responder->place = place;
+    m_loader->append(m_queues.last(), *picture, responder, id, PICTURE_WEIGHT);
 }
 
 // The item keeps its thumbnail: another tab may be shown just now.

@@ -65,7 +65,8 @@ private:
 
     void openQueue(const Callback<> &ended = {});
     void listPicturesEnded();
-    void request(const ImageURLRequestHelper::Request &picture, const QString &id); // in the last queue
+    void request(const ImageURLRequestHelper::Request &picture, const QString &id,
+                 QSizeF place = {}); // in the last queue
     void pictureLoaded(const Ref<MortiseLoaderResult> &picture);
 
     Inject<IConfiguratorCoreModel> m_coreModel;

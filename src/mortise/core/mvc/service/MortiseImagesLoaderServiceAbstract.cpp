@@ -1,6 +1,7 @@
 #include "mortise/core/mvc/service/MortiseImagesLoaderServiceAbstract.h"
 
 #include "mortise/core/net/PictureDecoder.h"
+#include "mortise/core/resources/MortiseAssetsManager.h"
 
 namespace mortise {
 
@@ -187,15 +188,19 @@ void MortiseImagesLoaderServiceAbstract::decode(int index, const QByteArray &byt
 void MortiseImagesLoaderServiceAbstract::unpack(const Ref<MortiseLoaderResult> &image,
                                                 const QByteArray &bytes,
                                                 const Callback<const QString &> &unpacked) {
-    if (const auto responder = m_images.value(image->index).responder; responder && responder->takesPacked) {
+    const auto responder = m_images.value(image->index).responder;
+    if (responder && responder->takesPacked) {
         image->packed = bytes;
         return checkPicture(bytes, unpacked);
     }
-    decodePicture(bytes, Handler{this, [image, unpacked](const QImage &picture, const QString &error) {
-                                     if (!picture.isNull())
-                                         image->content = make<Bitmap>(make<BitmapData>(picture));
-                                     unpacked(error);
-                                 }});
+    const auto decoded = [image, unpacked](const QImage &picture, const QString &error) {
+        if (!picture.isNull()) image->content = make<Bitmap>(make<BitmapData>(picture));
+        unpacked(error);
+    };
+    QSizeF place = responder ? 2 * responder->place : QSizeF(); // what is just as large blurs when painted
+    if (const auto stage = MortiseAssetsManager::getInstance().stage(); stage && place.isEmpty())
+        place = stage->size();
+    decodePicture(bytes, Handler{this, decoded}, (place * BitmapData::fineness()).toSize());
 }
 
 void MortiseImagesLoaderServiceAbstract::dispatchCompleteLoad(int index) {
