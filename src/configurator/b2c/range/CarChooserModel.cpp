@@ -28,6 +28,7 @@ void CarChooserModel::loadUpTo(qsizetype end) {
     m_queues << m_loader->createQueue(make<MortiseResponder>(Handler{this, ended}));
     const auto responder = make<MortiseResponder>(Handler{this, &CarChooserModel::imageLoaded}, nullptr,
                                                   Handler{this, &CarChooserModel::imageFailed});
+    responder->place = AirChooserGridVO::imgSize();
     for (; m_next < end; ++m_next)
         m_loader->append(m_queues.last(),
                          {.url = ConfiguratorLoadingUtil::getUrl(m_tiles[m_next]->imagePath)}, responder,
