@@ -57,7 +57,7 @@ protected:
     using Repeat = std::function<void(const Callback<> &answered)>;
     const Repeat &repeat() const { return m_repeat; }
     bool isSent() const { return m_isSent; } // that call is an order or a mail
-    virtual void selectLocale() {} // calls that operation once a locale is known
+    virtual void selectLocale() {}           // calls that operation once a locale is known
 
 private:
     static inline const QString UNCERTAIN = u"Client.Outcome.Unknown"_s;
