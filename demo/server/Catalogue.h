@@ -68,8 +68,11 @@ struct Item {
     bool isVisual() const { return kind >= Kind::Colour && kind <= Kind::Universe; }
     bool isTariff() const { return kind == Kind::Rental || kind == Kind::Cash; }
     bool isExtra() const { return kind > Kind::Technical && !isTariff(); } // adds to the car's price
-    // Choosing another item of the slot replaces this one without a question, as one repaints a car.
-    bool givesWay() const { return kind <= Kind::Motor || isTariff() || (isVisual() && !slot.isEmpty()); }
+    // Choosing another item of the slot replaces this one without a question, as one repaints a car. With a
+    // universe more goes than that.
+    bool givesWay() const {
+        return kind <= Kind::Motor || isTariff() || (kind < Kind::Universe && isVisual() && !slot.isEmpty());
+    }
 };
 
 struct Promotion {

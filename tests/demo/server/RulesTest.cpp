@@ -60,6 +60,8 @@ INSTANTIATE_TEST_SUITE_P(
              "LITTORAL"},
         Case{"a universe brings its parts", "MIREN", "ESCALE Z75 MIRRORCORAL", "REGATE", "MIRRORCORAL",
              "STRIPEROOF MIRRORBLACK DASHBLUE", "ESCALE"},
+        Case{"another universe takes them away", "MIREN", "ESCALE Z75 REGATE", "CROISIERE",
+             "REGATE STRIPEROOF MIRRORBLACK DASHBLUE", "MIRRORCHROME DASHWOOD MATSSTITCH", "ESCALE"},
         Case{"the smaller level charges for it", "ARDISE", "GRANDCAP Z130A TAILGATE SCREEN7 PACKVIGIE",
              "LITTORAL", "", "HANDSFREE PACKVIGIE", "LITTORAL"},
         Case{"the smaller level lacks it", "ARDISE", "GRANDCAP Z130A HEADUP", "LITTORAL", "HEADUP", "",

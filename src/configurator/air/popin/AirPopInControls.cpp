@@ -38,6 +38,12 @@ void AirPopInControlsButton::say(const QString &label) {
     m_button->validate();
 }
 
+void AirPopInControlsButton::setEnabled(bool enabled) {
+    m_button->setEnabled(enabled);
+    setMouseEnabled(enabled);
+    setMouseChildren(enabled);
+}
+
 Ref<AirConfiguratorText> AirPopInControlsButton::addPriceText(const QString &markup,
                                                               const std::optional<QRgb> &color) {
     const auto text = make<AirConfiguratorText>();
@@ -56,6 +62,10 @@ void AirPopInControls::update(const std::vector<Ref<AirPopInControlsVO>> &contro
     }
     m_controls = controls;
     arrangeButtons();
+}
+
+void AirPopInControls::setEnabled(bool enabled) {
+    for (int i = 0; i < numChildren(); ++i) getChildAt(i).as<AirPopInControlsButton>()->setEnabled(enabled);
 }
 
 void AirPopInControls::press(Ref<AirPopInControlsVO> control) { // a copy: it may close the pop-in

@@ -11,6 +11,7 @@ class AirPopInControlsButton : public MortiseSprite {
 public:
     explicit AirPopInControlsButton(const AirPopInControlsVO &vo);
     void say(const QString &label); // in the same size
+    void setEnabled(bool enabled);
 
 private:
     Ref<AirConfiguratorText> addPriceText(const QString &markup, const std::optional<QRgb> &color = {});
@@ -26,6 +27,7 @@ public:
 
     void update(const std::vector<Ref<AirPopInControlsVO>> &controls);
     void arrangeButtons(bool horizontal = true); // else one below the other, centred
+    void setEnabled(bool enabled);
     void press(bool main); // as a tap does: the button that confirms, or the other; a lone one is both
 
     Signal<QString> controlClickSignal() const { return m_clicked; } // the type of the pressed one

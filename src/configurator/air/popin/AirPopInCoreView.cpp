@@ -121,9 +121,11 @@ void AirPopInCoreView::keyPressed(KeyboardEvent &event) {
         closeBeside();
 }
 
+// As its buttons do: whoever is told finds it closing, or closes it himself.
 void AirPopInCoreView::closeBeside() {
-    m_template->popinVo()->callbackBackgroundClick();
-    m_template->closeSignal().dispatch();
+    const auto vo = m_template->popinVo();
+    if (vo->autoClose) m_template->closeSignal().dispatch();
+    vo->callbackBackgroundClick();
 }
 
 bool AirPopInCoreView::takeBackKey() {

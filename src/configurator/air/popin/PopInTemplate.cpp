@@ -42,6 +42,7 @@ void AirPopInAbstractTemplateView::update(const Ref<AirPopInVO> &vo) {
     else
         m_title->changeText(ConfiguratorBundleUtil::getSpanWrapper(vo->title, u"popinTitle"_s));
     m_controls->update(vo->controls);
+    vo->buttonsEnabled.add(Handler{m_controls, &AirPopInControls::setEnabled});
     if (m_controls->width() > m_contentWidth) m_controls->arrangeButtons(false);
 }
 

@@ -20,15 +20,12 @@ void ShareNetworkCommand::execute() {
     const auto popIn = AirPopInHelper::createPopInVo(
         text(Texts::SHARE_NETWORK_POPIN_TITLE), {},
         {greyButton(Texts::CANCEL, cancelled), confirmButton(Texts::CONFIRM, [this] { confirm(); })});
+    m_buttonsEnabled = popIn->buttonsEnabled;
     popIn->viewCustom = m_form;
     popIn->autoClose = false;
     popIn->backgroundCancelEnabled = true;
     popIn->callbackBackgroundClick = answer(cancelled);
     show(popIn);
-    moduleBus()->addEventListener(SaveNetworkShareEvent::SAVE_RESULT,
-                                  Handler{this, [this] { closePopIn(); }});
-    moduleBus()->addEventListener(SaveNetworkShareEvent::SAVE_ERROR,
-                                  Handler{this, [this] { m_isSending = false; }});
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_SHARE_NETWORK);
 }
 
@@ -38,20 +35,31 @@ bool ShareNetworkCommand::isEmailAddress(const QString &text) {
 }
 
 void ShareNetworkCommand::confirm() {
+    if (m_isSending) return;
     const QString name = m_form->inputNameValue(), email = m_form->inputEmailValue().trimmed();
     const bool hasName = !name.trimmed().isEmpty(), hasEmail = isEmailAddress(email);
     m_form->hideErrors();
     if (!hasName) m_form->displayErrorName(text(Texts::SHARE_NETWORK_POPIN_NAME_ERROR));
     if (!hasEmail) m_form->displayErrorEmail(text(Texts::SHARE_NETWORK_POPIN_EMAIL_ERROR));
-    if (!hasName || !hasEmail || std::exchange(m_isSending, true)) return;
+    if (!hasName || !hasEmail) return;
 
+    setSending(true);
     dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
-    m_delegate->save(name, email, EnumConfigurationURIOrigin::NXL);
+    m_delegate->save(name, email, EnumConfigurationURIOrigin::NXL,
+                     Handler{this, &ShareNetworkCommand::ended});
     trackShare(AirLeadsConst::SHARE_NETWORK);
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_SHARE_NETWORK_VALIDATE);
 }
 
+void ShareNetworkCommand::setSending(bool sending) {
+    m_isSending = sending;
+    m_buttonsEnabled.dispatch(!sending);
+}
+
+void ShareNetworkCommand::ended(bool hasArrived) { hasArrived ? closePopIn() : setSending(false); }
+
 void ShareNetworkCommand::cancel() {
+    if (m_isSending) return;
     closePopIn();
     AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::B2C_SHARE_NETWORK_CANCEL);
 }

@@ -15,10 +15,13 @@ public:
 
 private:
     void confirm();
+    void setSending(bool sending); // the buttons wait for the answer
+    void ended(bool hasArrived);
     void cancel();
 
     Inject<ISaveNetworkShareAMFDelegateImpl> m_delegate;
     Ref<AirShareNetworkPopin> m_form;
+    Signal<bool> m_buttonsEnabled;
     bool m_isSending = false;
 };
 

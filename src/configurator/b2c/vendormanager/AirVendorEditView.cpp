@@ -9,7 +9,7 @@ namespace b2c {
 using Texts = AirVendorManagerBundle;
 
 namespace {
-const QString NAME_RULE = uR"(\D)"_s;
+const QString NAME_RULE = uR"([^\d\s])"_s;
 const QString EMAIL_RULE = uR"(\b[\w\.-]+@[\w\.-]+\.\w{2,}\b)"_s;
 const QString IPN_RULE = u"[A-Za-z0-9]+"_s;
 } // namespace

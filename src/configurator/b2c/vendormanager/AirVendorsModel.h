@@ -23,6 +23,7 @@ public:
     bool isFull() const { return m_vendors.size() >= MAX_VENDORS; }
     // In the place of the one with its id, else at the end. False when there is no room for it.
     bool addVendor(const Ref<AirRecapVendorVo> &vendor);
+    const Ref<AirRecapVendorVo> &vendorToDelete() const { return m_toDelete; }
     void setVendorToDelete(const Ref<AirRecapVendorVo> &vendor) { m_toDelete = vendor; }
     void deleteVendor(Ref<AirRecapVendorVo> vendor = {}); // without one, the marked one
 

@@ -45,8 +45,9 @@ void AirOpenDeleteConfirmCommand::execute() {
         return Handler{bus, [bus, type] { bus->dispatch<AirVendorsModuleEvent>(type); }};
     };
     const auto &keys = AirVendorManagerBundle::CONFIRM_DELETE;
+    const QString name = m_vendors->vendorToDelete()->fullName().toHtmlEscaped();
     const auto question = AirPopInHelper::createPopInVo(
-        titleOf(keys), messageOf(keys),
+        titleOf(keys), u"<b>%1</b><br />"_s.arg(name) + messageOf(keys),
         {AirPopInHelper::greyButton(text("cancel"), answer(AirVendorsModuleEvent::VENDOR_DELETE_CANCELED)),
          AirPopInHelper::confirmButton(text("confirm"),
                                        answer(AirVendorsModuleEvent::VENDOR_DELETE_CONFIRMED))});

@@ -82,14 +82,17 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
 
 class SaveNetworkShareAMFDelegateImpl : public AbstractConfiguratorAMFDelegateImpl,
                                         public ISaveNetworkShareAMFDelegateImpl {
-    void save(const QString &name, const QString &email, EnumConfigurationURIOrigin origin) override {
+    void save(const QString &name, const QString &email, EnumConfigurationURIOrigin origin,
+              const Callback<bool> &ended) override {
         call(
             u"saveNetworkShareConfiguration"_s,
             {name, email, origin.name(), commonModel->currentConfiguration},
-            [this](const Value &) {
+            [=, this](const Value &) {
+                ended(true);
                 dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_RESULT);
             },
-            afterStandard([this](const Fault &fault) {
+            afterStandard([=, this](const Fault &fault) {
+                ended(false);
                 dispatchToModules<SaveNetworkShareEvent>(SaveNetworkShareEvent::SAVE_ERROR,
                                                          fault.faultString);
             }));
@@ -119,7 +122,10 @@ class SendConfigURIByEmailAMFDelegateImpl : public AbstractConfiguratorAMFDelega
               const QString &refused) {
         call<QString>(
             operation, arguments,
-            [=, this](const QString &answer) { dispatchToModules<Event>(answer == u"OK" ? sent : refused); },
+            [=, this](const QString &answer) {
+                if (answer != u"OK") amfRequest->noteRefusal();
+                dispatchToModules<Event>(answer == u"OK" ? sent : refused);
+            },
             afterStandard([=, this](const Fault &) { dispatchToModules<Event>(refused); }, Refusal::Untold));
     }
 };

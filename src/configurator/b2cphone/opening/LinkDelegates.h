@@ -39,11 +39,12 @@ public:
     virtual void loadEquipmentLevels(const QString &uri) = 0;
 };
 
-// Keeps the configuration in progress on the server, under a name.
+// Keeps the configuration in progress on the server, under a name: SaveNetworkShareEvent. Before that whoever
+// has sent it hears whether the server has taken it.
 class ISaveNetworkShareAMFDelegateImpl : public virtual Object {
 public:
-    virtual void save(const QString &name, const QString &email,
-                      EnumConfigurationURIOrigin origin) = 0; // SaveNetworkShareEvent
+    virtual void save(const QString &name, const QString &email, EnumConfigurationURIOrigin origin,
+                      const Callback<bool> &ended = {}) = 0;
 };
 
 struct ShareConfigVo {

@@ -103,12 +103,16 @@ TEST_F(PopInTest, AButtonWithAPriceHasNoDeadSpot) {
 }
 
 TEST_F(PopInTest, ACloseThatComesTwiceCountsOnce) {
-    const Callback<> closeAgain = Handler{app, [this] { app->send<AirPopInEvent>(AirPopInEvent::CLOSE); }};
+    const OpenTargets before;
+    const Callback<> closeAgain = Handler{app, [&] {
+                                              EXPECT_FALSE(before.haveGrown()) << "it closes already";
+                                              app->send<AirPopInEvent>(AirPopInEvent::CLOSE);
+                                          }};
     QStringList log;
     auto vo = message();
     vo->viewCustom = make<Content>(log);
     vo->backgroundCancelEnabled = true;
-    vo->callbackBackgroundClick = closeAgain; // and the tap beside the box closes too
+    vo->callbackBackgroundClick = closeAgain; // after the tap beside the box
     show(vo, AirPopInEvent::SHOW_CUSTOM);
     EXPECT_EQ(log, QStringList{"display"});
     app->screen.tapBeside({5, 5});

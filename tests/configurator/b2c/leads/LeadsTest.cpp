@@ -345,12 +345,30 @@ TEST_F(Leads, TheDealerGetsTheCarOnceNameAndAddressAreGiven) {
     visit->hold("saveNetworkShareConfiguration");
     press("Valider");
     press("Valider"); // which is neither sent nor counted
+    press("Annuler");
+    visit->screen.tapBeside({5, 5});
+    visit->rest(500);
+    EXPECT_TRUE(visit->find<IAirTextInput>()) << "the form waits for its outcome";
     EXPECT_TRUE(visit->find<AirGlobalLoader>());
     visit->release();
     EXPECT_TRUE(visit->reads("C’est envoyé"));
     EXPECT_FALSE(visit->find<AirGlobalLoader>());
     EXPECT_EQ(statistics.events().filter(QRegularExpression("^Share/")).join(' ').remove("Share/"),
               "Cancel/ Confirm/ Confirm/ Confirm/ Open/ Open/ network/ network/ network/");
+    press("Valider");
+    EXPECT_FALSE(visit->find<AirPopInCoreView>());
+
+    share("mon distributeur");
+    fill(0, "Ada");
+    fill(1, "a@b.fr");
+    visit->hold("saveNetworkShareConfiguration");
+    press("Valider");
+    visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // as a link does
+    share("mon distributeur");
+    fill(0, "Zoé");
+    visit->release();
+    EXPECT_TRUE(visit->reads("C’est envoyé"));
+    EXPECT_EQ(visit->find<IAirTextInput>()->value(), "Zoé") << "another form than the one that was sent";
 }
 
 TEST(LeadAddress, WhatCountsAsAnEmailAddress) {

@@ -1,6 +1,7 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/model/AirConfiguratorCoreModel.h"
 #include "configurator/air/core/view/AirConfiguratorModule.h"
+#include "configurator/b2cphone/opening/LinkDelegates.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/CriterionEvents.h"
 #include "configurator/common/core/events/DataEvents.h"
@@ -164,4 +165,20 @@ TEST_F(FailedStepTest, WhatTheVisitorHasLeftBehindFailsInSilence) {
     ASSERT_TRUE(visit->goTo(Step::CONF_CHOOSER));
     visit->rest(3000);
     EXPECT_TRUE(visit->popIns.empty());
+}
+
+TEST_F(FailedStepTest, WhoHasSentSomethingHearsOfItWhereverHeIs) {
+    const auto sendAndGoTo = [&](Step step, FaultKind fault, double pause) {
+        visit->server.faults().set("selectLocale", fault); // for which it waits
+        visit->get<b2cphone::ISaveNetworkShareAMFDelegateImpl>()->save("Ada", "ada@example.org",
+                                                                       EnumConfigurationURIOrigin::NXL);
+        visit->rest(pause);
+        askForStep(step);
+        ASSERT_TRUE(answer("Réessayer"));
+        EXPECT_TRUE(visit->press("C’est envoyé") && visit->press("Valider"));
+        EXPECT_TRUE(visit->shows(step)) << "which hasn't failed";
+    };
+    sendAndGoTo(Step::CONF_CHOOSER, FaultKind::Refused, 0);
+    visit->get<IConfiguratorRemoteObject>()->remoteObject()->setTimeout(1500);
+    sendAndGoTo(Step::B2C_HOME, FaultKind::Silent, 100);
 }

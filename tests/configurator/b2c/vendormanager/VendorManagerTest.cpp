@@ -1,6 +1,7 @@
 #include <QDir>
 
 #include "configurator/air/component/vendor/AirListItemVendor.h"
+#include "configurator/air/popin/AirPopInCoreView.h"
 #include "platform/device/Files.h"
 #include "visit/Staff.h"
 
@@ -52,7 +53,7 @@ TEST_F(VendorManager, WhatIsTypedOnceIsThereAfterTheProcessHasGone) {
     EXPECT_EQ(Files::read(STORAGE, "vendors.xml"),
               R"(<?xml version="1.0" encoding="utf-8" ?><root><vendors></vendors><sorel></sorel></root>)");
     staff->press(ADD);
-    staff->type(u"Le <b>Bœuf\t123\tzoe@garage\t-"_s);
+    staff->type(u"Le <b>Bœuf\t123 \tzoe@garage\t-"_s);
     staff->press(VALIDATE);
     EXPECT_EQ(names(), "");
     const auto errors =
@@ -61,8 +62,8 @@ TEST_F(VendorManager, WhatIsTypedOnceIsThereAfterTheProcessHasGone) {
 
     staff->type(u"Zoë\t.paris\tp7\ta]]>b\n& %2"_s);
     staff->press(VALIDATE);
-    EXPECT_TRUE(visit->findText(u"123Zoë Le <b>Bœuf"_s));
-    EXPECT_TRUE(Files::readText(STORAGE, "vendors.xml").contains(u"123Zoë"_s))
+    EXPECT_TRUE(visit->findText(u"123 Zoë Le <b>Bœuf"_s));
+    EXPECT_TRUE(Files::readText(STORAGE, "vendors.xml").contains(u"123 Zoë"_s))
         << "a killed process says no goodbye";
     staff->type("A&B\n");
     EXPECT_FALSE(visit->find<AirVendorManagerModule>());
@@ -96,6 +97,7 @@ TEST_F(VendorManager, EditsInPlaceAndDeletesOnlyWhenConfirmed) {
         const QRectF row = visit->findAll<AirListItemVendor>()[1]->getBounds(visit->screen.stage);
         visit->screen.tap({row.right() - 30, row.center().y()});
         visit->rest(800);
+        EXPECT_TRUE(visit->findText("F L2", visit->find<AirPopInCoreView>()));
         staff->press(u"nexil.application.popin.controls."_s + answer);
     }
     EXPECT_EQ(visit->findAll<AirListItemVendor>().size(), 2);

@@ -35,7 +35,7 @@ struct AirPopInVO : public virtual Object {
     std::vector<Ref<AirPopInControlsVO>> controls;
     QString messageAlign = u"left"_s;
     bool backgroundCancelEnabled = false; // a tap beside the box closes it
-    Callback<> callbackBackgroundClick;   // just before it does
+    Callback<> callbackBackgroundClick;   // as a button's
 
     Ref<MortiseSprite> viewCustom;       // the sender's own content; the pop-in disposes it
     Ref<MediatorMap> mediatorMapCustom;  // mediates it
@@ -45,7 +45,8 @@ struct AirPopInVO : public virtual Object {
     std::optional<double> padding_y; // between title and body
     std::optional<int> innerMargin;  // between the content and the edge of the box
     bool withMargin = true;
-    bool autoClose = true; // any button closes it; else the sender does
+    bool autoClose = true;       // any button closes it, and a tap beside it; else the sender does
+    Signal<bool> buttonsEnabled; // for a sender who keeps it open while he works
 };
 
 // Asks to confirm a choice that changes the financed price.

@@ -7,6 +7,7 @@
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/common/core/events/Co2EfficiencyEvent.h"
 #include "configurator/common/core/events/CriterionEvents.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace air {
 
@@ -50,8 +51,8 @@ void AirConfiguratorRemoteObject::serverAnswers() {
 void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusal, const Callback<> &ended) {
     noteFault(fault);
     if (isLeftBehind(fault)) return ended();
-    // A step that is awaited may be waiting for any call. The first screen waits for none.
-    const bool isStepAwaited = m_browseModel->isChangingModule() &&
+    // A step that is awaited may be waiting for any call that reads. The first screen waits for none.
+    const bool isStepAwaited = !isSent() && m_browseModel->isChangingModule() &&
                                m_browseModel->currentModuleOrigin() != AirModuleOrigin::B2C_HOME;
     const bool endsStep = refusal == Refusal::EndsStep || (refusal == Refusal::Told && isStepAwaited);
     const bool canRepeat =
@@ -72,10 +73,10 @@ void AirConfiguratorRemoteObject::handleFault(const Fault &fault, Refusal refusa
     if (!canRepeat) ended();
 }
 
-// Nobody misses what he has left. But who has sent something wants to know what became of it, wherever he is.
+// Nobody misses what he has left. But who has sent something wants to know what became of it.
 bool AirConfiguratorRemoteObject::isLeftBehind(const Fault &fault) const {
     const double asked = Clock::now() - fault.age + 1; // a move asks within the same moment
-    return asked < m_restartTime || (asked < m_moveTime && !isUncertain(fault));
+    return asked < m_restartTime || (asked < m_moveTime && !isSent());
 }
 
 void AirConfiguratorRemoteObject::tellConnectionError() {
@@ -102,7 +103,7 @@ void AirConfiguratorRemoteObject::offerRepeat(const Callback<> &ended) {
         AirPopInHelper::createCallFailedPopInVo(Handler{this, &AirConfiguratorRemoteObject::tryAgain},
                                                 Handler{this, &AirConfiguratorRemoteObject::giveUp});
     m_repeatOffer = offer;
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, offer);
+    showFailed(offer);
 }
 
 void AirConfiguratorRemoteObject::tryAgain() {
@@ -120,8 +121,13 @@ void AirConfiguratorRemoteObject::giveUp() {
 
 void AirConfiguratorRemoteObject::tellRefusal() {
     if (m_connectionError || std::exchange(m_isRefusalOpen, true)) return;
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo(Handler{
-                                                              this, [this] { m_isRefusalOpen = false; }}));
+    showFailed(AirPopInHelper::createRefusalPopInVo(Handler{this, [this] { m_isRefusalOpen = false; }}));
+}
+
+// Who has sent something may be elsewhere by now, and reads there what it speaks of.
+void AirConfiguratorRemoteObject::showFailed(const Ref<AirPopInVO> &popIn) const {
+    if (isSent()) popIn->title = ConfiguratorBundleUtil::getString(u"nexil.recap.export.error.title"_s);
+    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popIn);
 }
 
 void AirConfiguratorRemoteObject::confirmed() {

@@ -8,7 +8,8 @@ namespace air {
 
 // Tells the visitor when a call has failed. Where the server can't be reached he can try again, or go back to
 // where he was before he asked; a restart is offered only where the start needs one. After a refusal he goes
-// on from where he is. No message comes twice while it is open, nor for what he has left behind since.
+// on from where he is. No message comes twice while it is open, nor for what he has left behind since; what
+// became of an order or a mail he hears wherever he is.
 class AirConfiguratorRemoteObject : public ConfiguratorRemoteObject {
 public:
     void created() override;
@@ -26,6 +27,7 @@ private:
     void tellConnectionError();
     void tellRefusal();
     void offerRepeat(const Callback<> &ended);
+    void showFailed(const Ref<AirPopInVO> &popIn) const;
     void trackError() const;
     void tryAgain();
     void confirmed();

@@ -86,11 +86,13 @@ void ConfiguratorRemoteObject::tellFault(const Call &call, Fault fault) {
 template <class H, class A>
 void ConfiguratorRemoteObject::handle(const Call &call, const H &handler, const A &answer) {
     call.answered();
+    const bool outerIsSent = std::exchange(m_isSent, isOnlyOnce(call.operation));
     const Repeat outer = std::exchange(m_repeat, [=, this](const Callback<> &answered) {
         start({call.operation, call.arguments, call.onResult, call.onFault, answered});
     });
     handler(answer);
     m_repeat = outer;
+    m_isSent = outerIsSent;
     if (isOnlyOnce(call.operation) && !--m_sending) sendingEnded.dispatch(m_haveAllArrived);
 }
 

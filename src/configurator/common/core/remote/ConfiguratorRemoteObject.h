@@ -56,7 +56,8 @@ protected:
     // Sends the call again whose answer or fault is being handled; `answered` comes before its next one.
     using Repeat = std::function<void(const Callback<> &answered)>;
     const Repeat &repeat() const { return m_repeat; }
-    virtual void selectLocale() {} // calls that operation once a locale is known
+    bool isSent() const { return m_isSent; } // that call is an order or a mail
+    virtual void selectLocale() {}           // calls that operation once a locale is known
 
 private:
     static inline const QString UNCERTAIN = u"Client.Outcome.Unknown"_s;
@@ -83,6 +84,7 @@ private:
 
     Ref<RemoteObject> m_remoteObject;
     Repeat m_repeat;
+    bool m_isSent = false;
     QString m_market;            // the session and the locale that the server has confirmed last
     bool m_isLocaleDue = false;  // it may have another one now
     int m_selections = 0;        // of the locale, on their way; mere reminders don't count
