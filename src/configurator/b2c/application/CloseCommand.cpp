@@ -66,11 +66,11 @@ private:
         if (std::exchange(m_isCarLeft, true)) return;
         if (canStay())
             moduleBus()->addEventListener(AirPopInEvent::SHOW, Handler{this, &CloseCommand::asked});
-        const Handler end{this, &CloseCommand::end};
-        moduleBus()->addEventListener(GarageModelEvent::SAVE_CONFIG_COMPLETE, end);
-        dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, end,
-                                                   canStay() ? Callback<>(Handler{this, &CloseCommand::stay})
-                                                             : Callback<>());
+        const auto leave = make<LeaveConfigurationEvent>(
+            LeaveConfigurationEvent::AUTO_SAVE, Handler{this, &CloseCommand::end},
+            canStay() ? Callback<>(Handler{this, &CloseCommand::stay}) : Callback<>());
+        leave->isSilent = true;
+        dispatchToModules(leave);
     }
 
     void asked() { m_patience = nullptr; } // and if he has it tried again, the server's own patience counts
@@ -78,9 +78,11 @@ private:
     void giveUpWaiting() {
         m_patience = nullptr;
         keepCar();
-        // The garage then takes the link that came with the last choice.
-        dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
-                                                 AirLeadsConst::GARAGE);
+        // The garage then takes the link that came with the last choice: for the car that the visitor was
+        // saving already, and for what has become of it since.
+        for (int car = 0; car < 2; ++car)
+            dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
+                                                     AirLeadsConst::GARAGE);
         if (!canStay()) end();
     }
 
