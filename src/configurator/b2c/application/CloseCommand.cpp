@@ -75,14 +75,14 @@ private:
 
     void asked() { m_patience = nullptr; } // and if he has it tried again, the server's own patience counts
 
+    // The garage then takes the link that came with the last choice: for a car that was being saved already,
+    // and for what has become of it since. Where it has to ask instead, it is left alone.
     void giveUpWaiting() {
-        m_patience = nullptr;
         keepCar();
-        // The garage then takes the link that came with the last choice: for the car that the visitor was
-        // saving already, and for what has become of it since.
-        for (int car = 0; car < 2; ++car)
+        for (int car = 0; car < 2 && m_patience; ++car)
             dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
                                                      AirLeadsConst::GARAGE);
+        m_patience = nullptr;
         if (!canStay()) end();
     }
 
