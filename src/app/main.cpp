@@ -78,6 +78,7 @@ int main(int argc, char **argv) {
     const auto state =
         context->injector().get<air::IAirApplicationStateModel>().as<b2cphone::AirApplicationStateModel>();
     instance.invoked.add(Handler{window, &Window::bringToFront});
+    instance.awaited.add(Handler{window, &Window::bringToFront}); // it may have a question about the car
     instance.invoked.add(Handler{state, &b2cphone::AirApplicationStateModel::invoked});
     const Shutdown shutdown;
     shutdown.asked.add(Handler{context, [&context] { b2c::endApplication(*context); }});

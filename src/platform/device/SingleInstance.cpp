@@ -55,7 +55,11 @@ void SingleInstance::answer(QLocalSocket *socket) {
     stream.startTransaction();
     stream >> arguments;
     if (!stream.commitTransaction()) return;
-    if (isEnding()) return socket->disconnectFromServer();
+    if (isEnding()) {
+        if (!std::exchange(m_isAwaited, true)) awaited.dispatch(); // it will ask again and again
+        return socket->disconnectFromServer();
+    }
+    m_isAwaited = false;
     stream << qint8(1);
     invoked.dispatch(arguments);
 }
@@ -75,8 +79,8 @@ bool SingleInstance::handOver(const QStringList &arguments) {
         QTimer::singleShot(PATIENCE, &answer, &QEventLoop::quit);
         answer.exec();
         if (socket.bytesAvailable()) return true;
-        if (socket.state() != QLocalSocket::ConnectedState)
-            deadline.setRemainingTime(PATIENCE); // it is ending, which may take long
+        if (socket.state() == QLocalSocket::ConnectedState) return false; // it may still take them, once
+        deadline.setRemainingTime(PATIENCE);                              // it is ending, which may take long
     }
     return false;
 }

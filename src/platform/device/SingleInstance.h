@@ -24,6 +24,7 @@ public:
     // In the first one.
     const Signal<const QStringList &> invoked;
     std::function<bool()> isEnding = [] { return false; }; // then it takes nothing
+    const Signal<> awaited;                                // a later one waits for its end
 
 private:
     void becomeFirst();
@@ -33,7 +34,7 @@ private:
     const QString m_folder, m_socket;
     QFile m_lock; // held as long as it is open
     QLocalServer m_server;
-    bool m_isFirst = false;
+    bool m_isFirst = false, m_isAwaited = false;
 };
 
 } // namespace platform

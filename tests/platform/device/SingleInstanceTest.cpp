@@ -31,9 +31,10 @@ TEST(SingleInstance, WhoIsEndingTakesNothingOver) {
     for (const bool staysAfterAll : {true, false}) {
         auto first = std::make_unique<SingleInstance>(folder.path());
         SingleInstance second(folder.path());
-        int asked = 0, taken = 0;
+        int asked = 0, taken = 0, awaited = 0;
         const auto listener = make<Object>();
         first->invoked.add(Handler{listener, [&] { ++taken; }});
+        first->awaited.add(Handler{listener, [&] { ++awaited; }});
         first->isEnding = [&] {
             if (++asked == 3 && !staysAfterAll) QTimer::singleShot(0, [&] { first = nullptr; });
             return asked < 3 || !staysAfterAll;
@@ -41,6 +42,7 @@ TEST(SingleInstance, WhoIsEndingTakesNothingOver) {
         EXPECT_EQ(second.handOver({"x"}), staysAfterAll);
         EXPECT_EQ(second.isFirst(), !staysAfterAll);
         EXPECT_EQ(taken, staysAfterAll);
+        EXPECT_EQ(awaited, 1) << "however often it asks";
     }
 }
 

@@ -25,7 +25,6 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
 void AirRestartApplicationManager::touched(const MouseEvent &event) {
     m_isTouched = event.buttonDown;
     if (m_reset) checkAbsence(); // the touch that wakes the device may come before the timer
-    m_lastActivity = Clock::now();
     restartTimer();
 }
 
@@ -35,11 +34,11 @@ void AirRestartApplicationManager::checkAbsence() {
 
 void AirRestartApplicationManager::reset() {
     dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
-    m_lastActivity = Clock::now();
     restartTimer();
 }
 
 void AirRestartApplicationManager::restartTimer() {
+    m_lastActivity = Clock::now();
     m_reset = Clock::after(m_period, Handler{this, &AirRestartApplicationManager::reset});
 }
 

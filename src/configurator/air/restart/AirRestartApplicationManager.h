@@ -11,6 +11,7 @@ public:
     void init(const Ref<Stage> &stage); // again when the settings have changed
     // Somebody comes back, or opens a link: the timer may never have run, or be about to ring.
     void checkAbsence();
+    void restartTimer(); // somebody is there
     // Milliseconds since the last touch; 0 while one lasts.
     double idleTime() const { return m_isTouched ? 0 : Clock::now() - m_lastActivity; }
 
@@ -18,7 +19,6 @@ private:
     void touched(const MouseEvent &event);
     void deactivated() { m_lastActivity = Clock::now(); }
     void reset();
-    void restartTimer();
 
     Inject<AirConfigXmlManager> m_xmlConfig;
     double m_period = 0;      // until the settings are there

@@ -7,7 +7,8 @@ namespace air {
 
 void ResetApplicationCommand::execute() {
     const bool isHome = m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME &&
-                        !m_browseModel->isChangingModule();
+                        !m_browseModel->isChangingModule() &&
+                        !m_state->isStarting; // a question that it waits for would be closed
     m_visitor->hasLeft();
     if (isHome && !m_event->forceRestart) {
         dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // as a restart does

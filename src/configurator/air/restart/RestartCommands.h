@@ -10,6 +10,7 @@ namespace air {
 class ResetApplicationCommand : public Command {
     Inject<AirApplicationEvent> m_event;
     Inject<IAirBrowseModel> m_browseModel;
+    Inject<IAirApplicationStateModel> m_state;
     Inject<FormerVisitor> m_visitor;
 
 public:

@@ -66,21 +66,23 @@ private:
         if (std::exchange(m_isCarLeft, true)) return;
         if (canStay())
             moduleBus()->addEventListener(AirPopInEvent::SHOW, Handler{this, &CloseCommand::asked});
-        const Handler end{this, &CloseCommand::end};
-        moduleBus()->addEventListener(GarageModelEvent::SAVE_CONFIG_COMPLETE, end);
-        dispatchToModules<LeaveConfigurationEvent>(LeaveConfigurationEvent::AUTO_SAVE, end,
-                                                   canStay() ? Callback<>(Handler{this, &CloseCommand::stay})
-                                                             : Callback<>());
+        const auto leave = make<LeaveConfigurationEvent>(
+            LeaveConfigurationEvent::AUTO_SAVE, Handler{this, &CloseCommand::end},
+            canStay() ? Callback<>(Handler{this, &CloseCommand::stay}) : Callback<>());
+        leave->isSilent = true;
+        dispatchToModules(leave);
     }
 
     void asked() { m_patience = nullptr; } // and if he has it tried again, the server's own patience counts
 
+    // The garage then takes the link that came with the last choice: for a car that was being saved already,
+    // and for what has become of it since. Where it has to ask instead, it is left alone.
     void giveUpWaiting() {
-        m_patience = nullptr;
         keepCar();
-        // The garage then takes the link that came with the last choice.
-        dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
-                                                 AirLeadsConst::GARAGE);
+        for (int car = 0; car < 2 && m_patience; ++car)
+            dispatchToModules<SharedURIServiceEvent>(SharedURIServiceEvent::FAULT_URI_CONFIGURATION, nullptr,
+                                                     AirLeadsConst::GARAGE);
+        m_patience = nullptr;
         if (!canStay()) end();
     }
 

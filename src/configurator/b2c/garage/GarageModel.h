@@ -38,6 +38,7 @@ public:
     // The save under way.
     Callback<> funcToExecute, funcToStay; // of whoever waits to leave the car in progress
     bool autoSave = false;
+    bool isSilent = false;                      // where it has worked
     bool isUnattended = false;                  // the visitor has gone
     bool hasFailed = false;                     // once already
     std::optional<GarageConfigVo> configToSave; // until it is kept, or given up

@@ -81,7 +81,7 @@ private:
     void end(Callback<> then) {
         m_answer = nullptr;
         m_garage->funcToExecute = m_garage->funcToStay = nullptr;
-        m_garage->autoSave = m_garage->isUnattended = m_garage->hasFailed = false;
+        m_garage->autoSave = m_garage->isUnattended = m_garage->isSilent = m_garage->hasFailed = false;
         then();
     }
 };
@@ -224,6 +224,7 @@ public:
         m_garage->funcToStay = m_event->stay;
         m_garage->autoSave = m_event->type() == LeaveConfigurationEvent::AUTO_SAVE;
         m_garage->isUnattended = m_event->isUnattended;
+        m_garage->isSilent = m_event->isSilent;
         m_commands->execute<CheckSaveConfigCmd>();
     }
 };
@@ -273,8 +274,8 @@ public:
         hideLoader();
         m_garage->configToSave.reset();
         m_garage->givenName.clear();
-        if (m_garage->autoSave) return m_commands->execute<DisplayPopinSaveAutoCmd>();
-        AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF_VALID);
+        if (m_garage->autoSave && !m_garage->isSilent) return m_commands->execute<DisplayPopinSaveAutoCmd>();
+        if (!m_garage->autoSave) AirAnalyticsHelper::trackEvent(AirAnalyticsEvents::GARAGE_ADD_CONF_VALID);
         if (somebodyWaits()) m_commands->execute<CheckSaveConfigCmd>(); // the car may have changed meanwhile
     }
 };

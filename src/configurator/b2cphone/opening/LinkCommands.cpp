@@ -17,6 +17,8 @@ namespace b2cphone {
 
 namespace {
 
+constexpr double GLANCE = 300; // milliseconds until it looks again whether a message has been closed
+
 // They wait for the link with nothing else on the screen.
 bool isWaitedFor(const QString &action) {
     using Lead = AirLeadsConst;
@@ -101,17 +103,20 @@ void AppResultGetConfFromUriCommand::awaitReader() {
     detain();
     if (!m_reader) dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);
     m_stateModel->uriToDisplay.clear();
-    m_reader = Clock::after(300, Handler{this, [this] {
-                                             release();
-                                             if (!m_stateModel->uriToDisplay.isEmpty()) return; // another one
-                                             m_stateModel->uriToDisplay = m_event->uri;
-                                             if (!m_stateModel->isStarting) takeItsTurn();
-                                         }});
+    m_readingTime -= GLANCE;
+    const auto lookAgain = [this] {
+        release();
+        if (!m_stateModel->uriToDisplay.isEmpty()) return; // another one
+        m_stateModel->uriToDisplay = m_event->uri;
+        if (!m_stateModel->isStarting) takeItsTurn();
+    };
+    m_reader = Clock::after(GLANCE, Handler{this, lookAgain});
 }
 
 void AppResultGetConfFromUriCommand::takeItsTurn() {
     const bool closesMessages = m_event->use.savesCarFirst && m_coreModel->currentConfiguration;
-    if (closesMessages && OpenTargets().holdMessage()) return awaitReader();
+    const bool canBeRead = m_view->applicationContainerLayer()->mouseChildren(); // after a restart it can't
+    if (closesMessages && canBeRead && m_readingTime > 0 && OpenTargets().holdMessage()) return awaitReader();
     if (!m_event->use.savesCarFirst || !InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos))
         return open();
     m_stateModel->uriToDisplay.clear(); // the visitor may stay with his car

@@ -79,7 +79,9 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
     Inject<ISharedConfigurationUriAMFDelegateImpl> m_delegate;
     Inject<IFamiliesModelAMFDelegate> m_rangeDelegate;
+    Inject<IAirApplicationViewController> m_view;
     Clock::CallToken m_reader;
+    double m_readingTime = 4000; // milliseconds: what has stood longer has been read
 };
 
 // It could not. The link is given up: a restart would only ask for it again.

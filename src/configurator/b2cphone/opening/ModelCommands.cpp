@@ -68,7 +68,8 @@ void GiveUpOpeningCommand::execute() {
     m_delegate->giveUpOpening();
     // A link outlasts the start and a restart: they open it at their end.
     const AirModuleOrigin screen = m_browseModel->currentModuleOrigin();
-    const bool isStarting = !screen || screen == AirModuleOrigin::B2C_INIT_SETTINGS ||
+    const bool isStarting = m_stateModel->isStarting || !screen ||
+                            screen == AirModuleOrigin::B2C_INIT_SETTINGS ||
                             m_event->type() == LeaveConfigurationEvent::AUTO_SAVE;
     if (!isStarting) m_stateModel->uriToDisplay.clear();
     dispatchToModules<AirGlobalLoaderEvent>(AirGlobalLoaderEvent::HIDE_LOADER);

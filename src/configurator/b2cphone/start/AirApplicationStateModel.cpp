@@ -100,6 +100,7 @@ void AirApplicationStateModel::extractURI(const QStringList &arguments) {
 
 // While the application starts, the link waits for the end of the start.
 void AirApplicationStateModel::openLink(const QString &link) {
+    m_restartManager->restartTimer(); // or its car could be put away at once
     uriToDisplay = link;
     setupConfigFromURI = true;
     if (Const::homeOfflineMode && !isStarting) // the last start failed: the link needs one that succeeds

@@ -52,6 +52,20 @@ void AirGetPlatformStatusCommand::execute() {
     m_delegate->getPlatformStatus(version);
 }
 
+void StartQuestionCommand::ask(const Ref<AirPopInVO> &question) {
+    if (!m_visitor->isForgotten()) m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
+    show(question);
+}
+
+// The start ends on a new home: what somebody did on this one meanwhile would be lost.
+Callback<> StartQuestionCommand::then(const Action &goOn) {
+    return answer([this, goOn] {
+        if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME)
+            m_view->setApplicationLayerEnabled(false);
+        goOn();
+    });
+}
+
 static QString upgradeText(const char *key) {
     return ConfiguratorBundleUtil::getString(u"nexil.application.popin.upgrade."_s + QLatin1String(key));
 }
@@ -70,16 +84,16 @@ void AirGetPlatformStatusResultCommand::execute() {
     popin->title = upgradeText("title");
     popin->message = status.name();
     const auto upgrade =
-        upgradeButton(AirPopInControlsVO::CONFIRM, "confirm", answer([this] { this->upgrade(); }));
+        upgradeButton(AirPopInControlsVO::CONFIRM, "confirm", then([this] { this->upgrade(); }));
     if (status == PlatformStatus::OUT_OF_DATE) {
         popin->message = message("outOfDateMessage");
         popin->controls = {upgrade};
         dispatchToModules<AirAnalyticsEvent>(AirAnalyticsEvent::TRACK_PAGE,
                                              AirAnalyticsPages::VERSION_PROBLEM);
-        return show(popin);
+        return ask(popin);
     }
 
-    const Callback<> goOn = answer([this] { this->goOn(); });
+    const Callback<> goOn = then([this] { this->goOn(); });
     popin->backgroundCancelEnabled = true;
     popin->callbackBackgroundClick = goOn;
     if (status == PlatformStatus::COMPLIANT) {
@@ -88,7 +102,7 @@ void AirGetPlatformStatusResultCommand::execute() {
     } else {
         popin->controls = {upgradeButton(AirPopInControlsVO::CONFIRM, "continue", goOn)};
     }
-    show(popin);
+    ask(popin);
 }
 
 QString AirGetPlatformStatusResultCommand::setting(const char *name) const {
@@ -117,15 +131,14 @@ void AirGetUrlServicesCommand::execute() {
     if (!isIos || !m_coreModel->switchToDefaultCountry) return request();
 
     const XmlNode alert = AirCountriesXmlManager::alert();
-    const Callback<> goOn = Handler{this, &AirGetUrlServicesCommand::request};
+    const Callback<> goOn = then([this] { request(); });
     const auto popin = make<AirPopInVO>();
     popin->message = alert.child(u"message"_s).text();
     popin->controls = {make<AirPopInControlsVO>(AirPopInControlsVO::CONFIRM, alert.child(u"control"_s).text(),
                                                 AirColorConst::YELLOW, goOn)};
     popin->backgroundCancelEnabled = true;
     popin->callbackBackgroundClick = goOn;
-    detain();
-    dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, popin);
+    ask(popin);
 }
 
 void AirGetUrlServicesCommand::request() {

@@ -55,8 +55,20 @@ public:
     void execute() override;
 };
 
+// A question on the way, which the start waits for. It may stand there for days, so where the visitor has
+// gone home comes first.
+class StartQuestionCommand : public PopInCommand {
+    Inject<FormerVisitor> m_visitor;
+    Inject<IAirBrowseModel> m_browseModel;
+    Inject<IAirApplicationViewController> m_view;
+
+protected:
+    void ask(const Ref<AirPopInVO> &question);
+    Callback<> then(const Action &goOn);
+};
+
 // Offers the upgrade. Whatever the answer, the application goes on.
-class AirGetPlatformStatusResultCommand : public PopInCommand {
+class AirGetPlatformStatusResultCommand : public StartQuestionCommand {
     Inject<AirPlatformEvent> m_event;
     Inject<AirConfigXmlManager> m_xmlConfig;
 
@@ -72,7 +84,7 @@ private:
 
 // Where texts and pictures are. Before, on iOS, the visitor is told when his country is not served, and a
 // second attempt fetches the settings if the server has never given any.
-class AirGetUrlServicesCommand : public Command {
+class AirGetUrlServicesCommand : public StartQuestionCommand {
     Inject<IConfiguratorCoreModel> m_coreModel;
     Inject<AirGetUrlServicesAMFDelegateImpl> m_delegate;
     Inject<AirConfigXmlManager> m_xmlConfig;

@@ -452,8 +452,7 @@ TEST_F(Finance, TwoCustomersWithTheSameWishesEachFindTheirOwnCarAgain) {
         {"shuts the computer down",
          [&] {
              endApplication(*visit->context); // that can only be played
-             return visit->reads(ConfiguratorBundleUtil::getString(Texts::POPIN_SAVE_AUTO_TITLE)) &&
-                    press(Texts::POPIN_VALIDATE);
+             return visit->waitFor([&] { return cars.size() == 2; });
          }},
         {"takes the other one's car",
          [&] {

@@ -454,10 +454,33 @@ TEST_F(Garage, keeps_the_choice_that_was_just_made_before_the_window_closes) {
     EXPECT_TRUE(withAlarm.contains("ALARM"));
 
     visit->get<GarageModel>()->deleteConfig(0);
-    visit->rest(1000);
-    answer(Texts::POPIN_VALIDATE); // it is only played that the application has ended
-    closeAfter("Z95A");            // which needs another level, and so a question
+    closeAfter("Z95A"); // which needs another level, and so a question
     EXPECT_EQ(GarageService().getConfigs().configs.value(0).vcdLine, withAlarm);
+}
+
+TEST_F(Garage, a_closed_window_keeps_the_car_as_it_is_now_beside_the_one_that_is_being_saved) {
+    const VisitWindow window(visit);
+    show();
+    const auto core = visit->get<IConfiguratorCoreModel>();
+    for (const bool isSilent : {false, true}) {
+        SCOPED_TRACE(isSilent ? "the server is silent" : "the server answers");
+        ASSERT_TRUE(visit->choose(isSilent ? "CUIVRE" : "ALARM")); // a car whose link isn't known yet
+        QFile::remove(path());
+        visit->get<GarageModel>()->getConfigs();
+        visit->hold("getSharedConfigurationUri");
+        visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+        giveName("Mine");
+        ASSERT_TRUE(visit->isHeld() && visit->choose(isSilent ? "LAGON" : "TOWBAR"));
+        EXPECT_TRUE(window.ends([&] {
+            window.window->close();
+            if (!isSilent) visit->server.release();
+        }));
+        const auto cars = GarageService().getConfigs().configs;
+        ASSERT_EQ(cars.size(), 2);
+        EXPECT_EQ(cars[0].name, "Mine");
+        EXPECT_EQ(cars[1].vcdLine, core->currentVCD->vcdLine->vcdLine);
+        EXPECT_NE(cars[1].uri, cars[0].uri);
+    }
 }
 
 TEST_F(Garage, a_closed_window_waits_for_no_choice_that_has_failed) {

@@ -94,16 +94,28 @@ TEST_F(SlowOpeningTest, ALinkClosesWhatWasAskedAboutTheCarBefore) {
 }
 
 TEST_F(SlowOpeningTest, ALinkWaitsUntilAMessageHasBeenRead) {
-    visit->send<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createPopInMessageVo("Sent", "It is."));
-    visit->openLink();
-    visit->rest(5000);
-    EXPECT_TRUE(visit->findText("Sent"));
-    expectTheCarBeforeOn(visit->get<IAirBrowseModel>()->currentModuleOrigin());
+    const auto sent = AirPopInHelper::createPopInMessageVo("Sent", "It is.");
+    const auto linkWaits = [&] {
+        const auto before = model()->currentConfiguration;
+        visit->send<AirPopInEvent>(AirPopInEvent::SHOW, sent);
+        visit->hold("getConfigurationFromUri");
+        visit->openLink();
+        const bool hasCome = visit->release();
+        visit->rest(2000);
+        return hasCome && visit->findText("Sent") && model()->currentConfiguration == before;
+    };
+    ASSERT_TRUE(linkWaits());
     visit->context->moduleBus().dispatchEvent(AirBrowseShortcut::browseToModule(Step::RECAP));
-    ASSERT_TRUE(visit->shows(Step::RECAP)) << "a message can be left by a move, too";
     ASSERT_TRUE(visit->press("Fermer"));
+    EXPECT_TRUE(visit->waitFor([&] { return model()->currentConfiguration->modelKey == "ARDISE"; }))
+        << "a message can be left by a move, too";
     ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
-    EXPECT_EQ(model()->currentConfiguration->modelKey, "ARDISE");
+
+    const auto first = model()->currentConfiguration;
+    ASSERT_TRUE(linkWaits());
+    EXPECT_TRUE(visit->waitFor([&] { return model()->currentConfiguration != first; })) << "nobody closes it";
+    ASSERT_TRUE(visit->shows(Step::VISUALIZATION));
+    EXPECT_FALSE(visit->findText("Sent"));
 }
 
 TEST_F(SlowOpeningTest, ALinkTakesThePlaceOfARestartThatWaitsForTheGarage) {

@@ -1,16 +1,11 @@
-#include <gtest/gtest.h>
-
-#include "configurator/air/core/messages/PopInEvents.h"
 #include "configurator/air/restart/AirRestartApplicationManager.h"
 #include "configurator/b2cphone/start/ServerCommands.h"
 #include "platform/input/InputEvents.h"
-#include "platform/mvc/CommandMap.h"
-
-using namespace b2c;
+#include "visit/Visit.h"
 
 namespace {
 
-// The commands' surroundings, and what they send.
+// The manager's surroundings, and what it sends.
 struct Surroundings : public virtual Object {
     explicit Surroundings(const char *settings) {
         injector->mapWeakly<Injector>(injector.get());
@@ -20,25 +15,34 @@ struct Surroundings : public virtual Object {
         injector->mapSingleton<AirConfigXmlManager>();
         injector->mapSingleton<AirRestartApplicationManager>();
         injector->get<AirConfigXmlManager>()->initializeFromXml(XmlNode::parse(QString::fromUtf8(settings)));
-        for (const QString &type :
-             {AirUrlServicesEvent::GET_URL_SERVICES, AirApplicationEvent::RESET_APPLICATION})
-            bus->addEventListener(type, Handler{this, [this] { ++sent; }});
-        modules->addEventListener(AirPopInEvent::SHOW,
-                                  Handler{this, [this](AirPopInEvent &event) { popIn = event.vo; }});
+        bus->addEventListener(AirApplicationEvent::RESET_APPLICATION, Handler{this, [this] { ++sent; }});
     }
     ~Surroundings() override { injector->dispose(); }
 
     Ref<Injector> injector = make<Injector>();
     Ref<ContextBus> bus = make<ContextBus>();
     Ref<ModuleBus> modules = make<ModuleBus>();
-    Ref<CommandMap> commands = make<CommandMap>(bus, injector.get());
-    Ref<AirPopInVO> popIn;
     int sent = 0;
 };
 
 } // namespace
 
 TEST(Version, is_checked_and_never_stops_the_application) {
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    app->get<AirConfigXmlManager>()->initializeFromXml(XmlNode::parse(
+        u"<c><desktop><properties><versioning activated='yes'><upgradeURL>file:///etc/passwd</upgradeURL>"
+        "<outOfDateMessage>too old</outOfDateMessage><compliantMessage>a newer one</compliantMessage>"
+        "</versioning></properties></desktop></c>"_s));
+    const auto bus = app->get<ContextBus>();
+    int sent = 0;
+    const auto goesOn = [&](Event &event) {
+        ++sent;
+        event.stopImmediatePropagation();
+    };
+    bus->addEventListener(AirUrlServicesEvent::GET_URL_SERVICES, Handler{app, goesOn}, false, 1);
+
     struct Case {
         PlatformStatus status;
         const char *message;
@@ -50,20 +54,18 @@ TEST(Version, is_checked_and_never_stops_the_application) {
                              Case{PlatformStatus::COMPLIANT, "a newer one", 2, true},
                              Case{PlatformStatus::AHEAD_OF_DATE, "AHEAD_OF_DATE", 1, true},
                              Case{PlatformStatus(), "", 1, true}}) {
-        const auto around = make<Surroundings>(
-            "<c><desktop><properties><versioning activated='yes'><upgradeURL>file:///etc/passwd</upgradeURL>"
-            "<outOfDateMessage>too old</outOfDateMessage><compliantMessage>a newer one</compliantMessage>"
-            "</versioning></properties></desktop></c>");
-        around->commands->execute<AirGetPlatformStatusResultCommand>(
-            make<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT, test.status));
-        ASSERT_EQ(around->popIn ? int(around->popIn->controls.size()) : 0, test.buttons);
+        sent = 0;
+        app->popIns.clear();
+        bus->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT, test.status);
+        ASSERT_EQ(app->popIns.empty() ? 0 : int(app->popIns[0]->controls.size()), test.buttons);
         if (test.buttons > 0) {
-            EXPECT_EQ(around->sent, 0);
-            EXPECT_EQ(around->popIn->message, test.message);
-            EXPECT_EQ(around->popIn->backgroundCancelEnabled, test.goesOnBesideThem);
-            around->popIn->controls.front()->callback();
+            const auto popIn = app->popIns[0];
+            EXPECT_EQ(sent, 0);
+            EXPECT_EQ(popIn->message, test.message);
+            EXPECT_EQ(popIn->backgroundCancelEnabled, test.goesOnBesideThem);
+            popIn->controls.front()->callback();
         }
-        EXPECT_EQ(around->sent, 1);
+        EXPECT_EQ(sent, 1);
     }
 }
 

@@ -1,6 +1,8 @@
 #include "configurator/air/core/events/AirApplicationEvents.h"
+#include "configurator/air/core/layers/IAirApplicationViewController.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/externalvisualization/AirExternalVisualizationModel.h"
+#include "configurator/air/popin/AirPopInControls.h"
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/air/visualization/AirExternalVisualizationImagesModel.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
@@ -252,6 +254,53 @@ TEST(Start, a_link_after_a_long_absence_finds_the_application_reset) {
     state->invoked({address, "open"});
     EXPECT_EQ(restarts, 1);
     EXPECT_TRUE(app->shows(AirModuleOrigin::VISUALIZATION));
+
+    Clock::advance(0.6 * settings->getRestartTimerPeriod());
+    state->invoked({address, "open"});
+    Clock::advance(0.6 * settings->getRestartTimerPeriod());
+    EXPECT_EQ(restarts, 1) << "who opens a link is there, as by a touch";
+}
+
+// Who has gone can't answer, and the next one shall see home.
+TEST(Start, a_question_after_a_reset_stands_over_home_and_what_waits_for_it_goes_on_waiting) {
+    for (const bool isAbroad : {false, true}) {
+        SCOPED_TRACE(isAbroad ? "the country is not served" : "there is a new version");
+        const auto app = make<Visit>(VisitOptions{.device = isAbroad ? u"ios-tablet"_s : u"desktop"_s});
+        app->start();
+        ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME) && app->goTo(AirModuleOrigin::B2C_MY_GARAGE));
+        const QString link = app->get<AirConfigXmlManager>()->getHomeVo()->uri;
+        const auto bus = app->get<ContextBus>();
+        const auto tellNewVersion = [&](AirPlatformEvent &event) {
+            if (event.result == PlatformStatus::COMPLIANT) return;
+            event.stopImmediatePropagation();
+            bus->dispatch<AirPlatformEvent>(AirPlatformEvent::GET_STATUS_RESULT,
+                                            PlatformStatus(PlatformStatus::COMPLIANT));
+        };
+        if (isAbroad)
+            app->get<IConfiguratorCoreModel>()->switchToDefaultCountry = true;
+        else
+            bus->addEventListener(AirPlatformEvent::GET_STATUS_RESULT, Handler{app, tellNewVersion}, false,
+                                  1);
+
+        for (const size_t reset : {1, 2}) {
+            app->popIns.clear();
+            bus->dispatch<AirApplicationEvent>(AirApplicationEvent::RESET_APPLICATION);
+            ASSERT_TRUE(app->waitFor([&] { return !app->popIns.empty(); })) << reset;
+            ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+            app->openLink(link);
+            app->rest(1500);
+            EXPECT_EQ(app->findAll<AirPopInCoreView>().size(), 1);
+        }
+        app->see("question-on-home");
+        EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+        app->hold("getURLServices");
+        app->tap(app->findAll<AirPopInControlsButton>().last());
+        ASSERT_TRUE(app->isHeld());
+        EXPECT_FALSE(app->get<IAirApplicationViewController>()->applicationContainerLayer()->mouseChildren())
+            << "what he did there now would be lost";
+        ASSERT_TRUE(app->release());
+        EXPECT_TRUE(app->shows(AirModuleOrigin::VISUALIZATION));
+    }
 }
 
 TEST(Start, messages_speak_english_where_the_bundle_lacks_them) {

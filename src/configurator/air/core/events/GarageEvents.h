@@ -53,6 +53,7 @@ public:
     // refused.
     const Callback<> stay;
     const bool isUnattended; // the visitor has gone: nothing waits for an answer
+    bool isSilent = false;   // nobody is left to read that an AUTO_SAVE has worked
 };
 
 } // namespace air
