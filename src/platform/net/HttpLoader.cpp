@@ -73,6 +73,12 @@ QNetworkReply *sendOnce(QNetworkRequest http, const HttpRequest &request) {
     return reply;
 }
 
+// At the end of an answer of unknown length Qt calls what has come the whole, though it may have been cut.
+bool saysItsEnd(const QNetworkReply &reply) {
+    return reply.hasRawHeader("Content-Length") || reply.hasRawHeader("Transfer-Encoding") ||
+           reply.hasRawHeader("Content-Encoding");
+}
+
 // The whole load may take twice the silence that it bears, however steadily it trickles.
 constexpr int PATIENCES = 2;
 
@@ -109,7 +115,8 @@ void HttpLoader::load(const HttpRequest &request) {
                   : networkFor(request.kind).sendCustomRequest(http, request.method, request.body);
     QObject::connect(m_reply, &QNetworkReply::downloadProgress, m_running.get(),
                      [this](qint64 received, qint64 total) {
-                         if (total > 0) progress.dispatch(double(received) / double(total));
+                         if (total > 0 && saysItsEnd(*m_reply))
+                             progress.dispatch(double(received) / double(total));
                      });
     QObject::connect(m_reply, &QNetworkReply::finished, m_running.get(),
                      [self = Ref(this)] { self->finish(); });
