@@ -11,6 +11,7 @@
 namespace b2cphone {
 
 void takeModelColor(QRgb color) {
+    if (color == AirColorConst::WHITE) color = 0xFEFEFE; // text in white itself is meant for a dark ground
     AirConfiguratorVarsSingleton::getInstance().setBackgroundColorUniverse(color);
     ConfiguratorVarsSingleton::getInstance().modelColor = color;
 }
