@@ -97,6 +97,7 @@ void HttpLoader::load(const HttpRequest &request) {
     cancel();
     m_bytes.clear();
     m_contentType.clear();
+    m_newCookies.clear();
     m_url = request.url;
     m_status = 0;
     m_running = std::make_unique<QObject>();
@@ -171,6 +172,7 @@ void HttpLoader::finish() {
     if (reply->isReadable()) m_bytes = reply->readAll();
     m_url = reply->url().toString(QUrl::FullyEncoded);
     m_contentType = reply->header(QNetworkRequest::ContentTypeHeader).toByteArray();
+    m_newCookies = reply->header(QNetworkRequest::SetCookieHeader).value<QList<QNetworkCookie>>();
     m_status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
 
     // Whoever hears a report may start the next load or cancel: both end the reports of this one.
