@@ -80,15 +80,17 @@ XmlNode XmlNode::read(QXmlStreamReader &&in) {
     return in.hasError() ? XmlNode() : root;
 }
 
+// Page templates leave empty lines before the first one, which XML forbids.
 XmlNode XmlNode::parse(const QString &markup) {
-    return isCrowded(markup) ? XmlNode() : read(QXmlStreamReader(markup));
+    return isCrowded(markup) ? XmlNode() : read(QXmlStreamReader(markup.trimmed()));
 }
 
 XmlNode XmlNode::parse(const QByteArray &document) {
     // In UTF-16 signs can't be told by their bytes.
     if (const auto encoding = QStringConverter::encodingForData(document, u'<'))
         return parse(QString(QStringDecoder(*encoding).decode(document)));
-    return document.contains('\0') || isCrowded(document) ? XmlNode() : read(QXmlStreamReader(document));
+    return document.contains('\0') || isCrowded(document) ? XmlNode()
+                                                          : read(QXmlStreamReader(document.trimmed()));
 }
 
 QStringList XmlNode::rescue(const QString &document, const QString &name) {
@@ -127,7 +129,9 @@ QString XmlNode::text() const {
     if (!children().isEmpty()) return markup();
     QString text = QLatin1String("");
     for (const XmlNode &run : content()) text += run.m_data->text;
-    return text;
+    // Formatters put a long value on lines of its own: those around it, and their indents, aren't part of it.
+    const QString value = text.trimmed();
+    return value.count(u'\n') < text.count(u'\n') ? value : text;
 }
 
 bool XmlNode::isEmpty() const {

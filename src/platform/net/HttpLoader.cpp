@@ -73,6 +73,12 @@ QNetworkReply *sendOnce(QNetworkRequest http, const HttpRequest &request) {
     return reply;
 }
 
+// At the end of an answer of unknown length Qt calls what has come the whole, though it may have been cut.
+bool saysItsEnd(const QNetworkReply &reply) {
+    return reply.hasRawHeader("Content-Length") || reply.hasRawHeader("Transfer-Encoding") ||
+           reply.hasRawHeader("Content-Encoding");
+}
+
 // The whole load may take twice the silence that it bears, however steadily it trickles.
 constexpr int PATIENCES = 2;
 
@@ -91,6 +97,7 @@ void HttpLoader::load(const HttpRequest &request) {
     cancel();
     m_bytes.clear();
     m_contentType.clear();
+    m_newCookies.clear();
     m_url = request.url;
     m_status = 0;
     m_running = std::make_unique<QObject>();
@@ -109,7 +116,8 @@ void HttpLoader::load(const HttpRequest &request) {
                   : networkFor(request.kind).sendCustomRequest(http, request.method, request.body);
     QObject::connect(m_reply, &QNetworkReply::downloadProgress, m_running.get(),
                      [this](qint64 received, qint64 total) {
-                         if (total > 0) progress.dispatch(double(received) / double(total));
+                         if (total > 0 && saysItsEnd(*m_reply))
+                             progress.dispatch(double(received) / double(total));
                      });
     QObject::connect(m_reply, &QNetworkReply::finished, m_running.get(),
                      [self = Ref(this)] { self->finish(); });
@@ -164,6 +172,7 @@ void HttpLoader::finish() {
     if (reply->isReadable()) m_bytes = reply->readAll();
     m_url = reply->url().toString(QUrl::FullyEncoded);
     m_contentType = reply->header(QNetworkRequest::ContentTypeHeader).toByteArray();
+    m_newCookies = reply->header(QNetworkRequest::SetCookieHeader).value<QList<QNetworkCookie>>();
     m_status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
 
     // Whoever hears a report may start the next load or cancel: both end the reports of this one.

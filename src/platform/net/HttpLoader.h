@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QByteArray>
+#include <QNetworkCookie>
 #include <QObject>
 
 #include "platform/events/Signal.h"
@@ -46,7 +47,8 @@ public:
     const QByteArray &bytes() const { return m_bytes; }
     const QString &url() const { return m_url; } // after redirections
     const QByteArray &contentType() const { return m_contentType; }
-    int httpStatus() const { return m_status; } // 0 when no answer came
+    int httpStatus() const { return m_status; }                              // 0 when no answer came
+    const QList<QNetworkCookie> &newCookies() const { return m_newCookies; } // that the answer has set
 
 private:
     void loadFile();
@@ -57,6 +59,7 @@ private:
     std::unique_ptr<QObject> m_running; // lives as long as the load does
     QNetworkReply *m_reply = nullptr;
     QByteArray m_bytes, m_contentType;
+    QList<QNetworkCookie> m_newCookies;
     QString m_url, m_reasonToGiveUp;
     int m_status = 0;
     int m_loads = 0; // counts, to notice that a load was replaced

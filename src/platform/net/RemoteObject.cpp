@@ -1,6 +1,8 @@
 #include "platform/net/RemoteObject.h"
 
 #include <QDebug>
+#include <QNetworkAccessManager>
+#include <QNetworkCookieJar>
 #include <QUuid>
 
 #include "platform/core/Clock.h"
@@ -8,13 +10,15 @@
 
 namespace platform {
 
+static const QByteArray NUMBER = "DSId"; // among the marks of a session; it never travels as a cookie
+
 // One call on its way. The running load keeps it alive.
 class RemoteObject::Call : public HttpLoader {
 public:
     Call(const Ref<RemoteObject> &object, const QString &operation, const ResultHandler &onResult,
          const FaultHandler &onFault)
         : m_object(object)
-        , m_sessionId(object->m_sessionId)
+        , m_session(object->m_session)
         , m_operation(operation)
         , m_onResult(onResult)
         , m_onFault(onFault) {}
@@ -33,13 +37,25 @@ private:
         } catch (const std::exception &error) {
             return fail(QString::fromUtf8(error.what()));
         }
-        if (!answer.sessionId.isEmpty() && !isOnlyOnce(m_operation)) {
-            m_object->m_sessionId = answer.sessionId;
-            if (m_sessionId != RemoteCall{}.sessionId && m_sessionId != answer.sessionId)
-                return report({SESSION_LOST, u"The answer came in a new session."_s});
-        }
+        if (!isOnlyOnce(m_operation) && beginsSession(answer.sessionId))
+            return report({SESSION_LOST, u"The answer came in a new session."_s});
         if (answer.fault) return report(*answer.fault);
         m_onResult(answer.result);
+    }
+
+    // The next calls go on in the session of this answer.
+    bool beginsSession(const QString &number) {
+        Session session = m_session;
+        for (const QNetworkCookie &cookie : newCookies()) session[cookie.name()].cookie = cookie;
+        if (!number.isEmpty()) session[NUMBER].cookie = QNetworkCookie(NUMBER, number.toUtf8());
+        bool isNew = false;
+        for (auto [name, mark] : session.asKeyValueRange()) {
+            const bool stays = mark.cookie.value() == m_session.value(name).cookie.value();
+            isNew |= mark.hasStayed && !stays;
+            mark.hasStayed = stays;
+        }
+        m_object->m_session.insert(session);
+        return isNew;
     }
 
     // Some servers send their fault with an HTTP error.
@@ -67,17 +83,28 @@ private:
     }
 
     Ref<RemoteObject> m_object;
-    QString m_sessionId, m_operation;
+    const Session m_session; // in which it went out
+    QString m_operation;
     ResultHandler m_onResult;
     FaultHandler m_onFault;
     const double m_start = Clock::now();
 };
 
+QString RemoteObject::sessionId() const {
+    const auto number = m_session.constFind(NUMBER);
+    return number == m_session.cend() ? RemoteCall{}.sessionId : QString::fromUtf8(number->cookie.value());
+}
+
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
                         const ResultHandler &onResult, const FaultHandler &onFault, bool goesApart) {
     RemoteCall call{m_destination, operation, arguments};
     call.messageId = QUuid::createUuid().toString(QUuid::WithoutBraces);
-    call.sessionId = m_sessionId;
+    call.sessionId = sessionId();
+    // Calls that had met a new session at once have each begun one, and pictures may have, too.
+    QList<QNetworkCookie> cookies;
+    for (const auto &[name, mark] : m_session.asKeyValueRange())
+        if (name != NUMBER) cookies << mark.cookie;
+    network().cookieJar()->setCookiesFromUrl(cookies, m_endpoint);
     HttpRequest request{
         m_endpoint, "POST", {{"Content-Type", AMF_CONTENT_TYPE}}, encodeCall(call), m_timeout};
     if (goesApart || isOnlyOnce(operation)) request.headers << std::pair("Connection", "close");

@@ -18,7 +18,7 @@ public:
 
     const QString &endpoint() const { return m_endpoint; }
     void setEndpoint(const QString &endpoint) { m_endpoint = endpoint; }
-    const QString &sessionId() const { return m_sessionId; }        // of the last answer
+    QString sessionId() const;                                      // of the last answer
     void setTimeout(int milliseconds) { m_timeout = milliseconds; } // of a connection that has gone silent
 
     // A call without a fault handler of its own sends its fault to those of the object. One that goes apart
@@ -29,9 +29,16 @@ public:
 
 private:
     class Call;
+    // What a server may know its session by: the number in its messages, and each of its cookies. Some renew
+    // one with every answer, so it counts only once an answer has left it as it was.
+    struct Mark {
+        QNetworkCookie cookie;
+        bool hasStayed = false;
+    };
+    using Session = QHash<QByteArray, Mark>; // by name
 
     QString m_destination, m_endpoint;
-    QString m_sessionId = u"nil"_s;
+    Session m_session;
     int m_timeout = 60000;
     Signal<const Fault &> m_fault;
 };

@@ -6,10 +6,13 @@
 using namespace platform;
 
 TEST(XmlNode, TextsAreReadThroughAnyPath) {
-    const XmlNode root = XmlNode::parse(QByteArray(R"(<?xml version="1.0" encoding="UTF-8"?>
+    const XmlNode root = XmlNode::parse(QByteArray(R"(
+        <?xml version="1.0" encoding="UTF-8"?>
         <!-- settings -->
         <root><timer unit="seconds">180</timer><timer/>
-            <home id="a&amp;b"><name>Étoile</name><uri><![CDATA[x<y]]>&amp;z</uri></home>
+            <home id="a&amp;b"><name>
+                Étoile
+            </name><uri><![CDATA[x<y]]>&amp;z</uri></home>
             <blank>  </blank>
         </root>)"));
     EXPECT_EQ(root.child("timer").text(), "180");

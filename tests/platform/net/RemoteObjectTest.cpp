@@ -131,6 +131,59 @@ TEST_F(RemoteObjectTest, WhatIsSavedOrSentGoesOutOnceThoughAKeptConnectionCloses
     }
 }
 
+// Some servers renew a number or a cookie with every answer, which says nothing.
+TEST_F(RemoteObjectTest, ANewSessionIsNoticedByWhatTheServerKnowsItBy) {
+    struct Answer {
+        QString number;
+        QByteArray cookies;
+    };
+    const struct {
+        QList<Answer> answers;
+        bool isLost; // with the last one
+    } rows[] = {
+        {{{"a"}, {"a"}, {"b"}}, true},
+        {{{"a"}, {"b"}, {"c"}, {"d"}}, false},
+        {{{"a", "id=1"}, {"a"}, {"a", "id=2"}}, true},
+        {{{"a", "id=1"}, {"b"}, {"c", "id=2"}}, true},
+        {{{"a", "id=1"}, {"a", "way=1"}, {"a", "way=2"}, {"a", "way=3"}}, false},
+    };
+    for (const auto &row : rows) {
+        SCOPED_TRACE(&row - rows);
+        remote = make<RemoteObject>("api");
+        remote->setEndpoint(server.url("/amf"));
+        QString last;
+        for (const Answer &next : row.answers) {
+            EXPECT_FALSE(last.contains("session"));
+            server.answer = [&](const QByteArray &, const QByteArray &body) {
+                RemoteCall call = decodeCall(body);
+                call.sessionId = next.number;
+                return CannedServer::reply("200 OK\r\nSet-Cookie: " + next.cookies, AMF_CONTENT_TYPE,
+                                           encodeResult(call, "text"));
+            };
+            last = answer("echo");
+        }
+        EXPECT_EQ(last.contains("session"), row.isLost) << last.toStdString();
+    }
+}
+
+TEST_F(RemoteObjectTest, CallsStayInTheirSessionWhateverOtherRequestsBegin) {
+    const auto answerAsUsual = server.answer;
+    QByteArray lastHead;
+    server.answer = [&](const QByteArray &head, const QByteArray &body) {
+        lastHead = head;
+        return body.isEmpty() ? CannedServer::reply("200 OK\r\nSet-Cookie: id=picture", "text/plain", "text")
+                              : answerAsUsual(head, body).replace("200 OK", "200 OK\r\nSet-Cookie: id=call");
+    };
+    answer("echo");
+    const auto picture = make<HttpLoader>();
+    bool hasCome = false;
+    picture->complete.add(Handler{picture, [&] { hasCome = true; }});
+    picture->load({server.url("/picture")});
+    ASSERT_TRUE(waitUntil([&] { return hasCome; }));
+    answer("echo");
+    EXPECT_TRUE(lastHead.contains("id=call")) << lastHead.toStdString();
+}
+
 // As a gateway of the older form answers.
 TEST(Remoting, AnswersInTheOlderFormAreRead) {
     const QByteArray head = QByteArray::fromHex("0000 0001 0001 61 00 ffffffff 0100"

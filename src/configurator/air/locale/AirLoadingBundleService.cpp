@@ -74,6 +74,7 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
     if (settings.appDomain().isEmpty()) return fallBack();
     if (!m_loader) {
         m_loader = make<HttpLoader>();
+        m_loader->progress.add(Handler{this, [this](double share) { m_isWhole = share == 1; }});
         m_loader->complete.add(Handler{this, &AirLoadingBundleService::received});
         m_loader->ioError.add(Handler{this, &AirLoadingBundleService::fallBack});
         m_loader->securityError.add(Handler{this, &AirLoadingBundleService::fallBack});
@@ -82,11 +83,12 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
     const QString file =
         u"%1_%2.properties"_s.arg(AirConfiguratorVarsSingleton::getInstance().bundleName, m_locale);
     m_address = settings.appDomain() + slash + settings.localesPath + u'/' + file;
+    m_isWhole = false;
     m_loader->load({.url = m_address, .timeout = patience});
 }
 
 void AirLoadingBundleService::received(const QByteArray &bytes) {
-    const QString text = wholeLinesOf(QString::fromUtf8(bytes));
+    const QString answer = QString::fromUtf8(bytes), text = m_isWhole ? answer : wholeLinesOf(answer);
     if (!isBundle(text)) return fallBack();
     const QString address = m_address; // whoever waits may ask for the next language at once
     use(packagedText(m_locale) + text);

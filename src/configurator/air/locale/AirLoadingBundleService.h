@@ -29,6 +29,7 @@ private:
     Callback<> m_loaded, m_failed;
     Ref<HttpLoader> m_loader;
     bool m_isLoaded = false;
+    bool m_isWhole = false; // the answer that comes, as far as it says how long it is
 };
 
 } // namespace air

@@ -3,6 +3,7 @@
 #include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/b2c/electric/ElvoTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/HTMLHelper.h"
 
 namespace b2c {
 
@@ -16,7 +17,7 @@ void AirElvoGridVisualItem::created() {
 }
 
 void AirElvoGridVisualItem::setup(const ElvoGridItemVO &item) {
-    showText(m_description, {item.description.toHtmlEscaped(), item.styleDescription});
+    showText(m_description, {HTMLHelper::convertHTMLCharsToNumeric(item.description), item.styleDescription});
     showText(m_ruledOut,
              {ElvoTexts::get(u"unavailable"_s), item.styleDescription, AirColorConst::GREY_ULTRA_DARK});
     m_ruledOut->setVisible(item.state == AirGridItemState::DISABLED);

@@ -9,6 +9,7 @@
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "configurator/common/core/text/HTMLHelper.h"
 #include "platform/device/DeviceProfile.h"
 
 namespace b2c {
@@ -200,7 +201,7 @@ public:
         const auto &legal = *(m_event->offer ? m_event->offer : m_model->defaultOffer)->legalMentions;
         QStringList parts;
         for (const QString &part : {legal.h1Part, legal.h2Part, legal.textPart, legal.legalTextPart})
-            if (!part.isEmpty()) parts << part.toHtmlEscaped();
+            if (!part.isEmpty()) parts << HTMLHelper::convertHTMLCharsToNumeric(part);
         const QString rent = FooterPriceDataModel::rentOf(*m_coreModel, true); // which no offer finances
         if (!parts.isEmpty() && !rent.isEmpty()) parts.insert(1, rent);
         const auto popIn = AirPopInHelper::createPopInVo(

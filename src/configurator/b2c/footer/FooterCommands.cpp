@@ -9,6 +9,7 @@
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/footer/LeadCommands.h"
 #include "configurator/b2c/footer/PromoPopinEvent.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/events/StartEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
@@ -206,8 +207,9 @@ void mapNews(CommandMap &module) {
     module.map<AirBrowseEvent, B2CFooterBrowseModuleCommand>(AirBrowseEvent::CHANGE_MODULE);
     module.map<AirBrowseEvent, B2CResetFooterBrowsePositionCommand>(
         AirBrowseEvent::GET_MODULE_BITMAP_DATA_IN);
-    module.map<AirApplicationEvent, B2CFooterUpdateUniverseThemeCommand>(
-        AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    for (const QString &type : {AirApplicationEvent::LOAD_MODEL_CONFIGURATION,
+                                ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_GIVEN_UP})
+        module.map<Event, B2CFooterUpdateUniverseThemeCommand>(type);
     if (ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated)
         module.map<FinanceEvent, B2CFooterUpdateFinanceCommand>(FinanceEvent::DEFAULT_OFFER_CHANGE_EVENT);
 }

@@ -6,6 +6,7 @@
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
+#include "configurator/common/core/text/HTMLHelper.h"
 
 namespace b2c {
 
@@ -25,7 +26,7 @@ void OpenPopinPromoCommand::execute() {
     popIn->priceValue = PriceHelper::getPrice(price->price);
     popIn->priceWithoutPromoValue = PriceHelper::getPrice(price->priceWithoutPromotion);
     popIn->promoValue = PriceHelper::getDiscountValue(promotion, price);
-    popIn->legalValue = promotion.localizedLegalNotice;
+    popIn->legalValue = HTMLHelper::convertHTMLCharsToNumeric(promotion.localizedLegalNotice);
     popIn->backgroundCancelEnabled = true;
     dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW_PROMO, popIn);
 }

@@ -89,7 +89,9 @@ void GarageModel::deleteConfig(int index) {
 
 const GarageConfigVo *GarageModel::entryOf(const GarageConfigVo &car) const {
     const auto entry = std::ranges::find_if(m_configs, [&](const GarageConfigVo &one) {
-        return one.vcdLine == car.vcdLine && one.financing == car.financing;
+        const bool areWhole = !one.vcdLineUnfiltered.isEmpty() && !car.vcdLineUnfiltered.isEmpty();
+        const auto line = areWhole ? &GarageConfigVo::vcdLineUnfiltered : &GarageConfigVo::vcdLine;
+        return one.*line == car.*line && one.financing == car.financing;
     });
     return entry == m_configs.end() ? nullptr : &*entry;
 }
@@ -136,6 +138,7 @@ GarageConfigVo GarageModel::currentConfig(const QString &name) const {
                        .date = QDateTime::currentDateTime(),
                        .uri = m_coreModel->link,
                        .vcdLine = version->vcdLine,
+                       .vcdLineUnfiltered = version->vcdLineUnfiltered,
                        .autosave = name.isEmpty()};
     if (cart.financed())
         for (const QString &choice : KestraParam::CHOICES + QStringList{KestraParam::CURRENCY})

@@ -60,13 +60,16 @@ QMap<QString, QString> valuesOf(const QString &query) {
 }
 
 QString markup(const GarageConfigVo &car) {
+    const auto optional = [](const QString &name, const QString &value) {
+        return value.isEmpty() ? QString() : element(name, value);
+    };
     return u"    <config>\n"_s + element(u"name"_s, car.name) + element(u"modelName"_s, car.modelName) +
            element(u"equipName"_s, car.equipName) + element(u"motorName"_s, car.motorName) +
            element(u"imageUrl"_s, car.imageUrl) + element(u"date"_s, dateText(car.date)) +
            element(u"uri"_s, car.uri) + element(u"vcdLine"_s, car.vcdLine) +
            element(u"autosave"_s, car.autosave ? u"true"_s : u"false"_s) +
-           (car.financing.isEmpty() ? QString() : element(u"financing"_s, queryOf(car.financing))) +
-           u"    </config>\n"_s;
+           optional(u"vcdLineUnfiltered"_s, car.vcdLineUnfiltered) +
+           optional(u"financing"_s, queryOf(car.financing)) + u"    </config>\n"_s;
 }
 
 // The reader stands on a "config" element.
@@ -85,6 +88,7 @@ GarageConfigVo readCar(QXmlStreamReader &in) {
             .date = parseDate(values[u"date"_s]),
             .uri = values[u"uri"_s],
             .vcdLine = values[u"vcdLine"_s],
+            .vcdLineUnfiltered = values[u"vcdLineUnfiltered"_s],
             .autosave = values[u"autosave"_s] == u"true",
             .financing = valuesOf(values[u"financing"_s])};
 }

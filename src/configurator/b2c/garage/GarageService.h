@@ -11,7 +11,8 @@ struct GarageConfigVo {
     QString imageUrl;
     QDateTime date;
     QString uri;                      // the link that opens it again
-    QString vcdLine;                  // the version, with all that was chosen
+    QString vcdLine;                  // the version, with what the renderer is told of it
+    QString vcdLineUnfiltered;        // with all that was chosen; older entries lack it
     bool autosave = false;            // nobody gave it a name
     QMap<QString, QString> financing; // the visitor's choices for the offer that he kept, if any
 

@@ -129,6 +129,12 @@ public:
     }
 };
 
+// The model that was awaited has led nowhere.
+class B2CHeaderUpdateColorCommand : public HeaderCommand {
+public:
+    void execute() override { dispatch<B2CHeaderEvent>(B2CHeaderEvent::UPDATE_COLOR); }
+};
+
 // Another model is open: nothing leads back into the former one's configuration.
 class B2CHeaderRestartConfigurationCommand : public HeaderCommand {
 public:
@@ -184,6 +190,7 @@ void mapHeaderCommands(Context &header) {
     module.map<Plan, B2CHeaderCheckFinanceAvailibilityCommand>(Plan::PARSE_DATAS_COMPLETE);
     module.map<AirApplicationEvent, B2CHeaderAwaitModelCommand>(
         AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    module.map<Opened, B2CHeaderUpdateColorCommand>(Opened::INIT_CONFIGURATION_GIVEN_UP);
     module.map<AirGlobalLoaderEvent, B2CHeaderLoadEndedCommand>(AirGlobalLoaderEvent::HIDE_LOADER);
 }
 

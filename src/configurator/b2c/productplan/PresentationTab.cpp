@@ -59,8 +59,8 @@ void B2CProductPlanPresTabContentView::updateDatas(const PresentationVO &present
 
 // The slogan stands beside the name, in the room that this leaves.
 void B2CProductPlanPresTabContentView::addHeading(const PresentationVO &presentation, QRgb titleColor) {
-    const auto title = makeParagraph(AirTextUtil::getModelNameWithCorvane(presentation.modelName),
-                                     Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
+    const QString name = AirTextUtil::getModelNameWithCorvane(presentation.modelName).toHtmlEscaped();
+    const auto title = makeParagraph(name, Css::PRESENTATION_TITLE, titleColor, 0.66 * width());
     const int left = toInt(title->textWidth() + MARGE_COL);
     const auto slogan =
         makeParagraph(presentation.slogan, Css::PRESENTATION_SLOGAN, TEXT_COLOR, width() - left);

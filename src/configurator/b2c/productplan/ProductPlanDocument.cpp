@@ -34,10 +34,10 @@ static QString textOf(const QJsonValue &value) {
     return value.isDouble() ? toText(value.toDouble()) : value.toString();
 }
 
-// Whole units. The blank of "12 990" parts thousands, and ends nothing.
+// Whole units. What parts the thousands of "12 990" or "12,990" ends nothing.
 static double priceOf(const QJsonValue &value) {
-    static const QRegularExpression blank(uR"((?<=\d)\h(?=\d{3}(?!\d)))"_s);
-    return parseInteger(textOf(value).remove(blank));
+    static const QRegularExpression separator(uR"((?<=\d)[\h.,'’](?=\d{3}(?!\d)))"_s);
+    return value.isDouble() ? std::trunc(value.toDouble()) : parseInteger(value.toString().remove(separator));
 }
 
 ProductPlanVO ProductPlanVO::parse(const ProductPlanDocument &document, const QString &locale) {

@@ -20,7 +20,7 @@ struct ProductPlanHelper {
                                       AirConfigXmlManager &config); // a tab
 };
 
-// What is read from it. Texts are plain, and in the present language.
+// What is read from it, in the present language. Names are plain texts, what describes the model is markup.
 
 struct CategoryConst {
     static inline const QString TYPE_PRESENTATION = u"TYPE_PRESENTATION"_s;

@@ -31,9 +31,15 @@ void B2CProductPlanModel::updateDatas(const ProductPlanVO &plan) {
     using Heading = AirHeadingConst;
     m_plan = plan;
     m_gallery = getCategoryVo<GalleryVO>(); // the presentation shows its pictures too
-    // Where the document names none, the visitor's.
-    if (const auto spec = getCategoryVo<SpecVO>(); spec && spec->version.isEmpty() && m_coreModel->currentVCD)
-        spec->version = m_coreModel->currentVCD->versionName;
+    // What the document doesn't name, or not in this language, is called as the visitor's car.
+    const QString &model = m_coreModel->initConfiguration()->modelInfos->modelName;
+    if (const auto presentation = getCategoryVo<PresentationVO>())
+        if (presentation->modelName.isEmpty()) presentation->modelName = model;
+    if (const auto spec = getCategoryVo<SpecVO>()) {
+        if (spec->modelName.isEmpty()) spec->modelName = model;
+        if (spec->version.isEmpty() && m_coreModel->currentVCD)
+            spec->version = m_coreModel->currentVCD->versionName;
+    }
     m_tabs.clear();
     addTab<PresentationVO, B2CProductPlanPresTabContentView>(Heading::PRODUCT_PLAN_PRESENTATION_TAB,
                                                              Keys::TAB_TITLE_PRESENTATION);

@@ -4,6 +4,7 @@
 #include "configurator/air/core/view/ViewUtils.h"
 #include "configurator/b2c/footer/FooterPriceDataModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/text/HTMLHelper.h"
 
 namespace b2c {
 
@@ -25,11 +26,11 @@ B2CProductPlanItemSpec::B2CProductPlanItemSpec(const QString &label, const QStri
     addChild(m_label);
     addChild(m_value);
     addChild(m_line);
-    updateValue(value);
+    updateValue(value.toHtmlEscaped());
 }
 
-void B2CProductPlanItemSpec::updateValue(const QString &value) {
-    showText(m_value, {value.isEmpty() ? u"–"_s : value.toHtmlEscaped(),
+void B2CProductPlanItemSpec::updateValue(const QString &markup) {
+    showText(m_value, {markup.isEmpty() ? u"–"_s : HTMLHelper::convertHTMLCharsToNumeric(markup),
                        B2CProductPlanCssModel::SPEC_ITEM_TITLE, ROW_COLOR});
     m_line->setY(std::max(m_label->height(), m_value->height()) + 2 * ROW_PADDING);
 }
@@ -78,7 +79,7 @@ void B2CProductPlanSpecTabContentView::layout() {
 // The mediator
 
 static QString paymentOf(const FinanceOffer &offer) {
-    return PriceHelper::getFinancementPrice(offer.monthlyPayment, offer.currency);
+    return PriceHelper::getFinancementPrice(offer.monthlyPayment, offer.currency).toHtmlEscaped();
 }
 
 // Without a payment, the simulator had none to make.

@@ -11,7 +11,7 @@ class B2CProductPlanItemSpec : public MortiseSprite {
 public:
     B2CProductPlanItemSpec(const QString &label, const QString &value, int width);
 
-    void updateValue(const QString &value); // an empty one shows as a dash
+    void updateValue(const QString &markup); // an empty one shows as a dash
 
 private:
     Ref<AirConfiguratorText> m_label, m_value;

@@ -1,13 +1,15 @@
 #include "configurator/b2c/productplan/TabContent.h"
 
 #include "configurator/air/core/events/VisualizationEvents.h"
+#include "configurator/common/core/text/HTMLHelper.h"
 
 namespace b2c {
 
-Ref<AirConfiguratorText> makeParagraph(const QString &text, const QString &style, QRgb color, double width) {
+Ref<AirConfiguratorText> makeParagraph(const QString &markup, const QString &style, QRgb color,
+                                       double width) {
     const auto paragraph = make<AirConfiguratorText>(nullptr, true);
     paragraph->setWidth(toInt(width));
-    showText(paragraph, {text.toHtmlEscaped(), style, color});
+    showText(paragraph, {HTMLHelper::convertHTMLCharsToNumeric(markup), style, color});
     return paragraph;
 }
 

@@ -6,8 +6,8 @@
 
 namespace b2c {
 
-// A column of plain text that wraps at the width.
-Ref<AirConfiguratorText> makeParagraph(const QString &text, const QString &style, QRgb color, double width);
+// A column of text that wraps at the width.
+Ref<AirConfiguratorText> makeParagraph(const QString &markup, const QString &style, QRgb color, double width);
 
 // What the three tabs share: a width, and the one footer below whichever of them is shown.
 class B2CProductPlanAbstractTabContentView : public AirTabAbstractContent {

@@ -18,8 +18,8 @@ SimulatorNotice::SimulatorNotice(QSizeF size, const QString &title, const QStrin
          {std::pair(title, u"popinTitle"_s), std::pair(message, u"popinPrimaryText"_s)}) {
         const auto text = make<AirConfiguratorText>(nullptr, true);
         text->setWidth(width);
-        text->changeText(ConfiguratorBundleUtil::getSpanWrapper(
-            u"<p align='center'>%1</p>"_s.arg(words.toHtmlEscaped()), style));
+        text->changeText(
+            ConfiguratorBundleUtil::getSpanWrapper(u"<p align='center'>%1</p>"_s.arg(words), style));
         text->setY(y);
         content->addChild(text);
         y += text->height() + gap;
@@ -28,8 +28,7 @@ SimulatorNotice::SimulatorNotice(QSizeF size, const QString &title, const QStrin
     const auto row = make<MortiseSprite>();
     for (const Button &each : buttons) {
         const auto button = MortiseFactory::getInstance().getImplementation<IAirButtonText>();
-        button->init({}, each.label.toHtmlEscaped(), each.color, each.tapped, toInt(byDensity(30)),
-                     toInt(byDensity(10)));
+        button->init({}, each.label, each.color, each.tapped, toInt(byDensity(30)), toInt(byDensity(10)));
         button->setX(row->numChildren() ? toInt(row->width() + gap) : 0);
         row->addChild(button);
     }

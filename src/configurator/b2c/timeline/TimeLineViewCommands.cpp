@@ -8,6 +8,7 @@
 #include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/b2c/timeline/TimeLineEvents.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 
 namespace b2c {
 
@@ -142,8 +143,9 @@ void mapTimeLineViewCommands(Context &timeline) {
     for (const QString &type : {AirOffCanvasEvent::CLOSE, AirOffCanvasEvent::DISPLAY_LEFT})
         module.map<AirOffCanvasEvent, B2COnCloseOffCanvasCommand>(type);
     module.map<AirBrowseEvent, B2CTimeLineFollowStepCommand>(AirBrowseEvent::CHANGE_VIEW);
-    module.map<AirApplicationEvent, B2CTimeLineUpdateUniverseColorCommand>(
-        AirApplicationEvent::LOAD_MODEL_CONFIGURATION);
+    for (const QString &type : {AirApplicationEvent::LOAD_MODEL_CONFIGURATION,
+                                ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_GIVEN_UP})
+        module.map<Event, B2CTimeLineUpdateUniverseColorCommand>(type);
 }
 
 } // namespace b2c

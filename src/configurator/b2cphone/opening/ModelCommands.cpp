@@ -3,6 +3,7 @@
 #include "configurator/air/core/events/FrameEvents.h"
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/core/model/AirColorConst.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 #include "configurator/common/core/text/ColorsHelper.h"
@@ -10,6 +11,7 @@
 namespace b2cphone {
 
 void takeModelColor(QRgb color) {
+    if (color == AirColorConst::WHITE) color = 0xFEFEFE; // text in white itself is meant for a dark ground
     AirConfiguratorVarsSingleton::getInstance().setBackgroundColorUniverse(color);
     ConfiguratorVarsSingleton::getInstance().modelColor = color;
 }
@@ -61,7 +63,9 @@ void AirInitConfigCompleteCommand::execute() {
 
 void RestoreModelCommand::execute() {
     if (const auto &configuration = m_coreModel->currentConfiguration)
-        takeModel(configuration->modelKey, *m_range);
+        return takeModel(configuration->modelKey, *m_range);
+    ConfiguratorVarsSingleton::getInstance().modelKey.clear();
+    takeModelColor(AirColorConst::YELLOW);
 }
 
 void GiveUpOpeningCommand::execute() {

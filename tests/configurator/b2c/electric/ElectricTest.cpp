@@ -348,7 +348,8 @@ TEST_F(Electric, a_long_description_unfolds_and_the_help_explains_the_screen) {
     ASSERT_NO_FATAL_FAILURE(open());
     const auto cell = visit->cell("ELVOROUTE");
     ElvoGridItemVO item(cell->code(), "Itinéraires", Look::POSSIBLE);
-    item.description = "Toutes vos pauses, " + QString("selon le relief et le trafic, ").repeated(5) + "fin";
+    item.description =
+        "<p>Toutes <b>vos</b> pauses, " + QString("selon le relief et le trafic, ").repeated(5) + "fin</p>";
     cell->setup(item);
     EXPECT_FALSE(visit->findText("fin", cell));
     visit->tap(visit->findText("Toutes vos pauses", cell));

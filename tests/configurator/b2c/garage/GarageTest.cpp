@@ -123,6 +123,18 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
               parts(GarageService().getConfigs().configs[0].vcdLine));
 }
 
+TEST_F(Garage, tells_cars_apart_that_look_the_same) {
+    visit->server.alter<DSelectionResult>("selectData",
+                                          [](auto &answer) { answer.vcd->vcdLine->vcdLine = "MIREN/LAGON"; });
+    show();
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    giveName("Mine");
+    ASSERT_TRUE(visit->waitFor([&] { return tiles() == 1; }));
+    ASSERT_TRUE(visit->choose("BLINDS"));
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    EXPECT_TRUE(says(Texts::POPIN_TITLE));
+}
+
 TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
     store(12);
     show();

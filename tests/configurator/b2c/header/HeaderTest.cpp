@@ -137,11 +137,14 @@ TEST(Header, LeadsBackToTheCarWhenAnotherModelIsRefused) {
     ASSERT_TRUE(visit->goTo(Step::CAR_FAMILIES_CHOOSER));
     ASSERT_TRUE(visit->waitFor([&] { return visit->isAtRest(); })); // it has its prices
     visit->rest(1000);
+    const auto garage = visit->find<AirConfiguratorText>(visit->header()->garageButton());
+    const QString inItsColour = garage->label();
     visit->server.faults().set("initConfiguration", demo::FaultKind::Exception);
     ASSERT_TRUE(visit->tapModel("MIREN"));
     ASSERT_TRUE(visit->waitFor([&] { return !visit->popIns.empty(); }));
     EXPECT_TRUE(visit->header()->isEnabled());
     EXPECT_TRUE(kept.option);
+    EXPECT_EQ(garage->label(), inItsColour);
     visit->rest(1000);
     visit->press(visit->popIns.back()->controls.front()->label);
     visit->rest(1000);

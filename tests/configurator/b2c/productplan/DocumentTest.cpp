@@ -38,10 +38,16 @@ TEST(PlanDocument, TakesTheFirstTextOfExactlyTheLanguage) {
 }
 
 TEST(PlanDocument, ReadsWholePrices) {
-    const QList<std::pair<QByteArray, QString>> cases{
-        {"990", "990"},           {R"("990.50")", "990"},
-        {R"("12 990")", "12990"}, {R"("12\u202f990 €")", "12990"},
-        {R"("free")", ""},        {"null", ""}};
+    const QList<std::pair<QByteArray, QString>> cases{{"990", "990"},
+                                                      {R"("990.50")", "990"},
+                                                      {R"("12 990")", "12990"},
+                                                      {R"("12\u202f990 €")", "12990"},
+                                                      {R"("12,990.50")", "12990"},
+                                                      {R"("1.012.990,-")", "1012990"},
+                                                      {R"("12’990")", "12990"},
+                                                      {"12990.125", "12990"},
+                                                      {R"("free")", ""},
+                                                      {"null", ""}};
     for (const auto &[price, expected] : cases)
         EXPECT_EQ(parsed(R"({"co2": 0, "modelName": [], "price": )" + price + '}').price, expected);
 }

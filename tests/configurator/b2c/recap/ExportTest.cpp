@@ -72,6 +72,9 @@ TEST_F(ExportTest, SendsOnceSaysWhyNotAndKeepsWhatWasTyped) {
     fill("vendor", "0");
     EXPECT_FALSE(visit->findText("À remplir"));
 
+    visit->server.alter<DConfigurationURIResult>("saveConfigurationURI", [](auto &answer) {
+        answer.errorMessage.replace("identifiant", "<b>identifiant</b>");
+    });
     validate();
     validate();
     ASSERT_TRUE(comes("identifiant est inconnu"));

@@ -459,6 +459,10 @@ TEST_F(ToolBox, SwitchAndMenuFollowTheWayBackAndTheSceneryWaitsForTheCar) {
     const auto slider = visit->find<AirMenuVisualizationSlider>();
     const auto decor = visit->find<B2CToolBoxMenuItemDecor>();
     ASSERT_TRUE(waitForCar());
+    visit->server.faults().set("/ImagesFromBookmarkSet", demo::FaultKind::Refused);
+    visit->tap(decor);
+    ASSERT_TRUE(waitForCar()) << "it stays without a scenery that can't be had";
+    EXPECT_FALSE(model().decorEnabled() || decor->decorEnabled());
     visit->tap(decor);
     visit->tap(decor); // while its pictures load
     EXPECT_TRUE(model().decorEnabled() && decor->decorEnabled());

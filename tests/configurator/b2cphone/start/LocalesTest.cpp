@@ -7,6 +7,7 @@
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/net/CannedServer.h"
 #include "platform/net/PendingAnswers.h"
 #include "visit/Visit.h"
 
@@ -147,6 +148,26 @@ TEST_F(Locales, the_packaged_texts_serve_whatever_the_server_calls_its_own) {
     app->get<AirLoadingBundleService>()->loadBundle("it_IT", ended, ended);
     ASSERT_TRUE(app->waitFor([&] { return hasEnded; }));
     EXPECT_EQ(text("nexil.application.popin.controls.cancel"), "Annulla");
+}
+
+TEST_F(Locales, the_last_text_counts_unless_it_may_have_been_cut) {
+    CannedServer server;
+    const auto app = make<Visit>();
+    app->start();
+    ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
+    ConfiguratorVarsSingleton::getInstance().setAppDomain(server.url({}));
+    for (const bool isLengthKnown : {true, false}) {
+        server.answer = [&](const QByteArray &, const QByteArray &) {
+            const QByteArray reply = CannedServer::reply("200 OK", "text/plain", "first=1\nlast=whole");
+            return isLengthKnown ? reply : QByteArray(reply).replace("Content-Length", "X-Length");
+        };
+        bool hasEnded = false;
+        const Callback<> ended = Handler{app, [&] { hasEnded = true; }};
+        app->get<AirLoadingBundleService>()->loadBundle("it_IT", ended, ended);
+        ASSERT_TRUE(app->waitFor([&] { return hasEnded; }));
+        EXPECT_EQ(text("first"), "1");
+        EXPECT_EQ(text("last"), isLengthKnown ? "whole" : ConfiguratorBundleUtil::DEFAULT_STRING);
+    }
 }
 
 TEST_F(Locales, the_upgrade_is_offered_in_the_visitors_language) {

@@ -97,8 +97,10 @@ TEST_F(EnglishTest, AServerThatRestartsHearsTheLocaleBeforeAnythingElse) {
     };
     for (const auto &row : rows) {
         SCOPED_TRACE(row.told.join(' ').toStdString());
-        ask(read);
-        hear(1);
+        for (int answers = 0; answers < 2; ++answers) { // a session counts once it has lasted
+            ask(read);
+            hear(1);
+        }
         core->server.forgetSessions();
         core->server.forgetCalls();
         for (const QString &operation : row.failing)

@@ -37,8 +37,7 @@ QRgb Contrast::readable(QRgb text, QRgb ground) {
 }
 
 QRgb Contrast::ofText(QRgb color) {
-    constexpr double LIGHT = 0.6;
-    return luminance(color) > LIGHT ? color : readable(color, AirColorConst::GREY_ULTRA_LIGHT);
+    return color == AirColorConst::WHITE ? color : readable(color, AirColorConst::GREY_ULTRA_LIGHT);
 }
 
 } // namespace air

@@ -14,7 +14,7 @@ struct Contrast {
     // even that isn't enough, the opposite: black for what was to be white.
     static QRgb readable(QRgb text, QRgb ground);
 
-    // For text on white and on a panel's pale grey. A light colour stays: it is meant for a dark ground.
+    // For text on white and on a panel's pale grey. White itself stays: it is meant for a dark ground.
     static QRgb ofText(QRgb color);
 };
 

@@ -11,6 +11,7 @@
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "configurator/common/core/text/HTMLHelper.h"
 
 namespace b2c {
 
@@ -118,9 +119,9 @@ public:
         if (m_event->code == AirRecapExportServiceEvent::UNCERTAIN)
             tell(AirPopInHelper::createUncertainPopInVo()->title, text(Texts::LABEL_DESCRIPTION_UNCERTAIN));
         else if (!hasArrived)
-            tell(text(Texts::LABEL_TITLE_FAILED), m_event->message.isEmpty()
-                                                      ? text(Texts::LABEL_DESCRIPTION_FAILED)
-                                                      : m_event->message.toHtmlEscaped());
+            tell(text(Texts::LABEL_TITLE_FAILED),
+                 m_event->message.isEmpty() ? text(Texts::LABEL_DESCRIPTION_FAILED)
+                                            : HTMLHelper::convertHTMLCharsToNumeric(m_event->message));
         else if (!isFormShown)
             tell(text(Texts::LABEL_TITLE_SUCCESS), text(Texts::LABEL_DESCRIPTION_SUCCESS));
     }

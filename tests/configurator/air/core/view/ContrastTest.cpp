@@ -22,9 +22,10 @@ QSet<QRgb> colorsIn(const QString &file, const QString &pattern) {
     return colors;
 }
 
-// The colour before any model, and those of the range.
+// The colour before any model, those of the range, and light ones, as another maker may send them.
 QSet<QRgb> modelColors() {
-    return colorsIn("demo/catalogue/models.json", "\"accent\": \"(\\w{6})\"") << AirColorConst::YELLOW;
+    return colorsIn("demo/catalogue/models.json", "\"accent\": \"(\\w{6})\"")
+           << AirColorConst::YELLOW << 0xCCCCCC << 0xFFF200 << 0xFEFEFE;
 }
 
 } // namespace
