@@ -14,6 +14,21 @@ namespace {
 const QString selectOperation = u"selectData"_s;
 const QString removeOperation = u"removeData"_s;
 
+// What the visitor has asked for is no news to him, nor that it replaces the other one of its kind.
+void leaveOutAsked(DSelectionResult &answer, const List<DCriterion> &asked) {
+    const auto lost = List<DCriterion>::of(), brought = List<DCriterion>::of();
+    for (const auto &criterion : answer.conflictingCriteria) {
+        bool isReplaced = false;
+        for (const auto &one : asked)
+            isReplaced |= one->type == criterion->type && ManagerHelper::isOneOfAKind(one->type);
+        if (!isReplaced && !ManagerHelper::getCriterionByCode(criterion->code, asked)) lost.add(criterion);
+    }
+    for (const auto &criterion : answer.impliedCriteria)
+        if (!ManagerHelper::getCriterionByCode(criterion->code, asked)) brought.add(criterion);
+    answer.conflictingCriteria = lost;
+    answer.impliedCriteria = brought;
+}
+
 class RemoveCriterionAMFDelegateImpl : public CriterionAMFDelegate, public IRemoveCriterionAMFDelegate {
     void removeData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
                     const List<DDataType> &dataTypes) override {
@@ -90,7 +105,10 @@ void AirSelectCriterionAMFDelegateImpl::selectData(const Ref<DConfiguration> &co
         AirGlobalLoaderEvent::showAtUsualPlace(ConfiguratorVarsSingleton::getInstance().loaderWhite));
     const Value codes =
         level ? Value(List<QString>::of({level->code, criterion->code})) : Value(criterion->code);
+    const auto asked = List<DCriterion>::of({criterion});
+    if (level) asked.add(level);
     ask(selectOperation, {configuration, codes, dataTypes, true, true}, [=, this](const auto &answer) {
+        leaveOutAsked(*answer, asked);
         // It comes for the criterion's sake, so the visitor is told, sees that car, and hears the price.
         if (level && answer->conflictingCriteria.isEmpty()) {
             const auto coming = copyOf(level);
