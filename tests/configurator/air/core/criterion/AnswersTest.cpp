@@ -2,6 +2,7 @@
 #include "configurator/air/popin/AirPopInCoreView.h"
 #include "configurator/common/core/model/ManagerHelper.h"
 #include "configurator/common/core/model/PriceHelper.h"
+#include "platform/data/AmfWriter.h"
 #include "visit/FramedVisit.h"
 
 // Other makers' servers answer a choice otherwise than the demo's. Each row says in what, what the visitor
@@ -89,10 +90,10 @@ struct Answers : testing::Test {
 } // namespace
 
 TEST_F(Answers, ToAChoice) {
-    const auto lists = [this](const QStringList &codes) {
-        const auto criteria = List<DCriterion>::of();
-        for (const QString &code : codes) criteria.add(kept(code));
-        return criteria;
+    const auto named = [this](const QString &code) { return List<DCriterion>::of({kept(code)}); };
+    const auto packComes = [=, this](Answer &answer) {
+        answer.impliedCriteria = named("BLINDS");
+        answer.prices.put("BLINDS", kept("BLINDS").as<DOption>()->price);
     };
     const auto noPrices = [](Answer &answer) {
         answer.prices = nullptr;
@@ -100,7 +101,7 @@ TEST_F(Answers, ToAChoice) {
         answer.suggestionJustChanged = false;
     };
     const auto losesLevel = [=](Answer &answer) {
-        if (answer.states.value("RIVE") != DState::CHOSEN) answer.conflictingCriteria = lists({"RIVE"});
+        if (answer.states.value("RIVE") != DState::CHOSEN) answer.conflictingCriteria = named("RIVE");
     };
     check({
         {"the level is implied",
@@ -115,43 +116,54 @@ TEST_F(Answers, ToAChoice) {
          },
          "PARKFRONT",
          "Choose another trim level | Front parking sensors: not available with your current trim level. | "
-         "£220 | "
-         "Tap the trim level you want: | Escale | £11,027 | Littoral | £12,139 | Cancel"},
+         "£220 | Tap the trim level you want: | Escale | £11,027 | Littoral | £12,139 | Cancel"},
         {"what the choice replaces is lost", losesLevel, "PARKFRONT, Escale, OK",
          "Escale, Zef 75, Front parking sensors £220 x, Rear parking sensors £250"},
         {"what the choice replaces is lost", losesLevel, "ESCALE", "Escale, Zef 75"},
-        {"the choice itself comes", [=](Answer &answer) { answer.impliedCriteria = lists({"ALARM"}); },
-         "ALARM", "Rive, Zef 75, Alarm with interior sensors £250 x"},
+        {"the choice itself comes", [=](Answer &answer) { answer.impliedCriteria = named("ALARM"); }, "ALARM",
+         "Rive, Zef 75, Alarm with interior sensors £250 x"},
         {"only the states tell the level that comes",
          [=](Answer &answer) {
-             answer.conflictingCriteria = lists({"RIVE"});
+             answer.conflictingCriteria = named("RIVE");
              answer.impliedCriteria = nullptr;
              answer.states.put("ESCALE", DState::CHOSEN);
              answer.states.put("LITTORAL", DState::FORBIDDEN);
          },
          "PARKFRONT",
-         "One choice replaces another | Front parking sensors: this comes with the Escale trim level, which "
-         "replaces Rive. | £220 | To be removed: | Rive | Current price | £9,195 incl. VAT | Cancel | New "
-         "price | "
-         "£11,027 incl. VAT | OK"},
+         "One choice replaces another | Front parking sensors: this comes with the Escale trim level, "
+         "which replaces Rive. | £220 | To be removed: | Rive | "
+         "Current price | £9,195 incl. VAT | Cancel | New price | £11,027 incl. VAT | OK"},
         {"only the states tell the motor that comes",
          [=](Answer &answer) {
-             answer.conflictingCriteria = lists({"Z75"});
+             answer.conflictingCriteria = named("Z75");
              answer.states.put("Z75", DState::FORBIDDEN);
              answer.states.put("Z95", DState::CHOSEN);
          },
          "ALARM",
          "One choice replaces another | Alarm with interior sensors: this comes with the Zef 95 engine, "
-         "which "
-         "replaces Zef 75. | £250 | To be removed: | Zef 75 | Current price | £9,195 incl. VAT | Cancel | "
-         "New price | "
-         "£9,445 incl. VAT | OK"},
-        {"what a pack contains keeps its price",
-         [=](Answer &answer) { answer.prices.put("BLINDS", kept("ALARM").as<DOption>()->price); },
-         "PACKFAMILLE", "Rive, Zef 75, Family pack £225 x"},
-        {"what a pack contains keeps its price",
-         [=](Answer &answer) { answer.prices.put("BLINDS", kept("ALARM").as<DOption>()->price); },
-         "BLINDS, PACKFAMILLE", "Rive, Zef 75, Rear sun blinds £0 x, Family pack £225 x"},
+         "which replaces Zef 75. | £250 | To be removed: | Zef 75 | "
+         "Current price | £9,195 incl. VAT | Cancel | New price | £9,445 incl. VAT | OK"},
+        {"what belongs to a level comes and goes",
+         [=, this](Answer &answer) {
+             const auto airCon = copyOf(kept("AIRCON").as<DOption>());
+             airCon->standard = true;
+             answer.impliedCriteria = List<DCriterion>::of({airCon});
+             answer.conflictingCriteria =
+                 List<DCriterion>::of({visit->core().getCriteriaById("GALET15")}); // its wheels
+         },
+         "ESCALE", "Escale, Zef 75"},
+        {"what is lost is named twice",
+         [=, this](Answer &answer) {
+             answer.conflictingCriteria = List<DCriterion>::of({kept("SMOKER"), kept("SMOKER")});
+         },
+         "ALARM",
+         "One choice replaces another | Alarm with interior sensors: not possible with everything you have "
+         "chosen. | £250 | To be removed: | Smoker’s kit | £20 | "
+         "Current price | £9,195 incl. VAT | Cancel | New price | £9,445 incl. VAT | OK"},
+        {"what a pack contains comes, and has its own price", packComes, "PACKFAMILLE",
+         "Rive, Zef 75, Family pack £225 x"},
+        {"what a pack contains was there, and has its own price", packComes, "BLINDS, PACKFAMILLE",
+         "Rive, Zef 75, Rear sun blinds £0 x, Family pack £225 x"},
         {"without prices, a better level's equipment is standard", noPrices, "ESCALE", "Escale, Zef 75"},
         {"without prices, an extra is one", noPrices, "ESCALE, COOLBOX, OK, ALARM",
          "Escale, Zef 75, Cooled glovebox £80 x, Alarm with interior sensors £250 x, "
