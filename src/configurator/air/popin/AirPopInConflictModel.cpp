@@ -20,8 +20,10 @@ void AirPopInConflictManager::loadImages(const Ref<DCriterion> &criterion,
         if (question != m_queue) return;
         if (!levels) return load(m_secondaryCriterions);
         const auto asked = List<DCriterion>::of();
-        for (const auto &level : levels->criteria)
-            if (getItemByCode(level->code)) asked.add(level);
+        for (const auto &level : m_secondaryCriterions) {
+            const auto drawn = ManagerHelper::getCriterionByCode(level->code, levels->criteria);
+            asked.add(drawn ? drawn : level);
+        }
         load(asked);
     };
     m_levels->loadQuietly(carOfLevels, Handler{this, pictured});

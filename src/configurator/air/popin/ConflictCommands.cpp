@@ -20,18 +20,23 @@ QString text(const QString &key, const QStringList &parameters = {}) {
     return ConfiguratorBundleUtil::getString(u"nexil.application.popin."_s + key, parameters);
 }
 
-Ref<DCriterion> levelAmong(const List<DCriterion> &criteria) {
+Ref<DCriterion> oneOf(DDataType type, const List<DCriterion> &criteria) {
     for (const auto &criterion : criteria)
-        if (criterion->type == DDataType::EQUIPMENT_LEVEL) return criterion;
+        if (criterion->type == type) return criterion;
     return {};
 }
 
-// The question about what is lost already names the level that replaces another.
-List<DCriterion> broughtBesidesLevel(const DSelectionResult &answer) {
-    const bool losesLevel = bool(levelAmong(answer.conflictingCriteria));
+// A car has one level and one motor: another replaces the one that it had.
+bool replaces(DDataType type, const DSelectionResult &answer) {
+    return (type == DDataType::EQUIPMENT_LEVEL || type == DDataType::GMP) &&
+           oneOf(type, answer.conflictingCriteria);
+}
+
+// The question about what is lost already names what replaces it.
+List<DCriterion> broughtBesides(const DSelectionResult &answer) {
     const auto brought = List<DCriterion>::of();
     for (const auto &criterion : answer.impliedCriteria)
-        if (!losesLevel || criterion->type != DDataType::EQUIPMENT_LEVEL) brought.add(criterion);
+        if (!replaces(criterion->type, answer)) brought.add(criterion);
     return brought;
 }
 
@@ -130,15 +135,41 @@ private:
 class AirCreatePopInIncompatibilityCommand : public AskCommand {
     Inject<AirServicesModulesDataCacheModel> m_cache;
 
-    // Where the choice rules out the level: those that it goes with. What else is lost, the server says for
-    // the one that is picked.
+    // Where the choice rules out the level: those that it goes with, unless the answer leaves only the one
+    // that it holds. What else is lost, the server says for the one that is picked.
     List<DCriterion> levelsInstead() const {
         const auto levels = List<DCriterion>::of();
         const auto &answer = *m_event->selectionResult;
-        if (!levelAmong(answer.conflictingCriteria) || !m_cache->equipments) return levels;
-        for (const auto &level : m_cache->equipments->criteria)
-            if (answer.states.value(level->code) == DState::POSSIBLE) levels.add(level);
-        return levels;
+        if (!replaces(DDataType::EQUIPMENT_LEVEL, answer) || !m_cache->equipments) return levels;
+        bool isOpen = false;
+        for (const auto &level : m_cache->equipments->criteria) {
+            const DState state = answer.states.value(level->code);
+            if (!state || state == DState::FORBIDDEN || isLost(*level)) continue;
+            levels.add(level);
+            isOpen |= state == DState::POSSIBLE;
+        }
+        return isOpen ? levels : List<DCriterion>();
+    }
+
+    bool isLost(const DCriterion &criterion) const {
+        return bool(
+            ManagerHelper::getCriterionByCode(criterion.code, m_event->selectionResult->conflictingCriteria));
+    }
+
+    // The level and the motor that take the places of lost ones. Their states may be all that tells of them.
+    List<DCriterion> replacements() const {
+        const auto &answer = *m_event->selectionResult;
+        const auto held = List<DCriterion>::of(), replacing = List<DCriterion>::of();
+        held.addAll(answer.impliedCriteria);
+        for (const auto &list : m_cache->lists())
+            for (const auto &criterion : list) {
+                const DState state = answer.states.value(criterion->code);
+                const bool isHeld = state == DState::CHOSEN || state == DState::IMPLIED;
+                if (isHeld && !isLost(*criterion)) held.add(criterion);
+            }
+        for (const DDataType type : {DDataType::EQUIPMENT_LEVEL, DDataType::GMP})
+            if (const auto other = oneOf(type, held); other && replaces(type, answer)) replacing.add(other);
+        return replacing;
     }
 
 public:
@@ -150,9 +181,7 @@ public:
         }
         const auto &answer = *m_event->selectionResult;
         const auto vo = question(u"incompatible-config"_s, answer.conflictingCriteria);
-        if (const auto level = levelAmong(answer.impliedCriteria);
-            level && levelAmong(answer.conflictingCriteria))
-            nameReplaced(*vo, List<DCriterion>::of({level}));
+        nameReplaced(*vo, replacements());
         addControls(*vo);
         show<IPopInIncompatibilityTemplateView>(vo);
     }
@@ -164,7 +193,7 @@ public:
         // A trim level brings nothing: it charges for what the car has anyway.
         const bool isLevel = m_event->criterionToResolve->type == DDataType::EQUIPMENT_LEVEL;
         const auto vo = question(isLevel ? u"charged-items"_s : u"new-implied-items"_s,
-                                 broughtBesidesLevel(*m_event->selectionResult));
+                                 broughtBesides(*m_event->selectionResult));
         if (const auto extras = nameReplaced(*vo, vo->secondaryCriterions); extras.isEmpty())
             vo->secondaryMessage.clear(); // "To be added:"
         else
@@ -207,8 +236,7 @@ public:
         const auto answer = m_model->selectionResultConflict;
         const bool isNewPrice = costsDiffer(m_coreModel->currentVCD, answer->vcd);
         // What would come into the cart is named before anybody talks of money.
-        if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT &&
-            !broughtBesidesLevel(*answer).isEmpty())
+        if (m_event->type() == AirPopInConflictEvent::CONFIRM_CONFLICT && !broughtBesides(*answer).isEmpty())
             goOn<ImpliedCriterionEvent>(ImpliedCriterionEvent::IMPLIED_CRITERION_EVENT);
         else if (isNewPrice && ConfiguratorVarsSingleton::getInstance().financeActivated)
             goOn<FinanceChangeEvent>(FinanceChangeEvent::CHANGE);

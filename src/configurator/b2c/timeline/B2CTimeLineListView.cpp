@@ -32,8 +32,19 @@ void B2CTimeLineListView::updateTitle(int count) { m_list->updateTitle(title(cou
 void B2CTimeLineListView::updateDatas(const TimeLineItems &items) {
     m_isBuild = true;
     const auto rows = List<GridItemVO>::of();
-    for (const auto &item : items) rows.add(item);
+    m_places.clear();
+    for (const auto &item : items) {
+        rows.add(item);
+        m_places << item->code;
+    }
     m_list->updateDatas(rows, title(items.size()));
+}
+
+int B2CTimeLineListView::placeOf(const QString &code) const {
+    int rowsAbove = 0;
+    for (const auto &row : m_list->listItemsVO())
+        rowsAbove += m_places.indexOf(row->code) < m_places.indexOf(code);
+    return rowsAbove;
 }
 
 void B2CTimeLineListView::syncDatas(const TimeLineItems &items, bool showClear, bool animated) {
@@ -41,8 +52,10 @@ void B2CTimeLineListView::syncDatas(const TimeLineItems &items, bool showClear, 
     for (const auto &row : m_list->listItemsVO())
         if (!items.contains(row)) gone << row->code;
     for (const QString &code : gone) m_list->removeItemFromCode(code);
+    if (m_list->listItemsVO().isEmpty()) m_places.clear(); // another car
     for (const auto &item : items) {
-        if (!m_list->isInList(item->code)) m_list->addItemFromItemVo(item);
+        if (!m_places.contains(item->code)) m_places << item->code;
+        if (!m_list->isInList(item->code)) m_list->addItemFromItemVo(item, placeOf(item->code));
         if (item->image) m_list->setImage(item->image, item->code); // it may have come while it was closed
     }
     m_list->updatePrices();

@@ -15,13 +15,16 @@ public:
     bool isBuild() const { return m_isBuild; }
     void updateTitle(int count);
     void updateDatas(const TimeLineItems &items); // the first filling: the rows fade in
-    // Rows that stay are left as they are; new ones go to the end.
+    // Rows that stay are left as they are; new ones go to the end, and one that comes back to its old place.
     void syncDatas(const TimeLineItems &items, bool showClear, bool animated = false);
 
     double width() const override { return m_list->width(); }
 
 private:
+    int placeOf(const QString &code) const;
+
     const Ref<IAirVerticalList> m_list = MortiseFactory::getInstance().getImplementation<IAirVerticalList>();
+    QStringList m_places; // the codes of all rows that this car has had, in their order
     bool m_isBuild = false;
 };
 

@@ -15,6 +15,12 @@ static Ref<GridItemVO> take(TimeLineItems &items, const QString &code, AirGridIt
     return found == items.end() ? Ref<GridItemVO>() : items.takeAt(found - items.begin());
 }
 
+static Ref<DPrice> makeFree() {
+    const auto price = make<DPrice>();
+    price->htPrice = price->referencePrice = price->ttcPrice = 0;
+    return price;
+}
+
 bool TimeLineDatasManager::isRemovable(const Ref<DCriterion> &criterion) {
     const auto extra = criterion.as<DOption>();
     const bool isOwnLook = extra && extra->standard && ManagerHelper::isOneOfAKind(criterion->type);
@@ -57,6 +63,7 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
     }
     const auto priced = criterion.as<DPricedCriterion>();
     item->price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
+    if (item->price && m_coreModel->currentCart->isInPack(*criterion)) item->price = makeFree();
     // As large as its room above name and price, or a car would be cut.
     const QSizeF room(timelineToolboxWidth(), byDensity(item->price ? 98 : 119));
     const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, room.toSize(),

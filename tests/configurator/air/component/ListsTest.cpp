@@ -225,7 +225,7 @@ TEST_F(VerticalListTest, RowsComeAndGoAboveTheClearRow) {
     build();
     for (const auto &item : items(2)) {
         item->state = State::DELETABLE;
-        list->addItemFromItemVo(item);
+        list->addItemFromItemVo(item, list->listItemsVO().size());
     }
     list->layout();
     tapRow(0, {135, 12});

@@ -176,9 +176,9 @@ void AirVerticalList::setImage(const Ref<Bitmap> &image, const QString &code) {
     if (const auto row = m_rows.value(code)) row->setImageCopy(image);
 }
 
-void AirVerticalList::addItemFromItemVo(const Ref<GridItemVO> &item) {
+void AirVerticalList::addItemFromItemVo(const Ref<GridItemVO> &item, int index) {
     if (!m_items) m_items = List<GridItemVO>::of();
-    m_items.add(item);
+    m_items.insert(index, item);
     createRow(*item);
     m_showsForbidden = false;
 }

@@ -35,7 +35,7 @@ public:
     List<GridItemVO> listItemsVO() const override { return m_items; }
     bool isInList(const QString &code) const override { return m_rows.contains(code); }
 
-    void addItemFromItemVo(const Ref<GridItemVO> &item) override;
+    void addItemFromItemVo(const Ref<GridItemVO> &item, int index) override;
     void removeItemFromCode(const QString &code) override;
     void removeAllItems() override;
     void layout(bool animate = false) override;

@@ -37,7 +37,7 @@ public:
     virtual bool isInList(const QString &code) const = 0;
 
     // These three leave layout() to the caller.
-    virtual void addItemFromItemVo(const Ref<GridItemVO> &item) = 0;
+    virtual void addItemFromItemVo(const Ref<GridItemVO> &item, int index) = 0;
     virtual void removeItemFromCode(const QString &code) = 0;
     virtual void removeAllItems() = 0;
     virtual void layout(bool animate = false) = 0;

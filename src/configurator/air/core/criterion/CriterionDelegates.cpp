@@ -14,6 +14,34 @@ namespace {
 const QString selectOperation = u"selectData"_s;
 const QString removeOperation = u"removeData"_s;
 
+// Who asks for something knows that he gets it with all that belongs to it. A technical criterion is none of
+// the things that come, but says something about them.
+bool comesWith(const Ref<DCriterion> &asked, const Ref<DCriterion> &part) {
+    const auto pack = asked.as<DPack>();
+    const bool isStandard = asked.is<DEquipmentLevel>() && part.is<DOption>() && !CartVO::isPaidExtra(part);
+    return part->code == asked->code || isStandard || (pack && pack->options.contains(part->name)) ||
+           part.is<DTechnicalCriterion>();
+}
+
+// He also knows that it replaces the other one of its kind, and a level the former one's own look.
+bool replaces(const Ref<DCriterion> &asked, const Ref<DCriterion> &lost) {
+    const auto option = lost.as<DOption>();
+    const bool isOwnLook = option && option->standard && ManagerHelper::isOneOfAKind(lost->type);
+    return lost->code == asked->code || (asked.is<DEquipmentLevel>() && isOwnLook) ||
+           (lost->type == asked->type && ManagerHelper::isOneOfAKind(asked->type));
+}
+
+List<DCriterion> without(bool (*knows)(const Ref<DCriterion> &, const Ref<DCriterion> &),
+                         const List<DCriterion> &asked, const List<DCriterion> &criteria) {
+    const auto news = List<DCriterion>::of();
+    for (const auto &criterion : criteria) {
+        bool isKnown = bool(ManagerHelper::getCriterionByCode(criterion->code, news)); // it is named twice
+        for (const auto &one : asked) isKnown |= knows(one, criterion);
+        if (!isKnown) news.add(criterion);
+    }
+    return news;
+}
+
 class RemoveCriterionAMFDelegateImpl : public CriterionAMFDelegate, public IRemoveCriterionAMFDelegate {
     void removeData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
                     const List<DDataType> &dataTypes) override {
@@ -90,7 +118,11 @@ void AirSelectCriterionAMFDelegateImpl::selectData(const Ref<DConfiguration> &co
         AirGlobalLoaderEvent::showAtUsualPlace(ConfiguratorVarsSingleton::getInstance().loaderWhite));
     const Value codes =
         level ? Value(List<QString>::of({level->code, criterion->code})) : Value(criterion->code);
+    const auto asked = List<DCriterion>::of({criterion});
+    if (level) asked.add(level);
     ask(selectOperation, {configuration, codes, dataTypes, true, true}, [=, this](const auto &answer) {
+        answer->conflictingCriteria = without(replaces, asked, answer->conflictingCriteria);
+        answer->impliedCriteria = without(comesWith, asked, answer->impliedCriteria);
         // It comes for the criterion's sake, so the visitor is told, sees that car, and hears the price.
         if (level && answer->conflictingCriteria.isEmpty()) {
             const auto coming = copyOf(level);

@@ -32,10 +32,10 @@ void KeptCriteria::takeCart() {
                 criterion->state = DState::POSSIBLE;
             if (known.contains(criterion->code)) continue;
             known << criterion->code;
-            const bool stays = !kinds.contains(criterion->type) &&
-                               ManagerHelper::getCriterionByCode(criterion->code, former);
-            if (state == DState::IMPLIED && !criterion.is<DMotor>()) {
-                if (const auto extra = paidExtra(criterion)) content.add(extra);
+            const bool wasThere = bool(ManagerHelper::getCriterionByCode(criterion->code, former));
+            const bool stays = wasThere && !kinds.contains(criterion->type);
+            if (state == DState::IMPLIED && !criterion.is<DMotor>() && !criterion.is<DEquipmentLevel>()) {
+                if (const auto extra = paidExtra(criterion, wasThere)) content.add(extra);
             } else if (state == DState::IMPLIED || state == DState::CHOSEN || stays) {
                 content.add(criterion);
             }
@@ -68,13 +68,18 @@ void KeptCriteria::noteUnnamed(const QSet<QString> &known) {
     }
 }
 
-// A list says what a pack paid for when it was loaded. Now the price alone tells.
-Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion) const {
+// A list says what a pack or the level paid for when it was loaded. Now the answer's price tells; without
+// one, only what was there or is said to come is an extra.
+Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion, bool wasThere) const {
+    const QString &code = criterion->code;
     auto extra = criterion.as<DOption>();
-    if (const auto price = m_answer->prices.value(criterion->code); extra && price) {
+    if (!extra || m_answer->standardCriteria.value(code)) return {};
+    if (const auto price = m_answer->prices.value(code)) {
         extra = copyOf(extra);
         extra->price = price;
         extra->impliedByPack = false;
+    } else if (!wasThere && !ManagerHelper::getCriterionByCode(code, m_answer->impliedCriteria)) {
+        return {};
     }
     return CartVO::isPaidExtra(extra) ? extra : Ref<DOption>();
 }

@@ -19,7 +19,8 @@ public:
 private:
     QSet<DDataType> answeredKinds(const QList<List<DCriterion>> &lists) const;
     void noteUnnamed(const QSet<QString> &known);
-    Ref<DCriterion> paidExtra(const Ref<DCriterion> &criterion) const; // none where nothing is paid for it
+    // None where nothing is paid for it.
+    Ref<DCriterion> paidExtra(const Ref<DCriterion> &criterion, bool wasThere) const;
     bool costs(const QString &code) const;
 
     Inject<AirServicesModulesDataCacheModel> m_cache;

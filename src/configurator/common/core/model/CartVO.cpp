@@ -45,6 +45,12 @@ bool CartVO::isPaidExtra(const Ref<DCriterion> &criterion) {
            option->price->referencePrice > 0;
 }
 
+bool CartVO::isInPack(const DCriterion &criterion) const {
+    for (const auto &pack : List<DPack>(packs))
+        if (pack->options.contains(criterion.name)) return true;
+    return false;
+}
+
 void CartVO::take(const List<DCriterion> &criteria) {
     equipmentLevel = nullptr;
     motor = nullptr;
@@ -61,6 +67,8 @@ void CartVO::take(const List<DCriterion> &criteria) {
         else if (const auto lists = listsOf(criterion->type); !lists.isEmpty())
             lists.last().add(criterion);
     }
+    for (const auto &extra : implied.copy())
+        if (isInPack(*extra)) implied.remove(extra);
 }
 
 void CartVO::removeCriterion(const DCriterion &criterion) {

@@ -31,6 +31,7 @@ public:
     List<QString> getCodes() const;
 
     static bool isPaidExtra(const Ref<DCriterion> &criterion);
+    bool isInPack(const DCriterion &criterion) const; // which pays for it, whatever its own price
 
     void take(const List<DCriterion> &criteria);       // the chosen and the implied, in place of all it has
     void removeCriterion(const DCriterion &criterion); // by type and code, the first one
