@@ -53,7 +53,10 @@ void AirGetPlatformStatusCommand::execute() {
 }
 
 void StartQuestionCommand::ask(const Ref<AirPopInVO> &question) {
-    if (!m_visitor->isForgotten()) m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
+    if (!m_visitor->isForgotten())
+        m_browseModel->renewModule(AirModuleOrigin::B2C_HOME);
+    else if (m_browseModel->currentModuleOrigin() == AirModuleOrigin::B2C_HOME)
+        m_view->setApplicationLayerEnabled(true); // a second question: one veil is enough
     show(question);
 }
 
