@@ -104,7 +104,7 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
     ASSERT_NO_FATAL_FAILURE(open(u"en_UK"_s));
     const auto list = model();
     list->setDatas(List<DServiceBaremeObject>::of(
-        {group(AirModuleElvoModel::BATTERY_RENTAL_CODE,
+        {group(CartVO::BATTERY_RENTAL_CODE,
                {{36, 13500}, {36, 12000}, {0, 4500}, {29, 32625}, {29, 10875}, {12, 27000}, {36, 27000}}),
          group("CASH", {{36, 1}}, DServicePriceType::CASH), group("EMPTIED", {{36, 1}})}));
     EXPECT_EQ(list->getAllMileageByYear(), (QList<double>{4500, 9000, 13500}));
@@ -384,7 +384,7 @@ TEST_F(Electric, more_than_six_services_go_on_pages) {
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_ELVO));
     const auto groups = List<DServiceBaremeObject>::of(
-        {group(AirModuleElvoModel::BATTERY_RENTAL_CODE, {{24, 20000}, {36, 30000}, {48, 40000}})});
+        {group(CartVO::BATTERY_RENTAL_CODE, {{24, 20000}, {36, 30000}, {48, 40000}})});
     for (int i = 1; i <= 8; ++i) groups.add(group(u"S%1"_s.arg(i), {{24, 20000}, {36, 30000}}));
     visit->send<ParseServicesElvoDataEvent>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT, groups);
     ASSERT_TRUE(visit->arrives());

@@ -22,7 +22,7 @@ public:
     QString tarif;
     QDateTime tarifDate;
     QString codeSorel;            // the dealer's
-    uint elvoCurrentDuration = 0; // of the chosen battery rental, in months
+    uint elvoCurrentDuration = 0; // of the battery rental that it has or is offered, in months
     uint elvoCurrentMileage = 0;
     int currentDecorIndex = 0;
 
