@@ -182,6 +182,9 @@ void KestraSimulator::updateSets() {
     m_offers.clear();
     m_setsRequest->ask(offersAddress(), sets, Handler{this, [this](const KestraSets &offers) {
                                                           m_offers = offers;
+                                                          m_offers.removeIf([](const auto &offer) {
+                                                              return offer.value().isEmpty();
+                                                          });
                                                           report(KestraEvent::MULTI_DEFAULT_OFFER_RELOADED);
                                                       }});
 }
