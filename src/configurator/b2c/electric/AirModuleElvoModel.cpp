@@ -58,6 +58,8 @@ void AirModuleElvoModel::setDatas(const List<DServiceBaremeObject> &groups) {
     setAllServicesGridItemVO();
     updateAllServicesGridItemVO();
     dispatch<ElvoModelEvent>(ElvoModelEvent::DATAS_ARE_SET);
+    const bool isSold = !isBatteryRented(); // until now the footer has asked for a rental
+    if (std::exchange(m_coreModel->isBatterySold, isSold) != isSold) updatePriceExtension();
 }
 
 void AirModuleElvoModel::checkRules() {

@@ -46,7 +46,8 @@ QString FooterPriceDataModel::monthlyPayment() const {
 QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer) {
     const auto &rentals = model.currentCart->serviceBaremeObjectsRental;
     if (rentals.isEmpty())
-        return model.elvoCurrentDuration > 0 ? text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED) : QString();
+        return model.isElvo() && !model.isBatterySold ? text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED)
+                                                      : QString();
     const double total = PriceHelper::getTotal(rentals);
     if (std::isnan(total)) return {};
     QString line = text(Bundle::FOOTER_PRICE_INFO_SERVICES) + u" {0}"_s + perMonth();

@@ -23,8 +23,7 @@ public:
     }
     static QString getPromoLabel(AirModuleOrigin step);
     static QString getFinanceLegals();
-    // What an electric car costs besides its price: in words while its battery's rental is offered, as the
-    // step has found out, and nothing is rented. Empty for others.
+    // What an electric car costs besides its price: in words while nothing is rented, else empty for others.
     // Offers are with tax, so beside one it says when it is without.
     static QString rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer = false);
 

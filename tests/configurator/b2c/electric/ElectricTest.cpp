@@ -195,6 +195,8 @@ TEST_F(Electric, the_battery_is_found_wherever_it_stands_and_need_not_be_rented)
         }));
         EXPECT_EQ(visit->view()->panel()->isVisible(), each.isBatteryOffered);
         if (each.isBatteryOffered) EXPECT_EQ(visit->rent(), each.rent);
+        EXPECT_EQ(bool(visit->findText("Location de batterie obligatoire", visit->footer())),
+                  each.rent == "50 €/mois");
         visit->tapService("ELVOREMOTE");
         EXPECT_TRUE(visit->comesToRent(each.rentals)) << visit->rentals().join(' ').toStdString();
         EXPECT_TRUE(visit->findText(each.footer, visit->footer()));

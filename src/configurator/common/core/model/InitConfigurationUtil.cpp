@@ -70,7 +70,7 @@ void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &info
     model.menuItems = infos->menuItems;
     model.setInitConfiguration(infos);
 
-    model.elvoCurrentDuration = model.elvoCurrentMileage = 0;
+    model.isBatterySold = false;
     model.currentCart = make<CartVO>();
     model.currentConfiguration = ConfiguratorModelUtil::createEmptyConfiguration();
     model.currentConfiguration->modelKey = modelKey;
