@@ -232,8 +232,11 @@ Ref<DCriterion> VersionRecords::criterion(const Version &version, const Item &it
     if (auto tariff = record.as<DServiceBareme>()) {
         tariff->criterionOrigin = DCriterionOrigin::SERVICE;
         tariff->domainCode = "ELVO";
-        tariff->length = item.months;
-        tariff->mileage = yearlyDistance(item) * item.months / 12;
+        const Item *battery = version.chosenOf(Kind::Rental); // it comes first
+        const bool hasTerms = item.isBattery || item.followsBattery || !battery;
+        const Item &terms = hasTerms ? item : *battery; // a service with one tariff runs as long as that
+        tariff->length = terms.months;
+        tariff->mileage = yearlyDistance(terms) * terms.months / 12;
     }
     return record;
 }

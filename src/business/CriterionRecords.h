@@ -9,7 +9,7 @@ namespace business {
 struct DCriterion : DRecord<DCriterion> {
     FIELD(bool, availableWithSuggestion) = false;
     FIELD(QString, code);
-    FIELD(QString, codeBis); // of a customization: its family
+    FIELD(QString, codeBis); // of a customization its family, of a tariff its service
     FIELD(QString, nexilImagePath);
     FIELD(QString, imagePath); // when nexilImagePath is empty
     FIELD(bool, multimediaSheetAvailable) = false;

@@ -14,9 +14,11 @@ public:
     Ref<AirElvoSlider> months() { return view()->sliders()->sliderDuration(); }
     QString rent() { return findText(perMonth(), view()->sliders())->text(); }
 
-    bool arrives() { // and the sliders have opened
+    bool arrives() { // and the sliders have opened, if there are any
         if (!shows(AirModuleOrigin::B2C_ELVO)) return false;
-        const bool isOpen = waitFor([&] { return view()->isReady() && view()->panel()->opened(); });
+        const bool isOpen = waitFor([&] {
+            return view()->isReady() && (view()->panel()->opened() || !view()->panel()->isVisible());
+        });
         rest(900);
         return isOpen;
     }

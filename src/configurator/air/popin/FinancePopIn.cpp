@@ -32,6 +32,8 @@ void describe(AirPopInFinanceOfferDetails &block, const QString &which, const Fi
     const auto amount = [&](const QString &value) {
         return PriceHelper::getFinancementPrice(value, offer.currency).replace(u' ', QChar::Nbsp);
     };
+    if (offer.duration.isEmpty() || offer.deposit.isEmpty()) // a company may tell only the payment
+        return describe(block, which, u"<b>%1</b>"_s.arg(amount(offer.monthlyPayment) + perMonth()), color);
     const QString duration = offer.duration + perMonth();
     // The last is for languages in which a payment's suffix doesn't suit a duration.
     const QStringList figures{amount(offer.deposit), duration, amount(offer.monthlyPayment), offer.duration};

@@ -58,7 +58,9 @@ void AirElvoView::buildMoneyButton() {
     m_moneyButton->setVisible(AirContentPopinPrice::hasChoice());
 }
 
-void AirElvoView::reveal() {
+void AirElvoView::reveal(bool isBatteryRented) {
+    m_panel->setVisible(isBatteryRented);
+    if (!isBatteryRented) return;
     m_panel->setAlpha(1);
     m_panel->open();
     sliders()->settle();

@@ -13,7 +13,9 @@ class AirElvoView : public AirConfiguratorView, public IColumnContent {
 public:
     // Once the footer is in the step: it takes the room that banner and footer leave.
     void init(int services, double bannerHeight, const QString &infoTitle, const QString &infoDescription);
-    void reveal(); // the bar, open and at rest: it may be drawn for the slide at any moment
+    // The bar, open and at rest: it may be drawn for the slide at any moment. A car that is sold with its
+    // battery has none.
+    void reveal(bool isBatteryRented);
 
     const Ref<AirElvoPanelBattery> &panel() const { return m_panel; }
     const Ref<AirElvoContainerSliders> &sliders() const { return m_panel->containerSlider(); }

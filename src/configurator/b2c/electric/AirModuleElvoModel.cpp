@@ -56,8 +56,10 @@ void AirModuleElvoModel::setDatas(const List<DServiceBaremeObject> &groups) {
     m_isDataSet = true;
     setDefaultValue();
     setAllServicesGridItemVO();
-    if (m_terms.duration > 0) updateAllServicesGridItemVO();
+    updateAllServicesGridItemVO();
     dispatch<ElvoModelEvent>(ElvoModelEvent::DATAS_ARE_SET);
+    const bool isSold = !isBatteryRented(); // until now the footer has asked for a rental
+    if (std::exchange(m_coreModel->isBatterySold, isSold) != isSold) updatePriceExtension();
 }
 
 void AirModuleElvoModel::checkRules() {
@@ -78,7 +80,7 @@ void AirModuleElvoModel::updateDatas() {
 QList<AirModuleElvoModel::Group> AirModuleElvoModel::getAllServicesBaremeObjectsExceptRental() const {
     QList<Group> services;
     for (const auto &group : m_datas)
-        if (group->code != BATTERY_RENTAL_CODE) services << group;
+        if (group->code != CartVO::BATTERY_RENTAL_CODE) services << group;
     return services;
 }
 
@@ -103,16 +105,20 @@ QList<Tariff> AirModuleElvoModel::tariffsOf(const Group &group) {
     return tariffs;
 }
 
-Tariff AirModuleElvoModel::serviceTariff(const Group &group, Terms terms) {
+Tariff AirModuleElvoModel::serviceTariff(const Group &group, Terms terms) const {
     const auto tariffs = tariffsOf(group);
     for (const auto &tariff : tariffs)
         if (tariffs.size() == 1 || termsOf(*tariff) == terms) return tariff;
-    return {};
+    if (isBatteryRented()) return {};
+    for (const auto &tariff : tariffs)
+        if (tariff->state == DState::CHOSEN) return tariff; // a car from a link may have another one
+    return tariffs.value(0);
 }
 
 Tariff AirModuleElvoModel::batteryTariff(Terms terms) const {
-    const auto tariff = serviceTariff(getServiceBaremeObjectByID(BATTERY_RENTAL_CODE), terms);
-    return tariff && termsOf(*tariff) == terms ? tariff : Tariff();
+    for (const auto &tariff : batteryTariffs())
+        if (termsOf(*tariff) == terms) return tariff;
+    return {};
 }
 
 Tariff AirModuleElvoModel::getCurrentServiceBaremeByID(const QString &code) const {
@@ -129,10 +135,6 @@ QList<Tariff> AirModuleElvoModel::tariffsFor(Terms terms) const {
         tariffs << serviceTariff(group, terms);
     tariffs.removeAll(Tariff());
     return tariffs;
-}
-
-Tariff AirModuleElvoModel::cartTariff() const {
-    return m_coreModel->currentCart->serviceBaremeObjectsRental.first().as<DServiceBareme>();
 }
 
 // The services on the screen
@@ -175,10 +177,14 @@ QList<Tariff> AirModuleElvoModel::getSelectedServicesCriterion() const {
     return tariffs;
 }
 
-QStringList AirModuleElvoModel::endedServices() const {
+QStringList AirModuleElvoModel::changedServices(bool isAdded) const {
+    QSet<QString> rented;
+    for (const auto &tariff : m_coreModel->currentCart->serviceBaremeObjectsRental) rented << tariff->codeBis;
     QStringList names;
-    for (const auto &service : m_items)
-        if (service->state == Look::DISABLED && service->oldState == Look::CHOSEN) names << service->name;
+    for (const auto &service : m_items) {
+        const bool isChosen = service->state == Look::CHOSEN;
+        if (isChosen == isAdded && rented.contains(service->code) != isAdded) names << service->name;
+    }
     return names;
 }
 
@@ -208,15 +214,19 @@ void AirModuleElvoModel::setCurrentMileageByYear(uint distance) {
                 ElvoModelEvent::MILEAGE_SLIDER_IS_UPDATED);
 }
 
-// The terms are always taken from a tariff: computed, they could miss it by a rounding.
-void AirModuleElvoModel::takeNearest(const QList<Tariff> &tariffs, Measure measure, double wanted,
-                                     const QString &sliderEvent) {
+Tariff AirModuleElvoModel::nearest(const QList<Tariff> &tariffs, Measure measure, double wanted) {
     const auto gap = [&](const Tariff &one) {
         return std::pair(std::abs(measure(*one) - wanted), measure(*one));
     };
-    const auto nearest = std::min_element(tariffs.begin(), tariffs.end(),
-                                          [&](const Tariff &a, const Tariff &b) { return gap(a) < gap(b); });
-    if (nearest != tariffs.end()) m_terms = termsOf(**nearest);
+    const auto found = std::min_element(tariffs.begin(), tariffs.end(),
+                                        [&](const Tariff &a, const Tariff &b) { return gap(a) < gap(b); });
+    return found == tariffs.end() ? Tariff() : *found;
+}
+
+// The terms are always taken from a tariff: computed, they could miss it by a rounding.
+void AirModuleElvoModel::takeNearest(const QList<Tariff> &tariffs, Measure measure, double wanted,
+                                     const QString &sliderEvent) {
+    if (const auto tariff = nearest(tariffs, measure, wanted)) m_terms = termsOf(*tariff);
     updateAllServicesGridItemVO();
     dispatch<ElvoModelEvent>(sliderEvent);
     dispatch<ElvoModelEvent>(ElvoModelEvent::CURRENT_CONFIGURATION_IS_UPDATED);
@@ -228,8 +238,10 @@ void AirModuleElvoModel::saveTerms() {
 }
 
 void AirModuleElvoModel::setDefaultValue() {
-    if (!cartTariff()) return;
-    m_terms = termsOf(*cartTariff());
+    const double least = firstOf(getAllMileageByYear()); // what a slider shows first
+    const auto tariff =
+        cartTariff() ? cartTariff() : nearest(batteryTariffs(distanceOf, least, least), durationOf, 0);
+    m_terms = tariff ? termsOf(*tariff) : Terms();
     saveTerms();
 }
 
@@ -289,7 +301,9 @@ Values AirModuleElvoModel::getGraduationVector(const Values &values) {
 // Prices and texts
 
 QString AirModuleElvoModel::totalPrice() const {
-    const auto tariffs = List<DCriterion>::of({getCurrentBatteryRentalServiceBareme()});
+    const auto battery = getCurrentBatteryRentalServiceBareme();
+    if (!battery) return {};
+    const auto tariffs = List<DCriterion>::of({battery});
     for (const auto &tariff : getSelectedServicesCriterion()) tariffs.add(tariff);
     return PriceHelper::getFormatedPrice(PriceHelper::getTotal(tariffs), true);
 }
@@ -305,7 +319,7 @@ void AirModuleElvoModel::updatePriceExtension() {
 }
 
 QString AirModuleElvoModel::getBatteryRentalDescription() const {
-    return descriptionOf(getServiceBaremeObjectByID(BATTERY_RENTAL_CODE));
+    return descriptionOf(getServiceBaremeObjectByID(CartVO::BATTERY_RENTAL_CODE));
 }
 
 QString AirModuleElvoModel::batteryInfoTitle() {

@@ -14,8 +14,6 @@ public:
     using Tariff = Ref<DServiceBareme>;
     using Values = QList<double>; // ascending, each once
 
-    static inline const QString BATTERY_RENTAL_CODE = u"BATTERY_RENTAL_CODE"_s;
-
     static double mileageByYear(const DServiceBareme &tariff) {
         return tariff.mileage / (tariff.length / 12.0);
     }
@@ -31,7 +29,9 @@ public:
     Group getServiceBaremeObjectByID(const QString &code) const;
     Group getServiceBaremeObjectByBaremeID(const QString &tariffCode) const;
 
-    // Tariffs; none where the terms reach none. A service's only tariff holds for all terms.
+    // Tariffs; none where the terms reach none. A service's only tariff holds for all terms. Where the car is
+    // sold with its battery, there are no terms to choose: each service has its first tariff.
+    bool isBatteryRented() const { return !batteryTariffs().isEmpty(); }
     Tariff getCurrentBatteryRentalServiceBareme() const { return batteryTariff(m_terms); }
     Tariff getSavedBatteryRentalServiceBareme() const { return batteryTariff(savedTerms()); }
     Tariff getCurrentServiceBaremeByID(const QString &code) const;
@@ -39,14 +39,16 @@ public:
     // Those that there are, the battery's first.
     QList<Tariff> getCurrentServicesBareme() const { return tariffsFor(m_terms); }
     QList<Tariff> getSavedServicesBareme() const { return tariffsFor(savedTerms()); }
-    Tariff cartTariff() const; // the battery's
+    Tariff cartTariff() const { return m_coreModel->currentCart->battery(); }
 
     // The services on the screen.
     const List<ElvoGridItemVO> &servicesGridItemVo() const { return m_items; }
     Ref<ElvoGridItemVO> item(const QString &code) const;
     QList<Tariff> getSelectedServicesCriterion() const;
     int selectedServicesNb() const { return int(getSelectedServicesCriterion().size()); }
-    QStringList endedServices() const; // the names of those chosen that the current terms don't reach
+    // The names of those that the car would lose, or get, with what the screen shows.
+    QStringList endedServices() const { return changedServices(false); }
+    QStringList addedServices() const { return changedServices(true); }
 
     // The terms. Where the battery has no tariff for a pair, the other value goes to the nearest that has
     // one.
@@ -58,7 +60,7 @@ public:
     void setCurrentMileageByYear(uint distance);
     void setCurrentDurationByMileageByYear(uint duration, uint distance);
     void saveTerms();
-    void setDefaultValue(); // current and saved terms become the cart's
+    void setDefaultValue(); // current and saved terms become the cart's, or else the least on offer
     void restoreFromCart(); // and so do the services
     bool haveTermsChanged() const;
 
@@ -114,9 +116,10 @@ private:
     static double lastOf(const Values &values) { return values.value(values.size() - 1, qQNaN()); }
     static Terms termsOf(const DServiceBareme &tariff) { return {uint(tariff.length), uint(tariff.mileage)}; }
     static QList<Tariff> tariffsOf(const Group &group);
-    static Tariff serviceTariff(const Group &group, Terms terms);
+    static Tariff nearest(const QList<Tariff> &tariffs, Measure measure, double wanted);
+    Tariff serviceTariff(const Group &group, Terms terms) const;
     QList<Tariff> batteryTariffs() const {
-        return tariffsOf(getServiceBaremeObjectByID(BATTERY_RENTAL_CODE));
+        return tariffsOf(getServiceBaremeObjectByID(CartVO::BATTERY_RENTAL_CODE));
     }
     Tariff batteryTariff(Terms terms) const;
     QList<Tariff> tariffsFor(Terms terms) const;
@@ -126,6 +129,7 @@ private:
     void takeNearest(const QList<Tariff> &tariffs, Measure measure, double wanted,
                      const QString &sliderEvent);
 
+    QStringList changedServices(bool isAdded) const;
     void checkRules();
     void setAllServicesGridItemVO();
     void updateAllServicesGridItemVO();

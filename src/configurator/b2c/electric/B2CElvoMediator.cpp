@@ -42,7 +42,7 @@ void B2CElvoMediator::datasAreSet() {
     m_view->grid()->createItems(List<GridItemVO>(m_model->servicesGridItemVo()));
     m_view->grid()->arrangeItems();
     showTerms();
-    m_view->reveal();
+    m_view->reveal(m_model->isBatteryRented());
     m_pictures->loadImagesGridService();
 }
 

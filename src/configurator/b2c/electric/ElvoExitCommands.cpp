@@ -82,9 +82,12 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
             put(each.duration, ElvoTexts::months());
             put(each.mileageByYear, ElvoTexts::distanceUnit());
         }
-        if (const QString ended = m_model->endedServices().join(u", "_s); !ended.isEmpty())
-            text += u"<br><br>"_s + ElvoTexts::get(u"popin-confirm.ended"_s)
-                                        .replace(u"{0}"_s, u"<b>%1</b>"_s.arg(ended.toHtmlEscaped()));
+        for (const auto &[key, services] : {std::pair(u"popin-confirm.ended"_s, m_model->endedServices()),
+                                            std::pair(u"popin-confirm.added"_s, m_model->addedServices())})
+            if (!services.isEmpty())
+                text +=
+                    u"<br><br>"_s + ElvoTexts::get(key).replace(
+                                        u"{0}"_s, u"<b>%1</b>"_s.arg(services.join(u", "_s).toHtmlEscaped()));
         return text;
     }
 

@@ -72,8 +72,9 @@ public:
             const auto view = child.as<AirElvoView>();
             if (!view || !view->isReady()) continue;
             const auto &grid = view->grid();
-            explain(ElvoTexts::get(u"menu.title"_s), u"faq.battery"_s,
-                    view->panel()->localToGlobal({0, byDensity(27)}));
+            if (m_model->isBatteryRented())
+                explain(ElvoTexts::get(u"menu.title"_s), u"faq.battery"_s,
+                        view->panel()->localToGlobal({0, byDensity(27)}));
             explain(ConfiguratorBundleUtil::getString(u"nexil.b2c.elvo.title"_s), u"faq.services"_s,
                     grid->localToGlobal({grid->width() / 2, grid->height() * 0.6}));
         }

@@ -158,7 +158,10 @@ class AirFinanceChangeCommand : public FinanceCommand {
 
 public:
     void execute() override {
-        if (!m_coreModel->currentCart->financed() || !m_model->popInActivated || !initializeSimulator())
+        // The server may call it a new price and ask the same.
+        const bool isNewPrice = costsDiffer(m_coreModel->currentVCD, m_event->selectionResult->vcd);
+        if (!m_coreModel->currentCart->financed() || !m_model->popInActivated || !isNewPrice ||
+            !initializeSimulator())
             return apply();
         const auto question = make<AirPopInFinanceVO>();
         question->criterionToResolve = m_event->criterionToResolve;

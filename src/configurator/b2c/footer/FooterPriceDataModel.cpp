@@ -42,20 +42,22 @@ QString FooterPriceDataModel::monthlyPayment() const {
     return PriceHelper::getFinancementPrice(offer.monthlyPayment, offer.currency);
 }
 
-// All that the cart rents, on the terms of the battery, which is its first.
+// All that the cart rents, on the battery's terms.
 QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer) {
     const auto &rentals = model.currentCart->serviceBaremeObjectsRental;
-    if (rentals.isEmpty() && model.isElvo()) return text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED);
-    const auto battery = rentals.first().as<DServiceBareme>();
-    QString line = text(Bundle::FOOTER_PRICE_INFO_RENT);
+    if (rentals.isEmpty())
+        return model.isElvo() && !model.isBatterySold ? text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED)
+                                                      : QString();
     const double total = PriceHelper::getTotal(rentals);
-    if (!battery || battery->length <= 0 || std::isnan(total) || ConfiguratorBundleUtil::isDefaultValue(line))
-        return {};
+    if (std::isnan(total)) return {};
+    QString line = text(Bundle::FOOTER_PRICE_INFO_SERVICES) + u" {0}"_s + perMonth();
+    if (const auto battery = model.currentCart->battery(); battery && battery->length > 0)
+        line = text(Bundle::FOOTER_PRICE_INFO_RENT)
+                   .replace(u"{1}"_s, QString::number(battery->length))
+                   .replace(u"{2}"_s, PriceHelper::getWholeNumber(battery->mileage * 12.0 / battery->length));
     if (isBesideOffer && PriceHelper::currentPriceType == PriceType::HT)
         line += u", "_s + PriceHelper::getCurrentTaxeExtension();
-    return line.replace(u"{0}"_s, PriceHelper::getFormatedPrice(total, true))
-        .replace(u"{1}"_s, QString::number(battery->length))
-        .replace(u"{2}"_s, PriceHelper::getWholeNumber(battery->mileage * 12.0 / battery->length));
+    return line.replace(u"{0}"_s, PriceHelper::getFormatedPrice(total, true));
 }
 
 // The car's price counts neither these services nor the rented ones.

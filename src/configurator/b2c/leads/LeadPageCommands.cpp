@@ -3,6 +3,7 @@
 #include "configurator/air/core/messages/WayOut.h"
 #include "configurator/b2c/leads/UrlLeadUtils.h"
 #include "configurator/b2c/webpopin/OpenPopinWebViewCommand.h"
+#include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
 
@@ -30,9 +31,14 @@ QString LeadOpenWebViewCommand::filled(const QString &address) const {
         return UrlLeadUtils::replaceParameters(address, home.modelKey, home.modelName, m_event->uriShared, {},
                                                origin);
     }
-    const auto &car = *opened->vcd->leadParameters;
-    return UrlLeadUtils::replaceParameters(address, car.modelKey, car.modelName, m_event->uriShared,
-                                           car.modelSemiClair, origin);
+    auto car = opened->vcd->leadParameters;
+    if (!car) { // the page then learns what we know
+        car = make<DLeadParameters>();
+        car->modelKey = ConfiguratorVarsSingleton::getInstance().modelKey;
+        car->modelName = opened->modelInfos->modelName;
+    }
+    return UrlLeadUtils::replaceParameters(address, car->modelKey, car->modelName, m_event->uriShared,
+                                           car->modelSemiClair, origin);
 }
 
 void LeadGetBrochurePersoCommand::execute() {

@@ -168,6 +168,7 @@ void KestraSimulator::updateDefaultOffer() {
     m_offerRequest->ask(offersAddress(), {{DEFAULT_SET, m_asked}},
                         Handler{this, [this](const KestraSets &offers) {
                                     m_offer = offers.value(DEFAULT_SET);
+                                    view->isCarDeclined = offers.contains(DEFAULT_SET) && m_offer.isEmpty();
                                     report(KestraEvent::DEFAULT_OFFER_RELOADED);
                                 }});
 }
@@ -181,6 +182,9 @@ void KestraSimulator::updateSets() {
     m_offers.clear();
     m_setsRequest->ask(offersAddress(), sets, Handler{this, [this](const KestraSets &offers) {
                                                           m_offers = offers;
+                                                          m_offers.removeIf([](const auto &offer) {
+                                                              return offer.value().isEmpty();
+                                                          });
                                                           report(KestraEvent::MULTI_DEFAULT_OFFER_RELOADED);
                                                       }});
 }
@@ -191,10 +195,11 @@ void KestraSimulator::keep(const KestraValues &choices) {
     wanted.insert(choices);
     m_offerRequest->ask(offersAddress(), {{DEFAULT_SET, wanted}},
                         Handler{this, [this, wanted](const KestraSets &offers) {
-                                    view->tellKept(offers.contains(DEFAULT_SET));
-                                    if (!offers.contains(DEFAULT_SET)) return m_offerRequest->cancel();
+                                    const KestraValues offer = offers.value(DEFAULT_SET);
+                                    view->tellKept(!offer.isEmpty());
+                                    if (offer.isEmpty()) return m_offerRequest->cancel();
                                     m_parameters = m_asked = wanted;
-                                    m_offer = offers[DEFAULT_SET];
+                                    m_offer = offer;
                                     report(KestraEvent::MEMORIZE_IN_TIMELINE);
                                 }});
 }

@@ -17,7 +17,7 @@ KestraValues valuesOf(const QJsonObject &object) {
     return values;
 }
 
-// Amounts and currency go into markup as they are.
+// Only the payment must be there. Amounts and currency go into markup as they are.
 static bool isSound(const KestraValues &offer) {
     using Element = KestraDefaultOfferResponse;
     const auto number = [&](const QString &name) {
@@ -25,9 +25,10 @@ static bool isSound(const KestraValues &offer) {
         const double value = offer.value(name).toDouble(&isNumber);
         return isNumber && std::isfinite(value) ? value : NaN;
     };
+    const auto mayBe = [&](const QString &name) { return offer.value(name).isEmpty() || number(name) >= 0; };
     const QString currency = offer.value(Element::ATTRIBUTECURRENCY);
-    return number(Element::ATTRIBUTEMONTHLYPAYMENT) > 0 && number(Element::ATTRIBUTEDURATION) > 0 &&
-           number(Element::ATTRIBUTEDEPOSIT) >= 0 && currency == currency.toHtmlEscaped();
+    return number(Element::ATTRIBUTEMONTHLYPAYMENT) > 0 && mayBe(Element::ATTRIBUTEDURATION) &&
+           mayBe(Element::ATTRIBUTEDEPOSIT) && currency == currency.toHtmlEscaped();
 }
 
 void OfferRequest::created() {
@@ -41,6 +42,7 @@ void OfferRequest::ask(const QString &address, const KestraSets &sets,
     QJsonObject question;
     for (auto set = sets.begin(); set != sets.end(); ++set) question[set.key()] = toJson(*set);
     m_answer = answer;
+    m_asked = sets.keys();
     m_retry.reset();
     m_question = {.url = address,
                   .method = "POST",
@@ -57,9 +59,16 @@ void OfferRequest::cancel() {
 
 void OfferRequest::arrived(const QByteArray &body) {
     KestraSets offers;
-    const QJsonObject all = QJsonDocument::fromJson(body).object();
-    for (auto each = all.begin(); each != all.end(); ++each)
-        if (const KestraValues offer = valuesOf(each->toObject()); isSound(offer)) offers[each.key()] = offer;
+    const QJsonDocument answered = QJsonDocument::fromJson(body);
+    const QJsonObject all = answered.object();
+    const QStringList told = all.keys(); // of something else, when it tells of an error
+    const bool isAnswer = answered.isObject() && std::ranges::all_of(told, [this](const QString &id) {
+                              return m_asked.contains(id);
+                          });
+    for (const QString &id : std::as_const(m_asked))
+        if (const KestraValues offer = valuesOf(all[id].toObject());
+            offer.isEmpty() ? isAnswer : isSound(offer))
+            offers[id] = offer;
     const bool isKnown = offers.isEmpty() && m_retry.count() > 0;
     if (offers.isEmpty()) m_retry.later(Handler{this, [this] { m_loader->load(m_question); }});
     const auto answer = m_answer; // may ask the next question

@@ -20,8 +20,9 @@ public:
 
     void created() override;
 
-    // The answer always comes, and later. A set for which no sound offer came is not in it. After an answer
-    // without any the company is asked again until there is one, which is a second answer.
+    // The answer always comes, and later. A set that the company makes no offer for is empty in it; one
+    // without a sound offer is missing. After an answer with nothing in it the company is asked again until
+    // there is something, which is a second answer.
     void ask(const QString &address, const KestraSets &sets, const Callback<const KestraSets &> &answer);
     void cancel();
     void dispose() override;
@@ -31,6 +32,7 @@ private:
 
     const Ref<HttpLoader> m_loader = make<HttpLoader>();
     HttpRequest m_question;
+    QStringList m_asked; // the sets
     Callback<const KestraSets &> m_answer;
     Retry m_retry{5000, 60000};
 };

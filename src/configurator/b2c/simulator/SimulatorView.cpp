@@ -94,8 +94,11 @@ void SimulatorView::pageFailed() {
 }
 
 void SimulatorView::showExcuse() {
-    showNotice(SimulatorNotice::unavailable(
-        m_size, {{text(u"retry"_s), buttonColor, Handler{this, &SimulatorView::retry}}}));
+    if (isCarDeclined)
+        showNotice(make<SimulatorNotice>(m_size, text(u"title"_s), text(u"declined"_s)));
+    else
+        showNotice(SimulatorNotice::unavailable(
+            m_size, {{text(u"retry"_s), buttonColor, Handler{this, &SimulatorView::retry}}}));
     m_isExcusing = true;
 }
 

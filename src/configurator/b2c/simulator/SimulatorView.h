@@ -25,6 +25,7 @@ public:
     void forgetPage();                               // with its cookies and storage
     bool isExcusing() const { return m_isExcusing; } // the page has failed
 
+    bool isCarDeclined = false; // the company makes no offer for it: no page can show one
     QRgb buttonColor = 0x949494;
     KestraValues translations; // by KestraDictionaryKeys, in place of the bundle's texts
 

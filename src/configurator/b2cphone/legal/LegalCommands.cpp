@@ -27,11 +27,12 @@ void ShowTechMentionPopinCommand::execute() {
 QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2EfficiencyData> &data,
                                                  bool isElectric) {
     QStringList paragraphs;
-    if (!isElectric && data && data->dCo2EfficiencyData)
+    if (!isElectric && data && data->dCo2EfficiencyData &&
+        !data->dCo2EfficiencyData->co2EfficiencyClass.isEmpty())
         paragraphs << ConfiguratorBundleUtil::labelled(
             text("drovix.legalMentions.efficiency"),
             data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped());
-    if (data && data->consumptionData) {
+    if (data && data->consumptionData && !data->consumptionData->consumptionTechnicalCriteria.isEmpty()) {
         QStringList lines{text("drovix.legalMentions.consumption")};
         for (const auto &figure : data->consumptionData->consumptionTechnicalCriteria)
             lines << ConfiguratorBundleUtil::labelled(figure->nameBis.toHtmlEscaped(),

@@ -3,6 +3,7 @@
 #include "configurator/air/component/text/AirB2CStyles.h"
 #include "configurator/air/popin/PromoPopIn.h"
 #include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/RootScreen.h"
 
 // The widgets that show prices, alone on a small and on a large stage, with long names.
@@ -175,6 +176,14 @@ TEST_P(Prices, TheFooterKeepsNothingOfAnEarlierVersion) {
     panel->resetFinancement();
     panel->updateTheme(theme(), true);
     EXPECT_FALSE(text(panel, "249"));
+
+    const auto silent = data(true, true, "");
+    silent->priceWithoutPromo = silent->promoValue = "";
+    panel->setFooterPriceVo(silent);
+    panel->updateTheme();
+    for (const QString &label :
+         {AirPromotionBundleConst::LABEL_WITHOUT_PROMO, AirPromotionBundleConst::LABEL_PROMO})
+        EXPECT_FALSE(text(panel, ConfiguratorBundleUtil::getString(label))) << "without its amount";
 }
 
 TEST_P(Prices, TheTermsOfAnOfferTakeTheRoomOfAPriceThatMovedLeft) {

@@ -29,9 +29,11 @@ using demo::FaultKind;
 const QString USUAL = u"BATTERYM36D2"_s, LONGER = u"BATTERYM48D2"_s;
 
 struct Electric : testing::Test {
-    void open(const QString &locale = u"fr_FR"_s) {
+    void open(const QString &locale = u"fr_FR"_s,
+              const std::function<void(demo::DemoServer &)> &prepare = {}) {
         visit = nullptr;
         visit = make<ElectricVisit>(VisitOptions{.module = "electric", .model = "MIRENELVO"});
+        if (prepare) prepare(visit->server);
         ConfiguratorVarsSingleton::getInstance().locale = locale;
         visit->start();
         visit->get<AirMultiLangModel>()->setCurrentLocale(locale);
@@ -104,7 +106,7 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
     ASSERT_NO_FATAL_FAILURE(open(u"en_UK"_s));
     const auto list = model();
     list->setDatas(List<DServiceBaremeObject>::of(
-        {group(AirModuleElvoModel::BATTERY_RENTAL_CODE,
+        {group(CartVO::BATTERY_RENTAL_CODE,
                {{36, 13500}, {36, 12000}, {0, 4500}, {29, 32625}, {29, 10875}, {12, 27000}, {36, 27000}}),
          group("CASH", {{36, 1}}, DServicePriceType::CASH), group("EMPTIED", {{36, 1}})}));
     EXPECT_EQ(list->getAllMileageByYear(), (QList<double>{4500, 9000, 13500}));
@@ -151,6 +153,77 @@ TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
     visit->slide(visit->months(), 48);
     EXPECT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
     EXPECT_TRUE(visit->popIns.empty());
+}
+
+// As other makers' servers may have it.
+TEST_F(Electric, the_battery_is_found_wherever_it_stands_and_need_not_be_rented) {
+    const auto putServiceFirst = [](DCart &cart) {
+        const auto service = group("ELVOPASS", {{24, 15000}});
+        service->criteria.first()->code = "ELVOPASSM36D2";
+        service->criteria.first()->type = DDataType::BAREME_RENTAL;
+        cart.serviceBaremeObjectsRental.insert(0, service);
+    };
+    const auto rentNothing = [](DCart &cart) { cart.serviceBaremeObjectsRental.clear(); };
+    const struct {
+        QString car;
+        std::function<void(DCart &)> cart;
+        bool isBatteryOffered;
+        QString rent, footer; // the latter with one more service
+        QStringList rentals;
+    } cases[] = {
+        {"a service comes first",
+         putServiceFirst,
+         true,
+         "73 €/mois",
+         "77 €/mois, 36\u00a0mois, 10 000\u00a0km/an",
+         {USUAL, "ELVOPASSM36D2", "ELVOREMOTE"}},
+        {"the battery is not rented yet",
+         rentNothing,
+         true,
+         "50 €/mois",
+         "54 €/mois, 24\u00a0mois, 5 000\u00a0km/an",
+         {"BATTERYM24D0", "ELVOREMOTE"}},
+        {"the battery is sold with it", rentNothing, false, "", "+ Services Elvo 4 €/mois", {"ELVOREMOTE"}}};
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.car.toStdString());
+        ASSERT_NO_FATAL_FAILURE(open(u"fr_FR"_s, [&](demo::DemoServer &server) {
+            server.alter<DConfiguratorInfos>("initConfiguration",
+                                             [&](auto &answer) { each.cart(*answer.cart); });
+            server.alter<ListCollection>("loadElvoServices", [&](auto &services) {
+                if (!each.isBatteryOffered) services.removeAt(0);
+            });
+        }));
+        EXPECT_EQ(visit->view()->panel()->isVisible(), each.isBatteryOffered);
+        if (each.isBatteryOffered) EXPECT_EQ(visit->rent(), each.rent);
+        EXPECT_EQ(bool(visit->findText("Location de batterie obligatoire", visit->footer())),
+                  each.rent == "50 €/mois");
+        visit->tapService("ELVOREMOTE");
+        EXPECT_TRUE(visit->comesToRent(each.rentals)) << visit->rentals().join(' ').toStdString();
+        EXPECT_TRUE(visit->findText(each.footer, visit->footer()));
+    }
+    visit->tapService("ELVOPASS"); // on its first tariff, as there are no terms
+    EXPECT_TRUE(visit->comesToRent({"ELVOPASSM24D0", "ELVOREMOTE"}));
+    visit->tapService("ELVOPASS");
+    EXPECT_TRUE(visit->comesToRent({"ELVOREMOTE"}));
+}
+
+TEST_F(Electric, the_question_compares_the_car_with_what_it_becomes) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    visit->tapService("ELVOSWITCH"); // needs 36 months
+    ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOSWITCHM36D2"}));
+    visit->slide(visit->months(), 60);
+    visit->tapService("ELVOREMOTE"); // which saves the terms
+    ASSERT_TRUE(visit->comesToRent({"BATTERYM60D2", "ELVOREMOTE"}));
+    for (const int months : {48, 36}) {
+        visit->slide(visit->months(), months);
+        goTo(Step::B2C_OPTIONS);
+        const QString &message = visit->popIns.back()->message;
+        EXPECT_FALSE(message.contains("met fin"));
+        EXPECT_EQ(message.endsWith("Ce changement ajoute\u202f: <b>Switch vacances</b>."), months == 36);
+        visit->rest(900);
+        visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
+        visit->rest(900);
+    }
 }
 
 TEST_F(Electric, leaving_with_changed_terms_asks_once) {
@@ -385,7 +458,7 @@ TEST_F(Electric, more_than_six_services_go_on_pages) {
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_ELVO));
     const auto groups = List<DServiceBaremeObject>::of(
-        {group(AirModuleElvoModel::BATTERY_RENTAL_CODE, {{24, 20000}, {36, 30000}, {48, 40000}})});
+        {group(CartVO::BATTERY_RENTAL_CODE, {{24, 20000}, {36, 30000}, {48, 40000}})});
     for (int i = 1; i <= 8; ++i) groups.add(group(u"S%1"_s.arg(i), {{24, 20000}, {36, 30000}}));
     visit->send<ParseServicesElvoDataEvent>(ParseServicesElvoDataEvent::PARSE_ELVO_RESULT, groups);
     ASSERT_TRUE(visit->arrives());

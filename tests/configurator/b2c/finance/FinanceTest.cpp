@@ -89,6 +89,15 @@ TEST_F(Finance, EveryWayOutOfTheQuestionLetsTheNextPickGoOn) {
     EXPECT_GT(tunnelEnds, 6);
 }
 
+TEST_F(Finance, AChoiceThatCostsNothingIsNotAskedAbout) {
+    startFinanced();
+    visit->server.alter<DSelectionResult>("selectData", [this](auto &answer) {
+        answer.suggestionJustChanged = true;
+        answer.vcd->VCDPrice->price = visit->core().currentVCD->VCDPrice->price;
+    });
+    EXPECT_TRUE(visit->choose("ALARM"));
+}
+
 TEST_F(Finance, WhatAChoiceBringsIsNamedBeforeTheFinancingChanges) {
     startFinanced();
     pick("FOURWHEEL"); // needs another level and another motor
@@ -267,6 +276,13 @@ TEST_F(Finance, TheStepExcusesItselfAndTriesAgain) {
         EXPECT_TRUE(visit->offerComes());
         EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
     }
+    visit->server.alter<DSelectionResult>("selectData", [](auto &answer) {
+        const auto tooCheap = answer.vcd->VCDPrice->financialOfferParameters->price = make<DPrice>();
+        tooCheap->referencePrice = 900;
+    });
+    ASSERT_TRUE(visit->goTo(Step::B2C_OPTIONS) && visit->choose("ALARM") && visit->goTo(Step::B2C_FINANCE));
+    ASSERT_TRUE(comes("nexil.b2c.financement.declined"));
+    EXPECT_FALSE(text("nexil.b2c.financement.retry"));
 }
 
 TEST_F(Finance, NoWebPageDisturbsTheSlideOfItsStep) {

@@ -1,6 +1,7 @@
 #include "configurator/b2c/finance/FinanceParameters.h"
 #include "configurator/b2c/simulator/KestraSimulator.h"
 #include "configurator/common/core/model/PriceHelper.h"
+#include "platform/net/CannedServer.h"
 #include "visit/Visit.h"
 
 namespace {
@@ -41,6 +42,39 @@ TEST(FinanceParameters, ThePriceFollowsItsTypeAndTheNovaTax) {
 
     EXPECT_EQ(KestraParametersParser::setOf("A", *offer, record, {}).size(), 66);
     EXPECT_EQ(KestraParametersParser::setOf({}).size(), 64);
+}
+
+TEST(Simulator, AnOfferNeedsOnlyItsPaymentAndNoOfferIsNoFault) {
+    const QString none = "no offer", fault = "a fault";
+    const std::pair<QByteArray, QString> answers[] = {
+        {R"({"A": {"MonthlyPayment": "199.50", "Deposit": "", "Duration": "48"}})", "199.50"},
+        {R"({"A": {"MonthlyPayment": 199}})", "199"},
+        {R"({"A": {"MonthlyPayment": "199", "Deposit": "-1"}})", fault},
+        {R"({"A": {"MonthlyPayment": "soon"}})", fault},
+        {R"({"A": {}})", none},
+        {R"({"A": null})", none},
+        {"{}", none},
+        {R"({"error": "busy"})", fault},
+        {"[]", fault},
+        {"", fault}};
+    CannedServer company;
+    for (const auto &[body, expected] : answers) {
+        company.answer = [reply = CannedServer::reply("200 OK", "application/json", body)](auto &&...) {
+            return reply;
+        };
+        const auto request = make<OfferRequest>();
+        QString told;
+        const auto tell = [&](const KestraSets &offers) {
+            if (!offers.contains("A"))
+                told = fault;
+            else
+                told = offers["A"].value("MonthlyPayment", none);
+        };
+        request->ask(company.url(), {{"A", {}}}, Handler{request, tell});
+        EXPECT_TRUE(waitUntil([&] { return !told.isEmpty(); }));
+        EXPECT_EQ(told, expected) << body.constData();
+        request->dispose();
+    }
 }
 
 TEST(Simulator, ItAnswersFromWhatHasArrivedAndTellsOnlyItsFirstWrapper) {

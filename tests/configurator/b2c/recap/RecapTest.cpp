@@ -266,7 +266,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     alter = [this](DRecapData &recap) {
         PriceHelper::novaTaxAvailable = true;
         core()->currentVCD->VCDPrice->novaTaxRate = 4.5;
-        for (const int months : {36, 0}) {
+        for (const int months : {12, 36, 0}) { // a service's own, the battery's, and none
             const auto tariff = make<DServiceBareme>();
             tariff->code = tariff->name = QString("<b>Batterie %1").arg(months);
             tariff->type = DDataType::BAREME_RENTAL;
@@ -275,6 +275,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
             tariff->price = make<DPrice>();
             tariff->price->referencePrice = 79;
             const auto service = make<DServiceBaremeObject>();
+            if (months == 36) service->code = CartVO::BATTERY_RENTAL_CODE;
             service->criteria = List<DCriterion>::of({tariff});
             recap.cart->serviceBaremeObjectsRental.add(service);
         }
@@ -282,6 +283,7 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
     start("MIREN/LITTORAL");
     ASSERT_TRUE(showsTabs());
     EXPECT_EQ(visit->texts().filter("10 000 km/an").size(), 2) << "on the battery's terms";
+    EXPECT_EQ(visit->texts().filter("30 000 km/an").size(), 1);
     EXPECT_TRUE(
         visit->findText("<b>Batterie 36", visit->find<RecapSummaryView>())->text().contains("10 000 km/an"));
     EXPECT_TRUE(visit->findText("€/mois"));

@@ -20,6 +20,12 @@ TEST(Legal, TheLegalTextListsTheFiguresAndTakesNoMarkupFromThem) {
     EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, false),
               "<span class='co2Efficiency'>N-CN-C A<br><br>" + figures);
     EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, true), "<span class='co2Efficiency'>" + figures);
+    data->dCo2EfficiencyData->co2EfficiencyClass.clear();
+    EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, false),
+              "<span class='co2Efficiency'>" + figures);
+    data->consumptionData->consumptionTechnicalCriteria = {};
+    EXPECT_EQ(AirCo2EfficiencyResultCommand::legalText(data, false),
+              "<span class='co2Efficiency'>N-C</span>");
 }
 
 TEST(Legal, OneTextComesForManyTapsAndOnlyWhereItWasAskedFor) {

@@ -50,7 +50,8 @@ TEST_F(PriceHelperTest, WritesAmountsAsTheMarketDoes) {
     EXPECT_EQ(PriceHelper::getPrice(price(-1234567)), "-1 234 567,00 €");
     EXPECT_EQ(PriceHelper::getPrice(price(1, 2)), "2,00 €");
     EXPECT_TRUE(PriceHelper::getPrice(price(NaN)).isNull());
-    EXPECT_EQ(PriceHelper::getFinancementPrice("249.9"), "249,90 €");
+    for (const QString &unknown : {QString(), u""_s})
+        EXPECT_EQ(PriceHelper::getFinancementPrice("249.9", unknown), "249,90 €");
 
     format.currencyPosition = CurrencyPosition::LEFT;
     format.decimalFractionDigits = 0;
@@ -77,8 +78,13 @@ TEST_F(PriceHelperTest, OnlyTheSecondCurrencyIsConverted) {
     PriceHelper::currentCurrency = "€";
     EXPECT_EQ(PriceHelper::getPriceValue(price(50)), 5);
 
-    model->setInitConfiguration(market("€", "€"));
-    EXPECT_EQ(PriceHelper::getPriceValue(price(50)), 50);
+    for (const auto &[second, rate] : {std::pair("€", NaN), std::pair("", 0.0), std::pair("", 1.0),
+                                       std::pair("$", 0.0)}) { // there is no second one
+        model->setInitConfiguration(market("€", second, rate));
+        PriceHelper::currentCurrency = second;
+        EXPECT_EQ(PriceHelper::getPriceValue(price(50)), 50);
+        EXPECT_TRUE(std::isnan(PriceHelper::conversionRate)) << "or it could be chosen";
+    }
 }
 
 TEST_F(PriceHelperTest, ADiscountIsAnAmountOrAShare) {

@@ -25,19 +25,20 @@ void AirPromotionBlocPriceHelper::setBlocPrice(IAirPromotionBlocPrice &block, co
     const auto span = [](const QString &markup, const QString &style) {
         return ConfiguratorBundleUtil::getSpanWrapper(markup, style);
     };
-    const auto labelled = [&](const QString &key, const QString &amount) -> QString {
-        return inColor(ConfiguratorBundleUtil::getString(key), secondColor) + u' ' +
-               inColor(amount, mainColor);
+    const auto labelled = [&](const QString &key, const QString &amount, const QString &labelStyle,
+                              const QString &style) {
+        return amount.isEmpty() ? amount
+                                : span(inColor(ConfiguratorBundleUtil::getString(key), secondColor) + u' ' +
+                                           inColor(span(amount, style), mainColor),
+                                       labelStyle);
     };
 
     const bool hasLabel = !priceLabel.isEmpty() && !ConfiguratorBundleUtil::isDefaultValue(priceLabel);
     block.setPriceLabel(hasLabel ? span(inColor(priceLabel, secondColor), Css::LABEL_PRICE) : QString());
     block.setPriceValue(span(inColor(price, mainColor), Css::VALUE_PRICE));
-    block.setPriceWithoutPromo(
-        span(labelled(Texts::LABEL_WITHOUT_PROMO, span(priceWithoutPromo, Css::VALUE_WITHOUT_PROMO)),
-             Css::LABEL_WITHOUT_PROMO));
-    block.setPromoValue(
-        span(labelled(Texts::LABEL_PROMO, span(promoValue, Css::VALUE_PROMO)), Css::LABEL_PROMO));
+    block.setPriceWithoutPromo(labelled(Texts::LABEL_WITHOUT_PROMO, priceWithoutPromo,
+                                        Css::LABEL_WITHOUT_PROMO, Css::VALUE_WITHOUT_PROMO));
+    block.setPromoValue(labelled(Texts::LABEL_PROMO, promoValue, Css::LABEL_PROMO, Css::VALUE_PROMO));
     const QString tax = price.isEmpty() ? QString() : PriceHelper::getCurrentTaxeExtension();
     block.setPriceTax(span(inColor(tax, mainColor), Css::LABEL_TAX));
     block.colorBorder = secondColor;
@@ -48,33 +49,37 @@ void AirPromotionBlocPriceHelper::setBlocPrice(IAirPromotionBlocPrice &block, co
 // The block
 
 void AirPromotionBlocPrice::build() {
-    for (const auto &text : {m_price, m_tax, m_formerPrice, m_discount}) addChild(text);
+    for (const auto &text : {m_price, m_tax}) addChild(text);
 }
 
-void AirPromotionBlocPrice::setPriceLabel(const QString &markup) {
-    m_label->changeText(markup);
+void AirPromotionBlocPrice::setLine(const Ref<AirConfiguratorText> &line, const QString &markup) {
+    line->changeText(markup);
     if (!markup.isEmpty())
-        addChild(m_label);
-    else if (m_label->parent())
-        removeChild(m_label);
+        addChild(line);
+    else if (line->parent())
+        removeChild(line);
 }
 
 // The boxes of the texts overlap by their empty edges.
-double AirPromotionBlocPrice::stackLines() {
-    for (const auto &line : {m_label, m_price, m_formerPrice, m_discount}) line->setX(MARGIN_X);
-    m_label->setY(MARGIN_Y);
-    m_price->setY(MARGIN_Y + (m_label->parent() ? m_label->height() - 4 : 0));
-    m_formerPrice->setY(m_price->y() + m_price->height() - 2);
-    m_discount->setY(m_formerPrice->y() + m_formerPrice->height() - 4);
-    return m_discount->y() + m_discount->height();
+QSizeF AirPromotionBlocPrice::stackLines() {
+    double width = 0, bottom = MARGIN_Y, overlap = 0;
+    for (const auto &[line, edge] : {std::pair(m_label, 4), std::pair(m_price, 2),
+                                     std::pair(m_formerPrice, 4), std::pair(m_discount, 0)}) {
+        if (!line->parent()) continue;
+        line->setX(MARGIN_X);
+        line->setY(bottom - overlap);
+        width = std::max(width, line->width());
+        bottom = line->y() + line->height();
+        overlap = edge;
+    }
+    return {width, bottom};
 }
 
 // A tax that takes several lines stands apart, behind a separator.
 void AirPromotionBlocPrice::layout() {
     m_tax->fitWidth(byDensity(TAX_ROOM));
-    const double column = std::max({m_price->width(), m_formerPrice->width(), m_discount->width(),
-                                    m_label->parent() ? m_label->width() : 0});
-    const double height = stackLines() + MARGIN_Y;
+    const QSizeF lines = stackLines();
+    const double column = lines.width(), height = lines.height() + MARGIN_Y;
     if (m_tax->textfield()->numLines() > 1) {
         const double separatorX = column + MARGIN_SEPARATOR_X;
         m_tax->setX(separatorX + 1 + MARGIN_X);

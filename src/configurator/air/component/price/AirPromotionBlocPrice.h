@@ -10,15 +10,16 @@ public:
     void build() override;
     void setMinWidth(double width) override { m_minWidth = toInt(width); }
 
-    void setPriceLabel(const QString &markup) override;
+    void setPriceLabel(const QString &markup) override { setLine(m_label, markup); }
     void setPriceValue(const QString &markup) override { m_price->changeText(markup); }
-    void setPriceWithoutPromo(const QString &markup) override { m_formerPrice->changeText(markup); }
-    void setPromoValue(const QString &markup) override { m_discount->changeText(markup); }
+    void setPriceWithoutPromo(const QString &markup) override { setLine(m_formerPrice, markup); }
+    void setPromoValue(const QString &markup) override { setLine(m_discount, markup); }
     void setPriceTax(const QString &markup) override { m_tax->changeText(markup); }
     void layout() override;
 
 private:
-    double stackLines(); // how high they reach
+    void setLine(const Ref<AirConfiguratorText> &line, const QString &markup);
+    QSizeF stackLines(); // what they take
     void drawFrame(QSizeF size, std::optional<double> separatorX = {});
 
     const Ref<AirConfiguratorText> m_label = make<AirConfiguratorText>();

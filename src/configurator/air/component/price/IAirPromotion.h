@@ -14,8 +14,9 @@ public:
     virtual void build() = 0;
     virtual void setMinWidth(double width) = 0;
 
-    virtual void setPriceLabel(const QString &markup) = 0; // empty: no line above the price
     virtual void setPriceValue(const QString &markup) = 0;
+    // The lines above and below it; there is none for an empty text.
+    virtual void setPriceLabel(const QString &markup) = 0;
     virtual void setPriceWithoutPromo(const QString &markup) = 0;
     virtual void setPromoValue(const QString &markup) = 0;
     virtual void setPriceTax(const QString &markup) = 0;

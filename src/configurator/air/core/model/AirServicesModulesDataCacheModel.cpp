@@ -16,7 +16,7 @@ QList<List<DCriterion>> AirServicesModulesDataCacheModel::lists() const {
             for (const auto &options : families.map().values()) all << List<DCriterion>(options);
         all << List<DCriterion>(option->packs);
     }
-    for (const auto &service : services) add(service);
+    for (const auto &service : services) all << ManagerHelper::getTariffs(*service);
     if (equipments)
         for (const auto &filters : List<DTechnicalCriterionObject>(equipments->filters)) add(filters);
     if (!visualizations) return all;

@@ -94,9 +94,8 @@ void setPrice(RecapListItemVO &vo, const Ref<DCriterion> &criterion, const QStri
     setPrice(vo, amount.isEmpty() ? amount : amount + period, PriceHelper::getCurrentTaxeExtension());
 }
 
-// The terms of a rental. One without a duration has no mileage by the year.
+// The terms of a rental.
 QString mileageOf(const DServiceBareme &tariff) {
-    if (tariff.length <= 0) return {};
     return PriceHelper::getWholeNumber(tariff.mileage * 12.0 / tariff.length) + u' ' +
            text(Keys::COMMAND_ELVO_MILEAGE_UNIT);
 }
@@ -104,12 +103,13 @@ QString durationOf(const DServiceBareme &tariff) {
     return PriceHelper::getWholeNumber(tariff.length) + u' ' + text(Keys::COMMAND_ELVO_DURATION_UNIT);
 }
 
-QStringList termsOf(const AirRecapCartPriceVo &rent) {
+// A service without terms of its own runs as long as the battery.
+QStringList termsOf(const Ref<DServiceBareme> &tariff, const Ref<DServiceBareme> &battery) {
     using Texts = ConfiguratorBundleUtil;
-    QStringList terms{Texts::labelled(text(Keys::COMMAND_ELVO_DURATION_LABEL), rent.elvoDuration)};
-    if (!rent.elvoMilieage.isEmpty())
-        terms.prepend(Texts::labelled(text(Keys::COMMAND_ELVO_MILEAGE_LABEL), rent.elvoMilieage));
-    return terms;
+    const auto &terms = tariff->length > 0 ? tariff : battery;
+    if (!terms) return {};
+    return {Texts::labelled(text(Keys::COMMAND_ELVO_MILEAGE_LABEL), mileageOf(*terms)),
+            Texts::labelled(text(Keys::COMMAND_ELVO_DURATION_LABEL), durationOf(*terms))};
 }
 
 QStringList contentsOf(const Ref<DCriterion> &criterion) {
@@ -271,13 +271,14 @@ void RecapManager::parseRecapFamilies() {
 RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
     const DCart &cart = *m_recap->cart;
     auto services = family(u"elvo"_s, Keys::TAB_RECAP_ELVO_HEADER);
-    takeRent();
+    const auto battery = takeRent();
     for (const bool isRented : {true, false})
         for (const auto &service :
              isRented ? cart.serviceBaremeObjectsRental : cart.serviceBaremeObjectsCash) {
             const auto tariff = service->criteria.first().as<DServiceBareme>();
             if (!tariff) continue;
-            const auto vo = item(tariff->code, tariff->name, isRented ? termsOf(m_cartPrice) : QStringList());
+            const auto vo =
+                item(tariff->code, tariff->name, isRented ? termsOf(tariff, battery) : QStringList());
             setPrice(*vo, tariff, isRented ? perMonth() : QString());
             services.items << vo;
             m_cartPrice.elvo << AirLabelDataVo{tariff->code, tariff->name, PriceHelper::getItemPrice(tariff),
@@ -290,16 +291,21 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
     return services;
 }
 
-// All that is rented, on the terms of the battery, which is its first.
-void RecapManager::takeRent() {
+// All that is rented. Returns the battery's tariff, if it has terms.
+Ref<DServiceBareme> RecapManager::takeRent() {
     const auto rented = List<DCriterion>::of();
+    Ref<DServiceBareme> battery;
     for (const auto &service : m_recap->cart->serviceBaremeObjectsRental)
-        if (const auto tariff = service->criteria.first()) rented.add(tariff);
-    const auto battery = rented.first().as<DServiceBareme>();
-    if (!battery) return;
-    m_cartPrice.totalPriceElvo = PriceHelper::getFormatedPrice(PriceHelper::getTotal(rented), true);
+        if (const auto tariff = service->criteria.first().as<DServiceBareme>()) {
+            rented.add(tariff);
+            if (service->code == CartVO::BATTERY_RENTAL_CODE && tariff->length > 0) battery = tariff;
+        }
+    if (!rented.isEmpty())
+        m_cartPrice.totalPriceElvo = PriceHelper::getFormatedPrice(PriceHelper::getTotal(rented), true);
+    if (!battery) return {};
     m_cartPrice.elvoMilieage = mileageOf(*battery);
     m_cartPrice.elvoDuration = durationOf(*battery);
+    return battery;
 }
 
 // What the car's price counts beside the version.

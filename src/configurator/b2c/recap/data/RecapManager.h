@@ -57,7 +57,7 @@ private:
 
     void parseRecapFamilies();
     RecapListFamilyVO parseRecapElvoFamily();
-    void takeRent();
+    Ref<DServiceBareme> takeRent();
     RecapListFamilyVO parseRecapEquipMotorsFamily();
     QList<RecapListFamilyVO> parseRecapCriteriaFamilies();
     QList<Ref<DCriterion>> listedCriteria() const;

@@ -90,7 +90,7 @@ void RecapCartPriceView::addLists() {
     const double left = std::exchange(m_height, 0);
     addList(labelKey(u"details"_s), m_vo.details);
     if (!m_vo.elvo.isEmpty()) addList(labelKey(u"elvo"_s), m_vo.elvo, perMonth());
-    if (!m_vo.totalPriceElvo.isEmpty())
+    if (!m_vo.elvoDuration.isEmpty())
         m_height = bottomOf(addParagraph(*this, {listLeft(), m_height}, width() - listLeft(),
                                          keySpan(labelKey(u"legalElvo"_s), u"summaryElvoLegal"_s), GREY));
     m_height = std::max(left, m_height);
@@ -129,6 +129,7 @@ void RecapCartPriceView::addPromotion() {
     for (const auto &[key, value] :
          {std::pair{AirPromotionBundleConst::LABEL_WITHOUT_PROMO, m_priceWithoutPromo},
           {AirPromotionBundleConst::LABEL_PROMO, m_discount}}) {
+        if (value.isEmpty()) continue;
         const QString row = inColor(ConfiguratorBundleUtil::getString(key), GREY) + u' ' +
                             inColor(value.toHtmlEscaped(), accent());
         last = addLine(*this, {PROMO_STROKE_PADDING, bottomOf(last)},
@@ -148,10 +149,11 @@ void RecapCartPriceView::addElvoTotal() {
     const auto total = addLine(*this, {rightOf(label) + 4, m_height + SPACER},
                                plainSpan(m_vo.totalPriceElvo + perMonth(), u"summaryElvoPrice"_s), GREY);
     alignBaseline(label, total);
+    auto last = total;
     const QString terms = u"(%1 %2 - %3 %4)"_s.arg(labelText(u"mileageElvo"_s), m_vo.elvoMilieage,
                                                    labelText(u"durationElvo"_s), m_vo.elvoDuration);
-    const auto last =
-        addLine(*this, {0, bottomOf(total)}, plainSpan(terms, u"summaryElvoBatteryConfig"_s), GREY);
+    if (!m_vo.elvoDuration.isEmpty())
+        last = addLine(*this, {0, bottomOf(total)}, plainSpan(terms, u"summaryElvoBatteryConfig"_s), GREY);
     m_height = bottomOf(last);
     m_elvoBox = QRectF(0, total->y(), std::max(rightOf(total), rightOf(last)), m_height - total->y());
 }

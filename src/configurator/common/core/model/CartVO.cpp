@@ -39,6 +39,12 @@ QList<List<DCriterion>> CartVO::listsOf(DDataType type) const {
     }
 }
 
+Ref<DServiceBareme> CartVO::battery() const {
+    for (const auto &tariff : serviceBaremeObjectsRental)
+        if (tariff->codeBis == BATTERY_RENTAL_CODE) return tariff.as<DServiceBareme>();
+    return {};
+}
+
 bool CartVO::isPaidExtra(const Ref<DCriterion> &criterion) {
     const auto option = criterion.as<DOption>();
     return option && !option->standard && !option->impliedByPack && option->price &&

@@ -9,6 +9,8 @@ namespace common {
 // them.
 class CartVO : public virtual Object {
 public:
+    static inline const QString BATTERY_RENTAL_CODE = u"BATTERY_RENTAL_CODE"_s; // of a service
+
     Ref<DEquipmentLevel> equipmentLevel;
     Ref<DMotor> motor;
     List<DCriterion> options = List<DCriterion>::of();
@@ -29,6 +31,9 @@ public:
     // Everything in the one order that also the server sees. A code in two lists counts twice.
     List<DCriterion> getCriteria() const;
     List<QString> getCodes() const;
+
+    // The battery's tariff among those that are rented. The others are its services'.
+    Ref<DServiceBareme> battery() const;
 
     static bool isPaidExtra(const Ref<DCriterion> &criterion);
     bool isInPack(const DCriterion &criterion) const; // which pays for it, whatever its own price

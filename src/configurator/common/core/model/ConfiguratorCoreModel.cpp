@@ -14,8 +14,9 @@ void ConfiguratorCoreModel::setInitConfiguration(const Ref<DConfiguratorInfos> &
         infos->vcd && infos->vcd->VCDPrice && !std::isnan(infos->vcd->VCDPrice->novaTaxRate);
     PriceHelper::switchHTTTC = pricing->switchHTTTC;
     // A rate left over from another market would multiply every price.
-    PriceHelper::conversionRate =
-        format->currencySymbol != format->ratedCurrencySymbol ? pricing->conversionRate : NaN;
+    const bool hasSecondCurrency = !format->ratedCurrencySymbol.isEmpty() && pricing->conversionRate > 0 &&
+                                   format->ratedCurrencySymbol != format->currencySymbol;
+    PriceHelper::conversionRate = hasSecondCurrency ? pricing->conversionRate : NaN;
     PriceHelper::currentCurrency = format->currencySymbol;
 }
 

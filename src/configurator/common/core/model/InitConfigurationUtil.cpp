@@ -2,6 +2,7 @@
 
 #include "configurator/common/core/model/BookmarkCoreModel.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 #include "configurator/common/core/model/PriceHelper.h"
 
 namespace common {
@@ -31,7 +32,8 @@ void fillCart(CartVO &cart, const DCart &from) {
     for (const auto &kind : from.visualizations) addExtras(cart.visualizations, kind->criteria);
     addExtras(cart.visualizations, from.interiorCustomizations);
     addExtras(cart.visualizations, from.exteriorCustomizations);
-    addCriteriaOf(cart.serviceBaremeObjectsRental, from.serviceBaremeObjectsRental);
+    for (const auto &service : from.serviceBaremeObjectsRental)
+        cart.serviceBaremeObjectsRental.addAll(ManagerHelper::getTariffs(*service));
     addCriteriaOf(cart.serviceBaremeObjectsCash, from.serviceBaremeObjectsCash);
     cart.setFinanced(from.financed);
 }
@@ -68,6 +70,7 @@ void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &info
     model.menuItems = infos->menuItems;
     model.setInitConfiguration(infos);
 
+    model.isBatterySold = false;
     model.currentCart = make<CartVO>();
     model.currentConfiguration = ConfiguratorModelUtil::createEmptyConfiguration();
     model.currentConfiguration->modelKey = modelKey;

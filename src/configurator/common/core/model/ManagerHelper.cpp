@@ -39,6 +39,12 @@ DState ManagerHelper::refreshCriterion(DCriterion &criterion, const RefreshCrite
     return state;
 }
 
+List<DCriterion> ManagerHelper::getTariffs(const DServiceBaremeObject &service) {
+    const List<DCriterion> tariffs(service.criteria);
+    for (const auto &tariff : tariffs) tariff->codeBis = service.code;
+    return tariffs;
+}
+
 List<DCriterion>
 ManagerHelper::getAllCustomizationsCriteria(const Map<QString, List<DVisualization>> &customizations) {
     const auto all = List<DCriterion>::of();

@@ -28,6 +28,9 @@ public:
     // Brings one criterion up to date. Returns its new state, unset when the server named none.
     static DState refreshCriterion(DCriterion &criterion, const RefreshCriteriaProperties &news);
 
+    // A service's. Each is told its service's code, as the cart holds them without their services.
+    static List<DCriterion> getTariffs(const DServiceBaremeObject &service);
+
     // All groups in one list.
     static List<DCriterion>
     getAllCustomizationsCriteria(const Map<QString, List<DVisualization>> &customizations);

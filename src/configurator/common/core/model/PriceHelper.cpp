@@ -108,7 +108,7 @@ QString PriceHelper::getFormatedPrice(double amount, bool withCurrency) {
 QString PriceHelper::getFinancementPrice(const QString &amount, const QString &currency) {
     const double number = parseNumber(amount);
     if (!priceFormatInfos || std::isnan(number)) return amount;
-    return format(number, currency.isNull() ? currentCurrency : currency);
+    return format(number, currency.isEmpty() ? currentCurrency : currency);
 }
 
 QString PriceHelper::getWholeNumber(double number) {
