@@ -6,7 +6,6 @@ QString missingPart(const Ref<DConfiguratorInfos> &infos) {
     if (!infos) return u"answer"_s;
     if (!infos->modelInfos) return u"modelInfos"_s;
     if (!infos->vcd) return u"vcd"_s;
-    if (!infos->vcd->vcdLine) return u"vcd.vcdLine"_s;
     if (!infos->pricingInfos) return u"pricingInfos"_s;
     if (!infos->pricingInfos->dPriceFormatInfos) return u"pricingInfos.dPriceFormatInfos"_s;
 

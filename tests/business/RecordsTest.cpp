@@ -136,7 +136,7 @@ TEST(Records, AnIncompleteOpeningAnswerIsNoticed) {
         std::function<void(DConfiguratorInfos &)> drop;
     } cases[] = {
         {"modelInfos", [](auto &infos) { infos.modelInfos = nullptr; }},
-        {"vcd.vcdLine", [](auto &infos) { infos.vcd->vcdLine = nullptr; }},
+        {"vcd", [](auto &infos) { infos.vcd = nullptr; }},
         {"dPriceFormatInfos.currencyPosition",
          [](auto &infos) { infos.pricingInfos->dPriceFormatInfos->currencyPosition = {}; }},
     };

@@ -91,7 +91,7 @@ const GarageConfigVo *GarageModel::entryOf(const GarageConfigVo &car) const {
     const auto entry = std::ranges::find_if(m_configs, [&](const GarageConfigVo &one) {
         const bool areWhole = !one.vcdLineUnfiltered.isEmpty() && !car.vcdLineUnfiltered.isEmpty();
         const auto line = areWhole ? &GarageConfigVo::vcdLineUnfiltered : &GarageConfigVo::vcdLine;
-        return one.*line == car.*line && one.financing == car.financing;
+        return !(car.*line).isEmpty() && one.*line == car.*line && one.financing == car.financing;
     });
     return entry == m_configs.end() ? nullptr : &*entry;
 }
@@ -117,7 +117,8 @@ bool GarageModel::isValidConf() const {
 
 GarageConfigVo GarageModel::currentConfig(const QString &name) const {
     const CartVO &cart = *m_coreModel->currentCart;
-    const auto &version = m_coreModel->currentVCD->vcdLine;
+    const auto &drawn = m_coreModel->currentVCD->vcdLine;
+    const auto version = drawn ? drawn : make<DVCDImageParameters>(); // no renderer need know the car
     const QSize pixels = ImageURLRequestHelper::pixelsFor(imageSize);
     const auto picture = AirCarImageUtil::getExternalURLRequest(version,
                                                                 {.width = pixels.width(),

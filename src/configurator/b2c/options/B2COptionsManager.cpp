@@ -12,13 +12,15 @@ namespace {
 
 constexpr double ESTIMATED_BYTES = 500; // of a picture
 
-QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
+using Options = B2COptionsManager::Options;
+
+QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families,
+                                    const Map<QString, Options> &options) {
     QList<HeaderNavigationVO> entries;
-    for (const auto &[code, name] : families) entries << HeaderNavigationVO{code, name.toHtmlEscaped()};
+    for (const auto &[code, name] : families)
+        if (!options.value(code).isEmpty()) entries << HeaderNavigationVO{code, name.toHtmlEscaped()};
     return entries;
 }
-
-using Options = B2COptionsManager::Options;
 
 constexpr int MOST_POPULAR = 10;
 
@@ -44,10 +46,12 @@ void B2COptionsManager::parseData(const Ref<DOptionData> &data) {
     contextBus()->dispatch<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_RESULT);
 }
 
-QList<HeaderNavigationVO> B2COptionsManager::optionNavItems() const { return entriesOf(m_data->families); }
+QList<HeaderNavigationVO> B2COptionsManager::optionNavItems() const {
+    return entriesOf(m_data->families, m_options);
+}
 
 QList<HeaderNavigationVO> B2COptionsManager::accessoryNavItems() const {
-    return entriesOf(m_data->vadozFamilies);
+    return entriesOf(m_data->vadozFamilies, m_vadozOptions);
 }
 
 B2COptionsManager::Options B2COptionsManager::getOptionListByCategory(const QString &category, bool filter) {

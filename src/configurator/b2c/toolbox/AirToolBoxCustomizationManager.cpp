@@ -11,7 +11,9 @@ void AirToolBoxCustomizationManager::parseData(const OrderedMapOf<QString, Items
                                                const Map<QString, QString> &names) {
     if (!data.map()) return;
     m_data = data.map();
-    m_families = names;
+    m_families = Map<QString, QString>::of();
+    for (const auto &[family, name] : names)
+        if (!getFamilyByCode(family).isEmpty()) m_families.put(family, name);
 }
 
 List<DCriterion> AirToolBoxCustomizationManager::items() const {

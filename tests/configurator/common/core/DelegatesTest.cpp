@@ -220,7 +220,7 @@ TEST_F(DelegatesTest, AFailedOpeningLeavesTheSelectionOfTheCar) {
 TEST_F(DelegatesTest, AnOpeningAnswerThatLacksAPartOpensNothing) {
     open("MIREN");
     const auto answer = core->model()->initConfiguration();
-    answer->vcd->vcdLine = nullptr;
+    answer->modelInfos = nullptr;
     CannedServer server;
     server.answer = [&](const QByteArray &, const QByteArray &body) {
         return CannedServer::reply("200 OK", AMF_CONTENT_TYPE, encodeResult(decodeCall(body), answer));

@@ -23,11 +23,13 @@ bool comesWith(const Ref<DCriterion> &asked, const Ref<DCriterion> &part) {
            part.is<DTechnicalCriterion>();
 }
 
-// He also knows that it replaces the other one of its kind, and a level the former one's own look.
+// He also knows that it replaces the other one of its kind, a level the former one's own look, and a motor
+// the former one's energy and gearbox.
 bool replaces(const Ref<DCriterion> &asked, const Ref<DCriterion> &lost) {
     const auto option = lost.as<DOption>();
     const bool isOwnLook = option && option->standard && ManagerHelper::isOneOfAKind(lost->type);
     return lost->code == asked->code || (asked.is<DEquipmentLevel>() && isOwnLook) ||
+           (asked.is<DMotor>() && lost.is<DTechnicalCriterion>()) ||
            (lost->type == asked->type && ManagerHelper::isOneOfAKind(asked->type));
 }
 

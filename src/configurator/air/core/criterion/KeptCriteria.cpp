@@ -41,7 +41,8 @@ void KeptCriteria::takeCart() {
             }
         }
     cart->take(content);
-    if (const auto &version = m_answer->vcd) // what is chosen looks as on the car
+    if (const auto &version = m_answer->vcd;
+        version && version->vcdLine) // what is chosen looks as on the car
         for (const auto &criterion : content)
             if (criterion->vcdString) criterion->vcdString = version->vcdLine;
     noteUnnamed(known);

@@ -152,6 +152,11 @@ TEST_F(Answers, ToAChoice) {
                  List<DCriterion>::of({visit->core().getCriteriaById("GALET15")}); // its wheels
          },
          "ESCALE", "Escale, Zef 75"},
+        {"the former motor's energy is lost",
+         [](Answer &answer) {
+             answer.conflictingCriteria = List<DCriterion>::of({make<DTechnicalCriterion>()});
+         },
+         "Z95", "Rive, Zef 95"},
         {"what is lost is named twice",
          [=, this](Answer &answer) {
              answer.conflictingCriteria = List<DCriterion>::of({kept("SMOKER"), kept("SMOKER")});
