@@ -12,15 +12,13 @@ namespace {
 
 constexpr double ESTIMATED_BYTES = 500; // of a picture
 
-using Options = B2COptionsManager::Options;
-
-QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families,
-                                    const Map<QString, Options> &options) {
+QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
     QList<HeaderNavigationVO> entries;
-    for (const auto &[code, name] : families)
-        if (!options.value(code).isEmpty()) entries << HeaderNavigationVO{code, name.toHtmlEscaped()};
+    for (const auto &[code, name] : families) entries << HeaderNavigationVO{code, name.toHtmlEscaped()};
     return entries;
 }
+
+using Options = B2COptionsManager::Options;
 
 constexpr int MOST_POPULAR = 10;
 
@@ -46,12 +44,10 @@ void B2COptionsManager::parseData(const Ref<DOptionData> &data) {
     contextBus()->dispatch<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_RESULT);
 }
 
-QList<HeaderNavigationVO> B2COptionsManager::optionNavItems() const {
-    return entriesOf(m_data->families, m_options);
-}
+QList<HeaderNavigationVO> B2COptionsManager::optionNavItems() const { return entriesOf(m_data->families); }
 
 QList<HeaderNavigationVO> B2COptionsManager::accessoryNavItems() const {
-    return entriesOf(m_data->vadozFamilies, m_vadozOptions);
+    return entriesOf(m_data->vadozFamilies);
 }
 
 B2COptionsManager::Options B2COptionsManager::getOptionListByCategory(const QString &category, bool filter) {
@@ -186,6 +182,9 @@ void B2COptionsManager::sortIntoCategories(const Ref<DOptionData> &data) {
         m_options = byFamily(data->options);
         if (!m_separateVadozOptions)
             for (const auto &[family, accessories] : m_vadozOptions) m_options.put(family, accessories);
+        for (const auto &names : {data->families, data->vadozFamilies}) // a name alone says: none in it
+            for (const QString &family : names.keys())
+                if (!m_options.contains(family)) m_options.put(family, Options::of());
         for (const auto &options : m_options.values()) filterOptionsItems(options);
     }
     if (data->packs) m_packs = Options(data->packs).copy();

@@ -53,7 +53,7 @@ struct OptionsManagerTest : testing::Test {
                          option("dear", DState::POSSIBLE, 90, 3), option("mine", DState::CHOSEN, 0, 4)}));
         data->vadozOptions = family("acc", Options::of({option("towbar", DState::POSSIBLE, 50, 8)}));
         data->allFamilies = Map<QString, QString>::of({{"comfort", "Comfort"}, {"acc", "Accessories"}});
-        data->families = Map<QString, QString>::of({{"comfort", "Comfort"}});
+        data->families = Map<QString, QString>::of({{"comfort", "Comfort"}, {"named", "Without a list"}});
         const auto pack = make<DPack>();
         pack->code = "pack";
         pack->state = DState::POSSIBLE;
@@ -74,6 +74,7 @@ TEST_F(OptionsManagerTest, SortsOptionsIntoCategories) {
     EXPECT_EQ(codes(manager->getOptionListByCategory("ALL_OPTIONS")), "mine cheap dear");
     EXPECT_EQ(codes(manager->getOptionListByCategory("ALL_OPTIONS", false)), "mine cheap dear implied");
     EXPECT_FALSE(manager->getOptionListByCategory("unknown"));
+    EXPECT_TRUE(manager->getOptionListByCategory("named")) << "it is empty";
 }
 
 TEST_F(OptionsManagerTest, GroupsOptionsByStateWithTheDearestFirst) {
