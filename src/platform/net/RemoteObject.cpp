@@ -97,6 +97,10 @@ QString RemoteObject::sessionId() const {
 
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
                         const ResultHandler &onResult, const FaultHandler &onFault, bool goesApart) {
+    QNetworkCookieJar &jar = *network().cookieJar();
+    if (m_session.isEmpty()) // which the settings may have begun
+        for (const QNetworkCookie &cookie : jar.cookiesForUrl(m_endpoint))
+            m_session[cookie.name()].cookie = cookie;
     RemoteCall call{m_destination, operation, arguments};
     call.messageId = QUuid::createUuid().toString(QUuid::WithoutBraces);
     call.sessionId = sessionId();
@@ -104,7 +108,7 @@ void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
     QList<QNetworkCookie> cookies;
     for (const auto &[name, mark] : m_session.asKeyValueRange())
         if (name != NUMBER) cookies << mark.cookie;
-    network().cookieJar()->setCookiesFromUrl(cookies, m_endpoint);
+    jar.setCookiesFromUrl(cookies, m_endpoint);
     HttpRequest request{
         m_endpoint, "POST", {{"Content-Type", AMF_CONTENT_TYPE}}, encodeCall(call), m_timeout};
     if (goesApart || isOnlyOnce(operation)) request.headers << std::pair("Connection", "close");

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <QNetworkAccessManager>
+#include <QNetworkCookieJar>
+
 #include "platform/data/AmfClasses.h"
 #include "platform/data/AmfObjects.h"
 #include "platform/net/CannedServer.h"
@@ -182,6 +185,16 @@ TEST_F(RemoteObjectTest, CallsStayInTheirSessionWhateverOtherRequestsBegin) {
     ASSERT_TRUE(waitUntil([&] { return hasCome; }));
     answer("echo");
     EXPECT_TRUE(lastHead.contains("id=call")) << lastHead.toStdString();
+}
+
+TEST_F(RemoteObjectTest, ASessionThatTheSettingsBeganCanBeLostToo) {
+    network().cookieJar()->setCookiesFromUrl({QNetworkCookie("id", "settings")}, server.url("/settings"));
+    EXPECT_FALSE(answer("echo").contains("session"));
+    const auto answerAsUsual = server.answer;
+    server.answer = [&](const QByteArray &head, const QByteArray &body) {
+        return answerAsUsual(head, body).replace("200 OK", "200 OK\r\nSet-Cookie: id=call");
+    };
+    EXPECT_TRUE(answer("echo").contains("session"));
 }
 
 // As a gateway of the older form answers.
