@@ -47,7 +47,8 @@ private:
     bool beginsSession(const QString &number) {
         Session session = m_session;
         for (const QNetworkCookie &cookie : newCookies()) session[cookie.name()].cookie = cookie;
-        if (!number.isEmpty()) session[NUMBER].cookie = QNetworkCookie(NUMBER, number.toUtf8());
+        if (!number.isEmpty() && number != RemoteCall{}.sessionId) // as long as there is none
+            session[NUMBER].cookie = QNetworkCookie(NUMBER, number.toUtf8());
         bool isNew = false;
         for (auto [name, mark] : session.asKeyValueRange()) {
             const bool stays = mark.cookie.value() == m_session.value(name).cookie.value();
