@@ -128,7 +128,7 @@ QString PriceHelper::format(double amount, const QString &currency,
                             const Ref<DPriceFormatInfos> &formatInfos) {
     if (!formatInfos) return toText(amount);
     const DPriceFormatInfos &infos = *formatInfos;
-    const QString point = infos.decimalSeparator.isNull() ? u","_s : infos.decimalSeparator;
+    const QString point = infos.decimalSeparator.isEmpty() ? u","_s : infos.decimalSeparator;
     const int digits = digitsOf(infos);
     const double shown = rounded(amount, formatInfos);
 
