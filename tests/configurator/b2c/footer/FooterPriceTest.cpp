@@ -113,6 +113,8 @@ TEST_F(FooterPriceTest, WhatHasNoNumberStaysEmpty) {
     version->promotion->percentageDiscount = NaN;
     version->promotion->frontOfficeVisible = version->promotion->discountVehicle = true;
     EXPECT_EQ(data()->promoValue, "");
+    version->price = nullptr;
+    EXPECT_FALSE(data()->promoAvailable) << "an offer of what?";
     injector->get<IConfiguratorCoreModel>()->currentVCD->VCDPrice = nullptr;
     EXPECT_EQ(data()->price + data()->tax, "");
 }
