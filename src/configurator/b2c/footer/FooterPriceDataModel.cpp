@@ -19,7 +19,10 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->modelName = getModelName();
     data->equipMotor = version.versionName;
     if (version.VCDPrice) data->price = PriceHelper::getPrice(version.VCDPrice->price);
-    if (!data->price.isEmpty()) data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
+    if (!data->price.isEmpty()) {
+        data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
+        if (data->tax.isEmpty()) data->tax = PriceHelper::getCurrentTaxeExtension(); // ours
+    }
     data->servicesRent = QStringList({rentOf(*m_commonModel), singlePayments()}).join(u' ').trimmed();
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
