@@ -8,10 +8,6 @@ QString missingPart(const Ref<DConfiguratorInfos> &infos) {
     if (!infos->vcd) return u"vcd"_s;
     if (!infos->pricingInfos) return u"pricingInfos"_s;
     if (!infos->pricingInfos->dPriceFormatInfos) return u"pricingInfos.dPriceFormatInfos"_s;
-
-    const DPriceFormatInfos &format = *infos->pricingInfos->dPriceFormatInfos;
-    if (format.thousandSeparator.isNull()) return u"dPriceFormatInfos.thousandSeparator"_s;
-    if (!format.currencyPosition) return u"dPriceFormatInfos.currencyPosition"_s;
     return {};
 }
 

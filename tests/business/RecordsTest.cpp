@@ -137,8 +137,8 @@ TEST(Records, AnIncompleteOpeningAnswerIsNoticed) {
     } cases[] = {
         {"modelInfos", [](auto &infos) { infos.modelInfos = nullptr; }},
         {"vcd", [](auto &infos) { infos.vcd = nullptr; }},
-        {"dPriceFormatInfos.currencyPosition",
-         [](auto &infos) { infos.pricingInfos->dPriceFormatInfos->currencyPosition = {}; }},
+        {"pricingInfos.dPriceFormatInfos",
+         [](auto &infos) { infos.pricingInfos->dPriceFormatInfos = nullptr; }},
     };
     for (const auto &[part, drop] : cases) {
         auto infos = completeAnswer();

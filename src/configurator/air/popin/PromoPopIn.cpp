@@ -60,8 +60,9 @@ void AirPopInShowPromoCommand::execute() {
     const auto view = MortiseFactory::getInstance().getImplementation<IPopInPromoTemplateView>();
     view->build({}, {});
     view->update(vo);
-    view->setText(styled(text(u"nexil.promo.discount"_s) + u' ' + text(u"nexil.promo.popin.legalref"_s), GREY,
-                         u"promoPopinSubtitle"_s));
+    const QString reference =
+        vo->legalValue.isEmpty() ? QString() : u' ' + text(u"nexil.promo.popin.legalref"_s);
+    view->setText(styled(text(u"nexil.promo.discount"_s) + reference, GREY, u"promoPopinSubtitle"_s));
     if (vo->promoVisible)
         view->setPromo(*vo, modelColor, GREY);
     else

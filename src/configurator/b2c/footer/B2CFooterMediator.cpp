@@ -94,18 +94,19 @@ void B2CFooterMediator::shadePicture() {
 }
 
 void B2CFooterMediator::updatePromoHelp() {
-    if (!showsPromotion() || !hasRoomForHelp()) return m_helpModel->withdraw();
+    if (!hasTermsToExplain()) return m_helpModel->withdraw();
     m_helpModel->placeAt(promoHelpPlace());
     m_helpModel->show();
 }
 
 // Only for when the visitor asks for help.
 void B2CFooterMediator::placePromoHelp() {
-    if (showsPromotion() && hasRoomForHelp()) m_helpModel->placeAt(promoHelpPlace());
+    if (hasTermsToExplain()) m_helpModel->placeAt(promoHelpPlace());
 }
 
-bool B2CFooterMediator::hasRoomForHelp() const {
-    return m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION && pushedAside() == 0;
+bool B2CFooterMediator::hasTermsToExplain() const {
+    return showsPromotion() && !m_model->currentFooterPriceData()->financementLegal.isEmpty() &&
+           m_browseModel->currentModuleOrigin() == AirModuleOrigin::VISUALIZATION && pushedAside() == 0;
 }
 
 QPointF B2CFooterMediator::promoHelpPlace() const {

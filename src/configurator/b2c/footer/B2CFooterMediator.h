@@ -31,7 +31,7 @@ private:
     void updatePromoHelp();
     void placePromoHelp();
     bool showsPromotion() const { return bool(m_view->footerPrice()->promoPriceBlock()->parent()); }
-    bool hasRoomForHelp() const;
+    bool hasTermsToExplain() const; // and room for it
     QPointF promoHelpPlace() const;
     double pushedAside() const { return m_view->localToGlobal({}).x(); }
     void panelMoved();

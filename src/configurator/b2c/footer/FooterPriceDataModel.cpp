@@ -19,7 +19,10 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->modelName = getModelName();
     data->equipMotor = version.versionName;
     if (version.VCDPrice) data->price = PriceHelper::getPrice(version.VCDPrice->price);
-    if (!data->price.isEmpty()) data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
+    if (!data->price.isEmpty()) {
+        data->tax = PriceHelper::getCurrentTaxeExtension(true, false);
+        if (data->tax.isEmpty()) data->tax = PriceHelper::getCurrentTaxeExtension(); // ours
+    }
     data->servicesRent = QStringList({rentOf(*m_commonModel), singlePayments()}).join(u' ').trimmed();
     data->financement = monthlyPayment();
     data->financementUpperText = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_UPPER_TEXT);
@@ -27,8 +30,6 @@ Ref<FooterPriceDataVO> FooterPriceDataModel::getFooterPriceDataForCurrentModel()
     data->financementTitle = text(Bundle::FOOTER_PRICE_INFO_FINANCEMENT_TITLE);
     data->financeModuleLinkAvailable = ConfiguratorVarsSingleton::getInstance().financeActivated;
     data->legal = text(Bundle::FOOTER_PRICE_INFO_LEGAL);
-    data->financementLegal = getFinanceLegals();
-
     m_currentFooterPriceData = data;
     checkPromoCurrentPrice(version.VCDPrice);
     return data;
@@ -70,13 +71,16 @@ QString FooterPriceDataModel::singlePayments() const {
 
 void FooterPriceDataModel::checkPromoCurrentPrice(const Ref<DVCDPrice> &price) const {
     auto &data = *m_currentFooterPriceData;
-    data.promoAvailable = m_priceModel->isPromoAvailable(price);
+    const bool hasTerms =
+        m_priceModel->isPromoAvailable(price) && !price->promotion->localizedLegalNotice.isEmpty();
     data.promoVisible = m_priceModel->isPromoVisible(price);
+    data.promoAvailable = data.promoVisible || hasTerms;
+    data.financementLegal = data.promoVisible && !hasTerms ? QString() : getFinanceLegals();
     if (data.promoVisible) {
         data.labelPricePromo = getPromoLabel(m_browseModel->currentModuleOrigin());
         data.priceWithoutPromo = PriceHelper::getPrice(price->priceWithoutPromotion);
         data.promoValue = PriceHelper::getDiscountValue(*price->promotion, price);
-    } else if (data.promoAvailable) {
+    } else if (hasTerms) {
         data.labelInfoPriceButton = text(AirPromotionBundleConst::LABEL_PRICE_BUTTON_INFO);
     }
 }

@@ -113,7 +113,20 @@ void AppResultGetConfFromUriCommand::awaitReader() {
     m_reader = Clock::after(GLANCE, Handler{this, lookAgain});
 }
 
+// Some servers only name the model.
+QString AppResultGetConfFromUriCommand::modelKey() const {
+    const DConfiguratorInfos &infos = *m_event->dConfiguratorInfos;
+    const auto &described = infos.vcd->leadParameters;
+    return described && !described->modelKey.isEmpty()
+               ? described->modelKey
+               : m_range->getModelKeyByLabel(infos.modelInfos->modelName);
+}
+
 void AppResultGetConfFromUriCommand::takeItsTurn() {
+    if (InitConfigurationUtil::isUpToDate(*m_event->dConfiguratorInfos) && modelKey().isEmpty())
+        return dispatchToModules<GetConfFromURIServiceEvent>(
+            GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI_FAULT, m_event->uri, nullptr,
+            m_event->use);
     const bool closesMessages = m_event->use.savesCarFirst && m_coreModel->currentConfiguration;
     const bool canBeRead = m_view->applicationContainerLayer()->mouseChildren(); // after a restart it can't
     if (closesMessages && canBeRead && m_readingTime > 0 && OpenTargets().holdMessage()) return awaitReader();
@@ -153,10 +166,10 @@ void AppResultGetConfFromUriCommand::takeConfiguration() {
     m_browseModel->giveUpAwaitedModule(); // it waits for data of the car before
     const bool hadCar = static_cast<bool>(m_coreModel->currentConfiguration);
     const auto &infos = m_event->dConfiguratorInfos;
-    const QString modelKey = infos->vcd->leadParameters->modelKey;
-    InitConfigurationUtil::setConfiguration(infos, *m_coreModel, modelKey);
+    const QString key = modelKey();
+    InitConfigurationUtil::setConfiguration(infos, *m_coreModel, key);
     m_coreModel->link = m_event->uri;
-    takeModel(modelKey, *m_range);
+    takeModel(key, *m_range);
     dispatchToModules<ConfiguratorApiServiceImplEvent>(
         ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE, true);
     if (hadCar) dispatchToModules<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS); // they speak of that one

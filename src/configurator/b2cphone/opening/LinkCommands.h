@@ -65,7 +65,8 @@ public:
 private:
     void awaitRange();
     void rangeEnded();
-    void takeItsTurn(); // the car in progress is kept first
+    QString modelKey() const; // null when neither the answer nor the range tells it
+    void takeItsTurn();       // the car in progress is kept first
     void awaitReader();
     void open();
     void takeConfiguration();

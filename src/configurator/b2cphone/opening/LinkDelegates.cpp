@@ -48,8 +48,7 @@ class SharedConfigurationUriAMFDelegateImpl : public AbstractConfiguratorAMFDele
         call<DConfiguratorInfos>(
             u"getConfigurationFromUri"_s, {uri},
             [=, this](const Ref<DConfiguratorInfos> &infos) {
-                const bool complete = missingPart(infos).isNull() && infos->vcd->leadParameters;
-                if (!infos || (InitConfigurationUtil::isUpToDate(*infos) && !complete))
+                if (!infos || (InitConfigurationUtil::isUpToDate(*infos) && !missingPart(infos).isNull()))
                     return failed({{}, u"The configuration of the link is not complete."_s, {}, {}});
                 dispatchToModules<Link>(Link::GET_CONFIGURATION_FROM_URI_RESULT, uri, infos, use);
             },

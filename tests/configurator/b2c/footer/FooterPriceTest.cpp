@@ -91,6 +91,7 @@ TEST_F(FooterPriceTest, APromotionShowsAsFarAsItMay) {
 
     version->promotion = make<DPromotion>();
     version->promotion->promotionType = PromotionType::FIXED_PRICE;
+    version->promotion->localizedLegalNotice = "Until Sunday.";
     for (const bool isForThePublic : {false, true}) {
         version->promotion->frontOfficeVisible = isForThePublic;
         version->promotion->discountVehicle = !isForThePublic;
@@ -105,6 +106,13 @@ TEST_F(FooterPriceTest, APromotionShowsAsFarAsItMay) {
     EXPECT_EQ(data()->labelPricePromo, "footer");
     injector->get<IAirBrowseModel>()->setupCurrentOrigin(AirModuleOrigin::RECAP);
     EXPECT_EQ(data()->labelPricePromo, "recap");
+
+    EXPECT_FALSE(data()->financementLegal.isEmpty());
+    version->promotion->localizedLegalNotice.clear();
+    EXPECT_TRUE(data()->promoVisible);
+    EXPECT_TRUE(data()->financementLegal.isEmpty()) << "the link would lead to no terms";
+    version->promotion->frontOfficeVisible = false;
+    EXPECT_FALSE(data()->promoAvailable) << "there is nothing to tell";
 }
 
 TEST_F(FooterPriceTest, WhatHasNoNumberStaysEmpty) {
@@ -113,6 +121,8 @@ TEST_F(FooterPriceTest, WhatHasNoNumberStaysEmpty) {
     version->promotion->percentageDiscount = NaN;
     version->promotion->frontOfficeVisible = version->promotion->discountVehicle = true;
     EXPECT_EQ(data()->promoValue, "");
+    version->price = nullptr;
+    EXPECT_FALSE(data()->promoAvailable) << "an offer of what?";
     injector->get<IConfiguratorCoreModel>()->currentVCD->VCDPrice = nullptr;
     EXPECT_EQ(data()->price + data()->tax, "");
 }

@@ -69,6 +69,33 @@ TEST_F(OpeningTest, AModelOvertakesALink) {
     expectItStays("MIREN");
 }
 
+TEST_F(OpeningTest, AnotherMakersLinksOpen) {
+    const struct {
+        const char *lacks;
+        std::function<void(DConfiguratorInfos &)> drop;
+        QStringList opens = {"ARDISE=ARDISE"};
+    } rows[] = {
+        {"its age", [](auto &answer) { answer.obsolescence = {}; }},
+        {"the model's key", [](auto &answer) { answer.vcd->leadParameters->modelKey.clear(); }},
+        {"all that leads are told", [](auto &answer) { answer.vcd->leadParameters = nullptr; }},
+        {"a model of the range",
+         [](auto &answer) {
+             answer.vcd->leadParameters = nullptr;
+             answer.modelInfos->modelName = "Coupe";
+         },
+         {}},
+    };
+    for (const auto &[lacks, drop, opens] : rows) {
+        SCOPED_TRACE(lacks);
+        shown.clear();
+        visit->server.alter<DConfiguratorInfos>("getConfigurationFromUri", drop);
+        visit->send<GetConfFromURIServiceEvent>(GetConfFromURIServiceEvent::GET_CONFIGURATION_FROM_URI,
+                                                homeLink);
+        ASSERT_TRUE(visit->waitFor([&] { return !shown.isEmpty() || !visit->popIns.empty(); }));
+        EXPECT_EQ(shown, opens);
+    }
+}
+
 TEST_F(OpeningTest, AnEarlierLinkThatIsTooOldLeavesTheLaterOneAlone) {
     visit->openLink("unknown");
     visit->openLink(homeLink);

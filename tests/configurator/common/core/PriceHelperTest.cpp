@@ -58,6 +58,7 @@ TEST_F(PriceHelperTest, WritesAmountsAsTheMarketDoes) {
     format.thousandSeparator = ",";
     EXPECT_EQ(PriceHelper::getFormatedPrice(1233.5, true), "€1,234");
     EXPECT_EQ(PriceHelper::getFormatedPrice(999), "999");
+    EXPECT_EQ(PriceHelper::getFinancementPrice("249", "CHF"), "CHF 249");
 }
 
 TEST_F(PriceHelperTest, TheLabelNamesTheTax) {

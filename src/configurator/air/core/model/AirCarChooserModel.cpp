@@ -18,6 +18,14 @@ void AirCarChooserModel::setAllModels() {
     for (const auto &family : m_families) m_currentModels.addAll(family->models);
 }
 
+QString AirCarChooserModel::getModelKeyByLabel(const QString &modelLabel) const {
+    QString key;
+    for (const auto &family : m_families)
+        for (const auto &model : family->models)
+            if (model->modelLabel == modelLabel) key = model->modelKey;
+    return key;
+}
+
 QString AirCarChooserModel::getFamilyKeyByModelKey(const QString &modelKey) const {
     QString key;
     for (const auto &family : m_families)

@@ -22,6 +22,7 @@ public:
     bool currentsModelsAvailable() const { return m_currentModels.size() > 1; }
 
     // Null for a model that no family has. Of several families the last one counts.
+    QString getModelKeyByLabel(const QString &modelLabel) const;
     QString getFamilyKeyByModelKey(const QString &modelKey) const;
     QString getColorByModelKey(const QString &modelKey) const;
 

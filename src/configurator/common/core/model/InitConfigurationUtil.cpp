@@ -40,7 +40,7 @@ void fillCart(CartVO &cart, const DCart &from) {
 
 void normalise(DPriceFormatInfos &format) {
     if (format.thousandSeparator.startsWith(QChar::Nbsp)) format.thousandSeparator = u" "_s;
-    if (format.decimalSeparator.isNull()) format.decimalSeparator = u","_s;
+    if (format.decimalSeparator.isEmpty()) format.decimalSeparator = u","_s;
 }
 
 // A kind that the answer lacks keeps its cameras.
@@ -59,9 +59,8 @@ void setBookmarks(const DVisualInfos &visuals) {
 } // namespace
 
 bool InitConfigurationUtil::isUpToDate(const DConfiguratorInfos &infos) {
-    return infos.obsolescence == EnumObsolescence::OBSOLESCENCE_NONE ||
-           infos.obsolescence == EnumObsolescence::OBSOLESCENCE_TYPE_1 ||
-           infos.obsolescence == EnumObsolescence::OBSOLESCENCE_TYPE_2;
+    return infos.obsolescence != EnumObsolescence::OBSOLESCENCE_TYPE_3 &&
+           infos.obsolescence != EnumObsolescence::OBSOLESCENCE_TYPE_4;
 }
 
 void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &infos,

@@ -128,7 +128,7 @@ QString PriceHelper::format(double amount, const QString &currency,
                             const Ref<DPriceFormatInfos> &formatInfos) {
     if (!formatInfos) return toText(amount);
     const DPriceFormatInfos &infos = *formatInfos;
-    const QString point = infos.decimalSeparator.isNull() ? u","_s : infos.decimalSeparator;
+    const QString point = infos.decimalSeparator.isEmpty() ? u","_s : infos.decimalSeparator;
     const int digits = digitsOf(infos);
     const double shown = rounded(amount, formatInfos);
 
@@ -138,10 +138,12 @@ QString PriceHelper::format(double amount, const QString &currency,
     if (!digits || infos.thousandSeparator != point)
         partThousands(number, wholeDigits, infos.thousandSeparator);
 
-    if (!currency.isEmpty())
-        number = infos.currencyPosition == CurrencyPosition::LEFT
-                     ? ConfiguratorBundleUtil::getString(u"nexil.label.price"_s, {currency, number})
-                     : number + u' ' + currency;
+    if (!currency.isEmpty()) {
+        const bool isWord = currency.back().isLetter(); // "CHF"
+        number = infos.currencyPosition != CurrencyPosition::LEFT ? number + u' ' + currency
+                 : isWord                                         ? currency + u' ' + number
+                          : ConfiguratorBundleUtil::getString(u"nexil.label.price"_s, {currency, number});
+    }
     return shown < 0 ? u'-' + number : number;
 }
 
