@@ -3,6 +3,7 @@
 #include <QBuffer>
 #include <QCoreApplication>
 #include <QElapsedTimer>
+#include <QImageWriter>
 #include <QTemporaryDir>
 
 #include "mortise/core/mvc/service/MortiseImagesLoaderServiceAbstract.h"
@@ -159,6 +160,25 @@ TEST_F(LoaderTest, takes_no_half_picture_for_a_whole_one_and_none_larger_than_a_
     }
 }
 
+TEST_F(LoaderTest, shows_a_photo_as_the_phone_was_held) {
+    QImage asTheSensorLay(400, 200, QImage::Format_RGB32);
+    asTheSensorLay.fill(Qt::white);
+    for (int y = 0; y < 200; ++y) asTheSensorLay.setPixel(0, y, 0xFF000000);
+    QImageWriter writer(folder.filePath("photo"), "jpg");
+    writer.setTransformation(QImageIOHandler::TransformationRotate90);
+    ASSERT_TRUE(writer.write(asTheSensorLay));
+    for (const QSizeF place : {QSizeF(), QSizeF(50, 100)}) {
+        const auto responder = gallery->images();
+        responder->place = place;
+        loader->load({"photo"}, responder, "photo");
+        ASSERT_TRUE(waitForLog("photo"));
+        gallery->log.clear();
+        const QImage photo = gallery->last->content->bitmapData()->image();
+        EXPECT_EQ(photo.size(), place.isEmpty() ? QSize(200, 400) : QSize(100, 200));
+        EXPECT_LT(qGray(photo.pixel(50, 0)), qGray(photo.pixel(0, 50))) << "its left edge is the top";
+    }
+}
+
 TEST_F(LoaderTest, is_silent_about_a_disposed_queue) {
     const int queue = loader->createQueue(gallery->queue());
     loader->append(queue, {"1.png"}, gallery->images(), "1");
@@ -181,18 +201,24 @@ TEST_F(LoaderTest, keeps_no_picture_that_it_has_delivered) {
 }
 
 TEST_F(LoaderTest, fetches_language_bundles) {
-    QFile file(folder.filePath("texts.properties"));
-    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
-    file.write("hello=Grüße");
-    file.close();
+    const auto write = [this](const char *name, const QByteArray &text) {
+        QFile file(folder.filePath(name));
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(text);
+    };
+    write("texts.properties", "\xEF\xBB\xBFhello=Grüße");
+    write("old.properties", QString("hello=Grüße").toLatin1());
     auto manager = LocalizationManager::getInstance();
     manager->setNewLanguage("de_DE");
     QStringList heard;
     const EventHandler hear = Handler{gallery, [&](Event &event) { heard << event.type(); }};
     manager->addEventListener("textsBundleLoaded", hear);
+    manager->addEventListener("oldBundleLoaded", hear);
     manager->addEventListener("othersBundleLoadError", hear);
     manager->loadPropertiesFile("texts", "texts.properties");
+    manager->loadPropertiesFile("old", "old.properties");
     manager->loadPropertiesFile("others", "missing.properties");
-    ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
-    EXPECT_EQ(ResourceManager::getInstance().getString("texts", "hello"), "Grüße");
+    ASSERT_TRUE(waitFor([&] { return heard.size() == 3; }));
+    for (const char *bundle : {"texts", "old"})
+        EXPECT_EQ(ResourceManager::getInstance().getString(bundle, "hello"), "Grüße") << bundle;
 }

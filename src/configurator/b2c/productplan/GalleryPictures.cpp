@@ -51,8 +51,7 @@ void B2CProductPlanThumb::setSelected(bool selected) {
 
 Ref<BitmapData> B2CProductPlanThumb::pixelsToShow(const Ref<BitmapData> &pixels) const {
     const int enough = toInt(1.2 * width() * BitmapData::fineness());
-    const QImage small = pixels->image().scaledToWidth(enough, Qt::SmoothTransformation);
-    return make<BitmapData>(small.convertToFormat(QImage::Format_RGB32));
+    return make<BitmapData>(pixels->image().scaledToWidth(enough, Qt::SmoothTransformation));
 }
 
 // The strip

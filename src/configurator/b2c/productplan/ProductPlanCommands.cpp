@@ -157,13 +157,15 @@ public:
 // The monthly offer
 
 class B2CProductPlanLoadFinanceOfferCommand : public PlanCommand {
+    using Answer = B2CProductPlanFinanceInboundEvent;
+
 public:
     void execute() override {
         const ProductPlanVO &plan = m_model->productPlanVO();
         const auto &version = coreModel().currentVCD;
-        if (plan.price.isEmpty() || !version || !version->VCDPrice) return;
-        const auto &market = version->VCDPrice->financialOfferParameters;
-        if (!market) return;
+        const auto market =
+            version && version->VCDPrice ? version->VCDPrice->financialOfferParameters : nullptr;
+        if (plan.price.isEmpty() || !market) return dispatch<Answer>(Answer::SINGLE_OFFER_RELOADED); // none
         dispatchToModules(AirGlobalLoaderEvent::showAtUsualPlace());
         dispatchToModules<LoadSingleDefaultOfferEvent>(LoadSingleDefaultOfferEvent::Vehicle{
             plan.idVehicle, plan.modelC, plan.versionC, plan.price, market->type, market->country});

@@ -20,7 +20,7 @@ struct ProductPlanHelper {
                                       AirConfigXmlManager &config); // a tab
 };
 
-// What is read from it, in the present language. Names are plain texts, what describes the model is markup.
+// What is read from it, in the present language. Names are plain texts, all others markup.
 
 struct CategoryConst {
     static inline const QString TYPE_PRESENTATION = u"TYPE_PRESENTATION"_s;
@@ -59,6 +59,8 @@ struct GalleryVO : AbstractCategoryVO {
 
 struct EditoVO {
     QString title, description;
+
+    bool isEmpty() const { return title.isEmpty() && description.isEmpty(); }
 };
 
 struct PresentationVO : AbstractCategoryVO {
@@ -67,6 +69,8 @@ struct PresentationVO : AbstractCategoryVO {
     QString modelName, slogan;
     Ref<GalleryVO> gallery; // also an empty one
     QList<EditoVO> editos;
+
+    bool tellsMoreThanTheName() const { return !slogan.isEmpty() || !editos.isEmpty(); }
 };
 
 struct SpecVO : AbstractCategoryVO {

@@ -33,16 +33,17 @@ void B2CProductPlanModel::updateDatas(const ProductPlanVO &plan) {
     m_gallery = getCategoryVo<GalleryVO>(); // the presentation shows its pictures too
     // What the document doesn't name, or not in this language, is called as the visitor's car.
     const QString &model = m_coreModel->initConfiguration()->modelInfos->modelName;
-    if (const auto presentation = getCategoryVo<PresentationVO>())
-        if (presentation->modelName.isEmpty()) presentation->modelName = model;
+    const auto presentation = getCategoryVo<PresentationVO>();
+    if (presentation && presentation->modelName.isEmpty()) presentation->modelName = model;
     if (const auto spec = getCategoryVo<SpecVO>()) {
         if (spec->modelName.isEmpty()) spec->modelName = model;
         if (spec->version.isEmpty() && m_coreModel->currentVCD)
             spec->version = m_coreModel->currentVCD->versionName;
     }
     m_tabs.clear();
-    addTab<PresentationVO, B2CProductPlanPresTabContentView>(Heading::PRODUCT_PLAN_PRESENTATION_TAB,
-                                                             Keys::TAB_TITLE_PRESENTATION);
+    if (presentation && presentation->tellsMoreThanTheName())
+        addTab<PresentationVO, B2CProductPlanPresTabContentView>(Heading::PRODUCT_PLAN_PRESENTATION_TAB,
+                                                                 Keys::TAB_TITLE_PRESENTATION);
     addTab<GalleryVO, B2CProductPlanGalleryTabContentView>(Heading::PRODUCT_PLAN_GALLERY_TAB,
                                                            Keys::TAB_TITLE_GALLERY);
     addTab<SpecVO, B2CProductPlanSpecTabContentView>(Heading::PRODUCT_PLAN_TECH_TAB, Keys::TAB_TITLE_SPEC);

@@ -26,7 +26,7 @@ B2CProductPlanItemSpec::B2CProductPlanItemSpec(const QString &label, const QStri
     addChild(m_label);
     addChild(m_value);
     addChild(m_line);
-    updateValue(value.toHtmlEscaped());
+    updateValue(value);
 }
 
 void B2CProductPlanItemSpec::updateValue(const QString &markup) {
@@ -44,10 +44,11 @@ Ref<B2CProductPlanItemSpec> B2CProductPlanSpecTabContentView::addRow(const QStri
 }
 
 void B2CProductPlanSpecTabContentView::updateDatas(const SpecVO &spec, bool withFinance) {
-    addRow(Keys::SPEC_TITLE_MODELNAME, AirTextUtil::getModelNameWithCorvane(spec.modelName));
-    addRow(Keys::SPEC_TITLE_VERSION, spec.version);
-    addRow(Keys::SPEC_TITLE_PRICE,
-           std::isnan(spec.price) ? QString() : PriceHelper::getFormatedPrice(spec.price, true));
+    addRow(Keys::SPEC_TITLE_MODELNAME, AirTextUtil::getModelNameWithCorvane(spec.modelName).toHtmlEscaped());
+    addRow(Keys::SPEC_TITLE_VERSION, spec.version.toHtmlEscaped());
+    addRow(Keys::SPEC_TITLE_PRICE, std::isnan(spec.price)
+                                       ? QString()
+                                       : PriceHelper::getFormatedPrice(spec.price, true).toHtmlEscaped());
     if (withFinance) m_financeRow = addRow(Keys::SPEC_TITLE_FINANCEMENT, AWAITED);
     addRow(Keys::SPEC_TITLE_CYLINDREE, spec.cylindree);
     addRow(Keys::SPEC_TITLE_CO2, spec.co2);

@@ -14,9 +14,8 @@ constexpr double PATIENCE = 700; // milliseconds: then the names come, and the p
 void B2CCarChooserViewMediator::onRegister() {
     MortiseSignalModuleMediator::onRegister();
     const QString legals = ConfiguratorBundleUtil::getString(u"nexil.b2c.range.legal.mention"_s);
-    m_view->updateDatas(m_model->listItemsVo(), ConfiguratorBundleUtil::isDefaultValue(legals)
-                                                    ? std::nullopt
-                                                    : std::optional(legals));
+    const bool hasNone = ConfiguratorBundleUtil::isDefaultValue(legals) || legals.trimmed().isEmpty();
+    m_view->updateDatas(m_model->listItemsVo(), hasNone ? std::nullopt : std::optional(legals));
     for (const auto &[model, price] : m_known->byModel.asKeyValueRange()) m_view->showPrice(model, price);
     if (DeviceProfile::current().isDesktop() && m_config->isHeadingActiveById(AirHeadingConst::PREFS_MODULE))
         m_view->addSettingsButton();

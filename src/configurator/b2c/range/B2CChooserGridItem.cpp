@@ -14,10 +14,10 @@ B2CChooserGridItem::B2CChooserGridItem(const Ref<AirChooserGridVO> &vo)
     graphics().drawRect(0, 0, tile.width(), tile.height());
 
     m_content->addChild(m_picture);
-    m_label = addLine(
+    const QString name =
         ConfiguratorBundleUtil::getSpanWrapper(u"+"_s, u"carChooserPlus"_s) +
-            ConfiguratorBundleUtil::getSpanWrapper(u' ' + vo->label.toHtmlEscaped(), u"carChooserLabel"_s),
-        2, area.height());
+        ConfiguratorBundleUtil::getSpanWrapper(u' ' + vo->label.toHtmlEscaped(), u"carChooserLabel"_s);
+    m_label = addLine(vo->label.isEmpty() ? QString() : name, 2, area.height());
 
     m_busySign->setX(toInt(area.width() / 2));
     m_busySign->setY(toInt(area.height() / 2));

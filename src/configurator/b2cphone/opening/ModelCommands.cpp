@@ -10,8 +10,10 @@
 
 namespace b2cphone {
 
+constexpr QRgb NO_COLOR = 0xCCCCCC;
+
 void takeModelColor(QRgb color) {
-    if (color == AirColorConst::WHITE) color = 0xFEFEFE; // text in white itself is meant for a dark ground
+    if (color == AirColorConst::WHITE) color = NO_COLOR; // on white it would mark nothing
     AirConfiguratorVarsSingleton::getInstance().setBackgroundColorUniverse(color);
     ConfiguratorVarsSingleton::getInstance().modelColor = color;
 }
@@ -19,7 +21,7 @@ void takeModelColor(QRgb color) {
 void takeModel(const QString &modelKey, const AirCarChooserModel &range) {
     ConfiguratorVarsSingleton::getInstance().modelKey = modelKey;
     const QString color = range.getColorByModelKey(modelKey);
-    takeModelColor(ColorsHelper::stringToUInt(color.isEmpty() ? u"#CCCCCC"_s : color));
+    takeModelColor(color.isEmpty() ? NO_COLOR : ColorsHelper::stringToUInt(color));
 }
 
 void ParseFamiliesDataCommand::execute() {

@@ -109,7 +109,10 @@ void AirGetPlatformStatusResultCommand::execute() {
 }
 
 QString AirGetPlatformStatusResultCommand::setting(const char *name) const {
-    return XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s)).child(QLatin1String(name)).text();
+    return XmlNode::parse(m_xmlConfig->getProperty(u"versioning"_s))
+        .child(QLatin1String(name))
+        .text()
+        .trimmed();
 }
 
 // A country's own words go first. Settings that serve several languages give none.

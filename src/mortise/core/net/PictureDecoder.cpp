@@ -68,7 +68,9 @@ public:
     explicit Packed(const QByteArray &bytes)
         : m_bytes(bytes.startsWith("\x89PNG\r\n\x1A\n") ? pixelsOf(bytes) : bytes)
         , m_buffer(&m_bytes)
-        , m_reader(&m_buffer) {}
+        , m_reader(&m_buffer) {
+        m_reader.setAutoTransform(true); // phones keep a photo as it came, and note how they were held
+    }
 
     int pixels() const { return m_reader.size().width() * m_reader.size().height(); } // once it has no fault
 
@@ -86,13 +88,16 @@ public:
     }
 
     Decoded unpack(QSize place, QImage image = {}) {
-        const QSize size = sizeFor(m_reader.size(), place);
+        const bool isOnItsSide = m_reader.transformation() & QImageIOHandler::TransformationRotate90;
+        const QSize size = sizeFor(m_reader.size(), isOnItsSide ? place.transposed() : place);
         // A JPEG is small from the begin. The others' readers would darken the edges of what is transparent.
         const QSize first = m_reader.format() == "jpeg" ? size : sizeFor(m_reader.size(), {});
         if (first != m_reader.size()) m_reader.setScaledSize(first);
         if (!m_reader.read(&image)) return {{}, m_reader.errorString()};
         image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
-        if (image.size() != size) image = image.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        const QSize upright = isOnItsSide ? size.transposed() : size;
+        if (image.size() != upright)
+            image = image.scaled(upright, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         return {image, {}};
     }
 

@@ -37,6 +37,22 @@ TEST(PlanDocument, TakesTheFirstTextOfExactlyTheLanguage) {
     EXPECT_EQ(plan.categories[0].as<PresentationVO>()->slogan, "b");
 }
 
+TEST(PlanDocument, HasTextsWhereTheyHelpTheVisitor) {
+    const QList<std::pair<QByteArray, QString>> cases{
+        {R"("\n One for all \n")", "One for all"},
+        {R"([{"locale": "de_DE", "label": "a"}, {"locale": "fr_BE", "label": "b"}])", "b"},
+        {R"([{"locale": "fr_BE", "label": "a"}, {"locale": "fr_FR", "label": "b"}])", "b"},
+        {R"([{"locale": "de_DE", "label": "a"}])", {}},
+        {"7", {}},
+    };
+    for (const auto &[text, expected] : cases) {
+        const auto plan = parsed(R"({"adjectives": [{"texts": )" + text + "}]}");
+        const auto &blocks = plan.categories[0].as<PresentationVO>()->editos;
+        ASSERT_EQ(blocks.size(), expected.isEmpty() ? 0 : 1) << text.toStdString();
+        EXPECT_EQ(blocks.value(0).description, expected);
+    }
+}
+
 TEST(PlanDocument, ReadsWholePrices) {
     const QList<std::pair<QByteArray, QString>> cases{{"990", "990"},
                                                       {R"("990.50")", "990"},
@@ -45,7 +61,10 @@ TEST(PlanDocument, ReadsWholePrices) {
                                                       {R"("12,990.50")", "12990"},
                                                       {R"("1.012.990,-")", "1012990"},
                                                       {R"("12’990")", "12990"},
+                                                      {R"("from £12,990.00")", "12990"},
+                                                      {R"("12990.125")", "12990"},
                                                       {"12990.125", "12990"},
+                                                      {R"("0")", ""},
                                                       {R"("free")", ""},
                                                       {"null", ""}};
     for (const auto &[price, expected] : cases)

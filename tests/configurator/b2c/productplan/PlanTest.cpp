@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QJsonArray>
 #include <QScopedValueRollback>
 
 #include "configurator/air/core/events/FrameEvents.h"
@@ -12,6 +13,7 @@
 #include "configurator/b2cphone/opening/ModelCommands.h"
 #include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/model/PriceHelper.h"
+#include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 #include "visit/PlanVisit.h"
 #include "visit/RootScreen.h"
 
@@ -147,6 +149,16 @@ TEST(Plan, TheFiguresStandBesideTheVersionThatTheyBelongTo) {
     }
 }
 
+TEST(Plan, ADocumentThatTellsNothingLeavesTheWayOn) {
+    const auto visit = planAlone();
+    cachedPlan(visit).as<ProductPlanDocument>()->json = {{"adjectives", QJsonArray()}};
+    ASSERT_TRUE(visit->goTo(Step::EQUIPMENTS_MOTORS) && visit->goTo(Step::B2C_PRODUCT_PLAN));
+    EXPECT_FALSE(visit->find<AirTabBarButton>());
+    visit->tap(
+        visit->findText(ConfiguratorBundleUtil::getString(B2CProductPlanBundleModel::CONFIGURE_BUTTON)));
+    EXPECT_TRUE(visit->shows(Step::EQUIPMENTS_MOTORS));
+}
+
 TEST(Plan, ATapWhereATabHasJustRisenFromMeansNothingElse) {
     const auto visit = planAlone();
     const auto tabs = visit->findAll<AirTabBarButton>();
@@ -257,6 +269,16 @@ TEST(Plan, ATabletAsksOnceForTheMonthlyOffer) {
     EXPECT_TRUE(visit->findText("/month"));
     EXPECT_TRUE(visit->findText("vous engage"));
     EXPECT_EQ(asked, QStringList{"MIREN"});
+}
+
+TEST(Plan, NoOfferIsAwaitedWhereNobodyCanMakeOne) {
+    const auto visit = planAlone("android-tablet");
+    ConfiguratorVarsSingleton::getInstance().financeDefaultOfferActivated = true;
+    cachedPlan(visit).as<ProductPlanDocument>()->json.remove(u"price");
+    ASSERT_TRUE(visit->goTo(Step::EQUIPMENTS_MOTORS) && visit->goTo(Step::B2C_PRODUCT_PLAN));
+    visit->tapTab(PlanVisit::SPECIFICATIONS);
+    for (const auto &row : visit->findAll<B2CProductPlanItemSpec>().mid(2, 2)) // price and financing
+        EXPECT_TRUE(visit->findText("–", row));
 }
 
 TEST(Plan, TheHintAtTheFootOfATabComesBackWithTheHelp) {

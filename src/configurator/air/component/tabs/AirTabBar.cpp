@@ -26,8 +26,9 @@ double AirTabBar::tabsWidth() const { return m_rowWidth + customButtonRoom(); }
 
 void AirTabBar::render() {
     if (m_customButton) addChild(m_customButton);
-    const int room = toInt(toInt(m_properties.width - 2 * m_properties.margin) - customButtonRoom());
     const int count = static_cast<int>(m_tabs.size());
+    const int room =
+        count > 0 ? toInt(toInt(m_properties.width - 2 * m_properties.margin) - customButtonRoom()) : 0;
     for (int i = 0; i < count; ++i) {
         const int left = room * i / count, width = room * (i + 1) / count - left;
         m_tabs[i]->setLabelWidth(width - 2 * m_properties.buttonLabelMarginLeft);
@@ -45,7 +46,7 @@ void AirTabBar::render() {
 }
 
 void AirTabBar::drawOutline() {
-    const double rowHeight = m_tabs.isEmpty() ? 0 : m_properties.buttonHeight;
+    const double rowHeight = m_tabs.isEmpty() && !m_customButton ? 0 : m_properties.buttonHeight;
     m_band->setY(rowHeight);
     m_height = rowHeight + m_band->height();
     const auto outline = make<Shape>();

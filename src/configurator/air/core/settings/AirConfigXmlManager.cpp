@@ -42,7 +42,7 @@ double pictureScale(QSizeF format = {1280, 800}) {
 // Null when the element is missing.
 QString textOf(const XmlNode &parent, const char *name) {
     const XmlNode child = parent.child(QLatin1String(name));
-    return child ? u""_s + child.text() : QString();
+    return child ? u""_s + child.text().trimmed() : QString();
 }
 
 Ref<AirLeadVO> readLead(const XmlNode &element) {
@@ -202,7 +202,8 @@ void AirConfigXmlManager::parseSection() {
 
     const XmlNode properties = child("properties");
     m_properties.clear();
-    for (const XmlNode &property : properties.children()) m_properties[property.name()] = property.text();
+    for (const XmlNode &property : properties.children())
+        m_properties[property.name()] = property.text().trimmed();
     m_home = readHome(properties.child(u"home"_s));
 
     m_leadGroups.clear();

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+
+namespace platform {
+
+// Of a bundle or document. Some write Latin-1 without a word; what can't be UTF-8 is taken for it.
+QString answerText(const QByteArray &answer);
+
+} // namespace platform
