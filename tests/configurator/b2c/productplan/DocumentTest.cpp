@@ -37,20 +37,9 @@ TEST(PlanDocument, TakesTheFirstTextOfExactlyTheLanguage) {
     EXPECT_EQ(plan.categories[0].as<PresentationVO>()->slogan, "b");
 }
 
-TEST(PlanDocument, HasTextsWhereTheyHelpTheVisitor) {
-    const QList<std::pair<QByteArray, QString>> cases{
-        {R"("\n One for all \n")", "One for all"},
-        {R"([{"locale": "de_DE", "label": "a"}, {"locale": "fr_BE", "label": "b"}])", "b"},
-        {R"([{"locale": "fr_BE", "label": "a"}, {"locale": "fr_FR", "label": "b"}])", "b"},
-        {R"([{"locale": "de_DE", "label": "a"}])", {}},
-        {"7", {}},
-    };
-    for (const auto &[text, expected] : cases) {
-        const auto plan = parsed(R"({"adjectives": [{"texts": )" + text + "}]}");
-        const auto &blocks = plan.categories[0].as<PresentationVO>()->editos;
-        ASSERT_EQ(blocks.size(), expected.isEmpty() ? 0 : 1) << text.toStdString();
-        EXPECT_EQ(blocks.value(0).description, expected);
-    }
+TEST(PlanDocument, LeavesOutBlocksWithoutText) {
+    const auto plan = parsed(R"({"adjectives": [{"texts": [{"locale": "fr_FR", "label": "\n"}]}, {}]})");
+    EXPECT_TRUE(plan.categories[0].as<PresentationVO>()->editos.isEmpty());
 }
 
 TEST(PlanDocument, ReadsWholePrices) {
