@@ -323,9 +323,9 @@ TEST_F(RecapTest, AnAnswerWithNothingInItStillShowsTheTotal) {
     };
     start();
     ASSERT_TRUE(showsTabs());
-    tap("Équipements de série");
-    tap("Caractéristiques");
-    EXPECT_TRUE(visit->find<RecapTechView>()->accordion()->items().isEmpty());
+    for (const char *empty : {"Équipements de série", "Caractéristiques"})
+        EXPECT_FALSE(visit->findText(empty)) << empty;
+    EXPECT_TRUE(visit->findText("Toit", visit->find<RecapSummaryView>())) << "the cart knows it";
     tap("Préparer la commande");
     EXPECT_EQ(amount(visit->texts(visit->find<RecapCartPriceView>()).at(1)),
               core()->currentVCD->VCDPrice->price->ttcPrice);
