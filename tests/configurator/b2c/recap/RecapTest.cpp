@@ -58,6 +58,10 @@ TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
         {"TAVELA/LITTORAL/H140/ALARM/GLASSROOF/BOOTLINER", PriceType::HT, "€", false},
         {"MIRENELVO/ESCALE/E80/BATTERYM24D4/ELVOHOMEPORT/ELVOCABLE/ALARM", PriceType::TTC, "€", false},
         {"ONDELLE/ESCALE/Z95/ALARM/TOWBAR/BOOTLINER", PriceType::HT, "€", true}};
+    alter = [](DRecapData &recap) { // what a pack holds keeps a price of its own
+        for (const auto &option : List<DOption>(recap.cart->criteria))
+            if (std::exchange(option->impliedByPack, false)) option->price->ttcPrice = 100;
+    };
     start();
     for (const auto &each : cases) {
         SCOPED_TRACE(each.car);

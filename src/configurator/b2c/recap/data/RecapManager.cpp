@@ -130,6 +130,8 @@ void RecapManager::parseData(const Ref<DRecapData> &recap) {
     m_recap = recap ? recap : make<DRecapData>();
     if (!m_recap->simpleVCD) m_recap->simpleVCD = m_coreModel->currentVCD;
     if (!m_recap->cart) m_recap->cart = make<DCart>();
+    for (const auto &option : List<DOption>(m_recap->cart->criteria))
+        option->impliedByPack |= m_coreModel->currentCart->isInPack(*option);
     if (!m_recap->cart->criteria) m_recap->cart->criteria = m_coreModel->currentCart->getCriteria();
     m_cartPrice = {};
     if (m_recap->technicalCriteria) parseTechnicalCriteria();
