@@ -38,6 +38,15 @@ Map<QString, Options> byFamily(const OrderedMapOf<QString, Options> &families) {
     return lists;
 }
 
+// Some servers name the families only in the list of all. Without any name they share one list.
+Map<QString, QString> namesOf(const OrderedMapOf<QString, Options> &families,
+                              const Map<QString, QString> &names, const Map<QString, QString> &all) {
+    if (!names.isEmpty()) return names;
+    const auto found = Map<QString, QString>::of();
+    for (const QString &family : families.keys()) found.put(family, all.value(family));
+    return found;
+}
+
 } // namespace
 
 void B2COptionsManager::parseData(const Ref<DOptionData> &data) {
@@ -183,6 +192,8 @@ QMap<int, OptionsUtils::Selectors> OptionsUtils::groupOptionsSelectors(const Sel
 
 void B2COptionsManager::sortIntoCategories(const Ref<DOptionData> &data) {
     m_data = data;
+    data->families = namesOf(data->options, data->families, data->allFamilies);
+    data->vadozFamilies = namesOf(data->vadozOptions, data->vadozFamilies, data->allFamilies);
     m_vadozOptions = byFamily(data->vadozOptions);
     m_options = byFamily(data->options);
     if (!m_separateVadozOptions)
