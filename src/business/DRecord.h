@@ -35,7 +35,14 @@ public:
     OrderedMapOf(const Ref<OrderedMap> &map)
         : Ref(map) {}
 
-    List<K> keys() const { return *this ? List<K>(get()->keys) : List<K>(); }
+    QList<Element<K>> keys() const { // those of the list, then what the map has besides
+        QList<Element<K>> all;
+        if (*this)
+            for (const auto &key : List<K>(get()->keys)) all << key;
+        for (const auto &key : map().keys())
+            if (!all.contains(key)) all << key;
+        return all;
+    }
     Map<K, V> map() const { return *this ? Map<K, V>(get()->map) : Map<K, V>(); }
 };
 

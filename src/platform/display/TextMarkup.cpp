@@ -47,6 +47,16 @@ QString numericEntity(QStringView number) {
     return isCharacter ? QString::fromUcs4(reinterpret_cast<const char32_t *>(&code), 1) : QString();
 }
 
+bool isParagraph(const QString &tag) {
+    static const QSet<QString> tags{"p",  "li", "ul", "ol", "div", "table", "tr",
+                                    "h1", "h2", "h3", "h4", "h5",  "h6"};
+    return tags.contains(tag);
+}
+
+bool isBlank(QChar character) {
+    return character == u' ' || character == u'\t' || character == u'\r' || character == u'\n';
+}
+
 struct Tag {
     QString name; // lower case
     bool closes = false;
@@ -64,6 +74,10 @@ public:
     StyledText read() {
         while (m_at < m_markup.size()) {
             const QChar character = m_markup[m_at];
+            if (m_paragraphEnded && isBlank(character)) { // between two tags of a page
+                ++m_at;
+                continue;
+            }
             if (character == u'<' && readTag()) continue;
             if (character == u'&' && readEntity()) continue;
             ++m_at;
@@ -197,9 +211,15 @@ private:
     void open(const Tag &tag) {
         if (tag.name == u"br") return breakLine();
         if (tag.name == u"img") return;
+        if (isParagraph(tag.name))
+            while (!m_pending.isEmpty() && isBlank(m_pending.back())) m_pending.chop(1);
+        const bool isCell = tag.name == u"td" || tag.name == u"th";
+        if (isCell && !m_paragraphEnded && !isAtLineBegin() && !m_pending.endsWith(u' ')) add(u" ");
         flush();
         Element element{tag.name, m_open.back().format};
-        if (m_open.back().display == StyleSheet::Display::None) element.display = StyleSheet::Display::None;
+        const bool isUnseen = tag.name == u"script" || tag.name == u"style";
+        if (isUnseen || m_open.back().display == StyleSheet::Display::None)
+            element.display = StyleSheet::Display::None;
         style(element, tag.name);
         if (const QString name = tag.attributes.value(u"class"_s).trimmed(); !name.isEmpty())
             style(element, u'.' + name);
@@ -248,7 +268,7 @@ private:
     }
 
     static bool isBlock(const Element &element) {
-        return element.name == u"p" || element.name == u"li" || element.display == StyleSheet::Display::Block;
+        return isParagraph(element.name) || element.display == StyleSheet::Display::Block;
     }
 
     void beginBlock() {

@@ -31,6 +31,7 @@ QList<AirCheckBoxGroupVO> B2CEquipMotorModel::getFilterGroupsData() const {
         AirCheckBoxGroupVO group;
         group.id = filters->code;
         for (const auto &filter : filters->criteria) {
+            if (filter->name.isEmpty()) continue;
             const DState state = m_selections->stateOf(*filter);
             const bool implied = state == DState::IMPLIED;
             group.checkBoxes << make<AirCheckBoxVO>(filter->code, filter->name,

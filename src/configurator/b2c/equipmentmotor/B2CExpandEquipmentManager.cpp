@@ -7,6 +7,8 @@ namespace b2c {
 
 void B2CExpandEquipmentManager::parseData(const Ref<DEquipmentLevelObject> &data) {
     m_items = data->criteria;
+    if (const auto &own = m_coreModel->currentCart->equipmentLevel; own && m_items.isEmpty())
+        m_items = List<DEquipmentLevel>::of({own});
     m_filters = data->filters;
     buildList(false);
 }
@@ -47,7 +49,8 @@ void B2CExpandEquipmentManager::describe(ExpandContainerListItemVO &item,
                                          const Ref<DCriterion> &criterion) const {
     const auto &groups = criterion.as<DEquipmentLevel>()->standardEquipments;
     for (const QString &group : groups.keys())
-        for (const auto &equipment : groups.map().value(group)) item.details << detailLine(equipment->name);
+        for (const auto &equipment : groups.map().value(group))
+            if (!equipment->name.isEmpty()) item.details << detailLine(equipment->name);
     item.promoText = {ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::BANNER_PROMO_LABEL),
                       B2CEquipMotorCSSModel::EXPAND_CONTAINER_PROMO_LABEL, AirColorConst::WHITE};
 }

@@ -22,6 +22,8 @@ Ref<DCriterion> findByName(const List<DCriterion> &criteria, const QString &name
 
 void B2CExpandMotorsManager::parseData(const Ref<DMotorizationData> &data) {
     m_motors = criteriaOf(data->motors);
+    if (const auto &own = m_coreModel->currentCart->motor; own && m_motors.isEmpty())
+        m_motors = List<DMotor>::of({own});
     m_gearboxes = criteriaOf(data->gearboxes);
     m_energies = criteriaOf(data->energies);
     buildList(m_config->isHeadingActiveById(AirHeadingConst::EMISSION_CLASS));
@@ -68,7 +70,7 @@ void B2CExpandMotorsManager::describe(ExpandContainerListItemVO &item,
                                       const Ref<DCriterion> &criterion) const {
     const QString &style = B2CEquipMotorCSSModel::EXPAND_CONTAINER_LIST_ITEM_DETAIL;
     const auto motor = criterion.as<DMotor>();
-    if (const auto energy = getRelevantCriteria(motor->energy))
+    if (const auto energy = getRelevantCriteria(motor->energy); energy && !energy->name.isEmpty())
         item.titleText.label.prepend(energy->name.toHtmlEscaped() + u' ');
     if (motor->code == m_cache->selectedMotorId) item.image = m_cache->selectedMotorBmd;
 
@@ -77,9 +79,11 @@ void B2CExpandMotorsManager::describe(ExpandContainerListItemVO &item,
          {motor->consumption, motor->urbanConsumption, motor->extraUrbanConsumption, motor->co2, motor->power,
           motor->gearbox, motor->autonomyNedc, motor->maxLoad}) {
         const auto relevant = getRelevantCriteria(figure);
-        if (!relevant) continue;
-        item.details << detailLine(relevant->nameBis);
-        item.details.last().textRight = {relevant->name.toHtmlEscaped(), style, AirColorConst::BLACK};
+        if (!relevant || relevant->name.isEmpty()) continue;
+        const bool hasCaption = !relevant->nameBis.isEmpty();
+        item.details << detailLine(hasCaption ? relevant->nameBis : relevant->name);
+        if (hasCaption)
+            item.details.last().textRight = {relevant->name.toHtmlEscaped(), style, AirColorConst::BLACK};
     }
 
     const QString mention = ConfiguratorBundleUtil::getString(B2CEquipMotorBundleModel::LEGALS_ELVO);

@@ -204,6 +204,8 @@ void ChooserListManager::loadPreviews(bool isCarNew) {
         if (const auto request = ImageURLRequestHelper::getURLRequestByCriterion(
                 getCriterionByCode(item->id), previewSize(), {ThumbnailLook::CONTEXT_NEXIL}))
             m_loader->append(*m_previewQueue, *request, responder, item->id, PREVIEW_BYTES);
+        else
+            item->standIn = standIn();
     }
     m_loader->startQueue(*m_previewQueue);
 }

@@ -28,7 +28,8 @@ void AirOptionsHeaderMediator::onRegister() {
     m_view->subNvaClickSignal().add(Handler{this, &AirOptionsHeaderMediator::selectCategory});
     m_view->addEventListener(AirOptionsEvent::HEADER_TAB_SELECTED,
                              Handler{this, &AirOptionsHeaderMediator::tabSelected});
-    m_view->selectTab(AirOptionsModel::navOptionsTabId);
+    const auto tabs = m_model->headerTabBarData();
+    m_view->selectTab(tabs.isEmpty() ? AirOptionsModel::navOptionsTabId : tabs.first().id);
 }
 
 void AirOptionsHeaderMediator::tabSelected() {

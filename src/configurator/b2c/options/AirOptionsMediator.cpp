@@ -14,7 +14,7 @@ void AirOptionsMediator::onRegister() {
     if (isNew) m_view->init(m_layout->gridListProperties(), m_model->headerTabBarData());
     m_view->setReady(true);
     MortiseSignalModuleMediator::onRegister();
-    if (isNew) showCategory(B2COptionsManager::ALL_OPTIONS_CODE);
+    if (isNew) showCategory(m_model->subNavigation(m_view->header()->currentTab()).first().id);
 }
 
 void AirOptionsMediator::mapListeners() {

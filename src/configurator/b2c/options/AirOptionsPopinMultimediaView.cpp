@@ -63,11 +63,13 @@ void AirOptionsPopinMultimediaView::displayBmpData(const Ref<BitmapData> &pixels
 void AirOptionsPopinMultimediaMediator::onRegister() {
     const auto &option = m_model->criterionOption;
     const auto &sheet = m_model->currentMultimediaSheet;
+    const auto tile = m_manager->getGridItemByCode(option->code);
     const auto span = [](const QString &text, const QString &style) {
         return ConfiguratorBundleUtil::getSpanWrapper(text, style);
     };
     m_view->setTexts(span(option->name.toHtmlEscaped(), AirB2CStyles::OPTIONS_MULTIMEDIA_SHEET_TITLE),
-                     span(PriceHelper::getPrice(option->price), AirB2CStyles::OPTIONS_MULTIMEDIA_SHEET_PRICE),
+                     span(PriceHelper::getPrice(tile ? tile->price : option->price),
+                          AirB2CStyles::OPTIONS_MULTIMEDIA_SHEET_PRICE),
                      span(HTMLHelper::convertHTMLCharsToNumeric(sheet ? sheet->description : QString()),
                           AirB2CStyles::OPTIONS_MULTIMEDIA_SHEET_DESCRIPTION));
     showPicture();
@@ -88,10 +90,15 @@ void AirOptionsPopinMultimediaMediator::showPicture() {
 }
 
 void AirOptionsPopinMultimediaMediator::load(const HttpRequest &request) {
-    m_loader->load(request,
-                   make<MortiseResponder>(Handler{this, [this](Ref<MortiseLoaderResult> image) {
-                                                      m_view->displayBmpData(image->content->bitmapData());
-                                                  }}));
+    const auto responder = make<MortiseResponder>();
+    responder->complete = Handler{this, [this](Ref<MortiseLoaderResult> image) {
+                                      m_view->displayBmpData(image->content->bitmapData());
+                                  }};
+    const auto tile = m_manager->getGridItemByCode(m_model->criterionOption->code);
+    responder->error = Handler{this, [this, tile] {
+                                   if (tile && tile->image) m_view->displayBmpData(tile->image->bitmapData());
+                               }};
+    m_loader->load(request, responder);
 }
 
 } // namespace b2c

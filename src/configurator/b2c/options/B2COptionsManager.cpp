@@ -5,6 +5,7 @@
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/options/OptionsEvents.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
+#include "mortise/core/utils/StringUtil.h"
 
 namespace b2c {
 
@@ -14,7 +15,8 @@ constexpr double ESTIMATED_BYTES = 500; // of a picture
 
 QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
     QList<HeaderNavigationVO> entries;
-    for (const auto &[code, name] : families) entries << HeaderNavigationVO{code, name.toHtmlEscaped()};
+    for (const auto &[code, name] : families)
+        if (!name.isEmpty()) entries << HeaderNavigationVO{code, StringUtil::plainText(name).toHtmlEscaped()};
     return entries;
 }
 
@@ -34,6 +36,15 @@ Map<QString, Options> byFamily(const OrderedMapOf<QString, Options> &families) {
     for (const QString &family : families.keys())
         lists.put(family, found.contains(family) ? found.value(family) : Options::of());
     return lists;
+}
+
+// Some servers name the families only in the list of all. Without any name they share one list.
+Map<QString, QString> namesOf(const OrderedMapOf<QString, Options> &families,
+                              const Map<QString, QString> &names, const Map<QString, QString> &all) {
+    if (!names.isEmpty()) return names;
+    const auto found = Map<QString, QString>::of();
+    for (const QString &family : families.keys()) found.put(family, all.value(family));
+    return found;
 }
 
 } // namespace
@@ -78,10 +89,14 @@ void B2COptionsManager::refreshData(bool keepsPlaces) {
 // An option that stays keeps its picture: the grid doesn't blink at each choice.
 void B2COptionsManager::parseOptions(const Options &options, bool keepsPlaces) {
     const auto items = List<GridItemVO>::of();
+    QSet<QString> codes; // an option may stand in two families
     for (const auto &option : options) {
-        if (option->packInfos == PackInfos::PACK_ONLY) continue;
-        const auto item = make<GridItemVO>(option->code, option->name,
-                                           AirStateHelper::getGridItemState(option->state), option->price);
+        if (option->packInfos == PackInfos::PACK_ONLY || option->name.isEmpty()) continue;
+        if (codes.contains(option->code)) continue;
+        codes << option->code;
+        const auto item =
+            make<GridItemVO>(option->code, option->name, AirStateHelper::getGridItemState(option->state),
+                             m_coreModel->priceOf(option));
         if (const auto before = getGridItemByCode(option->code)) {
             item->image = before->image;
             if (keepsPlaces && !before->isAside) item->isAside = false;
@@ -177,17 +192,17 @@ QMap<int, OptionsUtils::Selectors> OptionsUtils::groupOptionsSelectors(const Sel
 
 void B2COptionsManager::sortIntoCategories(const Ref<DOptionData> &data) {
     m_data = data;
-    if (data->vadozOptions) m_vadozOptions = byFamily(data->vadozOptions);
-    if (data->options) {
-        m_options = byFamily(data->options);
-        if (!m_separateVadozOptions)
-            for (const auto &[family, accessories] : m_vadozOptions) m_options.put(family, accessories);
-        for (const auto &names : {data->families, data->vadozFamilies}) // a name alone says: none in it
-            for (const QString &family : names.keys())
-                if (!m_options.contains(family)) m_options.put(family, Options::of());
-        for (const auto &options : m_options.values()) filterOptionsItems(options);
-    }
-    if (data->packs) m_packs = Options(data->packs).copy();
+    data->families = namesOf(data->options, data->families, data->allFamilies);
+    data->vadozFamilies = namesOf(data->vadozOptions, data->vadozFamilies, data->allFamilies);
+    m_vadozOptions = byFamily(data->vadozOptions);
+    m_options = byFamily(data->options);
+    if (!m_separateVadozOptions)
+        for (const auto &[family, accessories] : m_vadozOptions) m_options.put(family, accessories);
+    for (const auto &names : {data->families, data->vadozFamilies}) // a name alone says: none in it
+        for (const QString &family : names.keys())
+            if (!m_options.contains(family)) m_options.put(family, Options::of());
+    for (const auto &options : m_options.values()) filterOptionsItems(options);
+    m_packs = data->packs ? Options(data->packs).copy() : Options();
 
     if (isLoadFromReset)
         contextBus()->dispatch<RefreshOptionsDataCompleteEvent>(

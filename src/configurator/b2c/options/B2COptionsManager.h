@@ -115,8 +115,7 @@ private:
     Inject<IAirBrowseModel> m_browseModel;
 
     Ref<DOptionData> m_data;
-    Map<QString, Options> m_options = Map<QString, Options>::of(); // takes the packs even without options
-    Map<QString, Options> m_vadozOptions;
+    Map<QString, Options> m_options, m_vadozOptions;
     Options m_packs;
     bool m_separateVadozOptions = false;
     QStringList m_baseCategories; // families only

@@ -15,12 +15,6 @@ static Ref<GridItemVO> take(TimeLineItems &items, const QString &code, AirGridIt
     return found == items.end() ? Ref<GridItemVO>() : items.takeAt(found - items.begin());
 }
 
-static Ref<DPrice> makeFree() {
-    const auto price = make<DPrice>();
-    price->htPrice = price->referencePrice = price->ttcPrice = 0;
-    return price;
-}
-
 bool TimeLineDatasManager::isRemovable(const Ref<DCriterion> &criterion) {
     const auto extra = criterion.as<DOption>();
     const bool isOwnLook = extra && extra->standard && ManagerHelper::isOneOfAKind(criterion->type);
@@ -61,9 +55,7 @@ Ref<GridItemVO> TimeLineDatasManager::takeItem(const Ref<DCriterion> &criterion,
         if (criterion->type == DDataType::BAREME_RENTAL) item->suffixePrice = perMonth();
         m_wantedImages.insert(item, {});
     }
-    const auto priced = criterion.as<DPricedCriterion>();
-    item->price = priced && criterion->type != DDataType::RIM ? priced->price : Ref<DPrice>();
-    if (item->price && m_coreModel->currentCart->isInPack(*criterion)) item->price = makeFree();
+    item->price = criterion->type != DDataType::RIM ? m_coreModel->priceOf(criterion) : nullptr;
     // As large as its room above name and price, or a car would be cut.
     const QSizeF room(timelineToolboxWidth(), byDensity(item->price ? 98 : 119));
     const auto request = ImageURLRequestHelper::getURLRequestByCriterion(criterion, room.toSize(),

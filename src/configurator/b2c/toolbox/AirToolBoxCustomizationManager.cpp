@@ -1,6 +1,7 @@
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationManager.h"
 
 #include "configurator/b2c/toolbox/ToolBoxEvents.h"
+#include "mortise/core/utils/StringUtil.h"
 
 namespace b2c {
 
@@ -12,8 +13,11 @@ void AirToolBoxCustomizationManager::parseData(const OrderedMapOf<QString, Items
     if (!data.map()) return;
     m_data = data.map();
     m_families = Map<QString, QString>::of();
-    for (const auto &[family, name] : names)
-        if (!getFamilyByCode(family).isEmpty()) m_families.put(family, name);
+    for (const auto &[family, name] : names) {
+        const Items items = getFamilyByCode(family);
+        for (const auto &item : items) item->codeBis = family; // whether it says so itself or not
+        if (!items.isEmpty()) m_families.put(family, StringUtil::plainText(name));
+    }
 }
 
 List<DCriterion> AirToolBoxCustomizationManager::items() const {

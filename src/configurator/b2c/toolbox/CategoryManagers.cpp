@@ -85,12 +85,10 @@ Ref<DPrice> ToolBoxUniversesManager::priceOf(const Ref<DCriterion> &criterion) c
     const auto universe = criterion.as<DUniverse>();
     if (!universe || criterion.is<DPricedCriterion>()) return ToolBoxGridManager::priceOf(criterion);
     const auto sum = make<DPrice>();
-    for (const auto amount : {&DPrice::htPrice, &DPrice::ttcPrice, &DPrice::referencePrice}) {
-        (*sum).*amount = 0;
+    for (const auto amount : {&DPrice::htPrice, &DPrice::ttcPrice, &DPrice::referencePrice})
         for (const auto &part : List<DCriterion>(universe->visualizations))
             if (const auto price = ToolBoxGridManager::priceOf(part); price && !std::isnan((*price).*amount))
-                (*sum).*amount += (*price).*amount;
-    }
+                (*sum).*amount = (std::isnan((*sum).*amount) ? 0 : (*sum).*amount) + (*price).*amount;
     return sum;
 }
 

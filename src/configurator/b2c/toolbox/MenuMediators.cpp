@@ -43,8 +43,7 @@ void B2CToolBoxMenuLeftMediator::mapListeners() {
     // Before the panel moves: a picture of the menu goes with it, in which nothing can fade or fold.
     for (const QString &type : {AirOffCanvasEvent::CLOSE, AirOffCanvasEvent::DISPLAY_RIGHT})
         moduleBus()->addEventListener(type, Handler{this, &Left::leaveCategory}, false, 1);
-    addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE,
-                      Handler{this, [this] { m_help->setEnabled({Help::CUSTOMIZATION}, true); }});
+    addModuleListener(AirOffCanvasEvent::CLOSE_COMPLETE, Handler{this, [this] { enableMenuHelp(true); }});
     // The names lie over the car: they go when there is something new to look at.
     addModuleListener(CriterionEvent::ADD_CRITERION_EVENT, Handler{this, &Left::hideCategoryHelp});
     addModuleListener(AirImagesVisualizationEvent::VISUALIZATION_TOUCH_BEGIN,
@@ -77,6 +76,7 @@ void B2CToolBoxMenuLeftMediator::visualizationChanged() {
     m_menu->menuItemClickedSignal().remove(Handler{this, &Left::menuClickedItemHandler});
     m_menu->updateExternalMenuMode(m_model->externalMenuMode());
     listenToPanel();
+    enableMenuHelp(m_help->panelWay() == 0);
 }
 
 // The timeline pushes the menu's explanation half off the screen.
@@ -92,6 +92,10 @@ void B2CToolBoxMenuLeftMediator::leaveCategory() {
     hideCategoryHelp();
     const auto besideMenu = m_menu->parent().as<DisplayObjectContainer>()->children(); // the names too
     for (const auto &object : besideMenu) Tween::complete(object);
+}
+
+void B2CToolBoxMenuLeftMediator::enableMenuHelp(bool hasRoom) {
+    m_help->setEnabled({Help::CUSTOMIZATION}, hasRoom && !getMenuItemsData().isEmpty());
 }
 
 // Each entry that shows gets its name.
@@ -114,7 +118,7 @@ void B2CToolBoxMenuLeftMediator::hideCategoryHelp() {
 }
 
 void B2CToolBoxMenuLeftMediator::showInterfaceHandler() {
-    m_help->setEnabled({Help::CUSTOMIZATION}, m_help->panelWay() == 0);
+    enableMenuHelp(m_help->panelWay() == 0);
     AirAbstractMenuMediator::showInterfaceHandler();
 }
 

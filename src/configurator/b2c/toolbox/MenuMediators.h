@@ -24,6 +24,7 @@ private:
     void visualizationChanged();
     void panelOpened(AirOffCanvasEvent &event);
     void leaveCategory();
+    void enableMenuHelp(bool hasRoom); // where the side that shows has a menu
     void displayCategoryHelp();
     void hideCategoryHelp();
 

@@ -28,8 +28,7 @@ AirGridItemState ToolBoxGridManager::stateOf(const DCriterion &criterion) const 
 }
 
 Ref<DPrice> ToolBoxGridManager::priceOf(const Ref<DCriterion> &criterion) const {
-    const auto priced = criterion.as<DPricedCriterion>();
-    return priced ? priced->price : nullptr;
+    return m_coreModel->priceOf(criterion);
 }
 
 void ToolBoxGridManager::buildGrid(const List<DCriterion> &criteria) {

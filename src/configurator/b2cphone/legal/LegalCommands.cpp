@@ -32,12 +32,13 @@ QString AirCo2EfficiencyResultCommand::legalText(const Ref<DConsumptionAndCo2Eff
         paragraphs << ConfiguratorBundleUtil::labelled(
             text("drovix.legalMentions.efficiency"),
             data->dCo2EfficiencyData->co2EfficiencyClass.toHtmlEscaped());
-    if (data && data->consumptionData && !data->consumptionData->consumptionTechnicalCriteria.isEmpty()) {
+    if (data && data->consumptionData) {
         QStringList lines{text("drovix.legalMentions.consumption")};
         for (const auto &figure : data->consumptionData->consumptionTechnicalCriteria)
-            lines << ConfiguratorBundleUtil::labelled(figure->nameBis.toHtmlEscaped(),
-                                                      figure->name.toHtmlEscaped());
-        paragraphs << lines.join(u"<br>");
+            if (!figure->name.isEmpty())
+                lines << ConfiguratorBundleUtil::labelled(figure->nameBis.toHtmlEscaped(),
+                                                          figure->name.toHtmlEscaped());
+        if (lines.size() > 1) paragraphs << lines.join(u"<br>");
     }
     paragraphs << text(isElectric ? "nexil.legalMentionsElvo.content" : "drovix.legalMentions.content");
     return u"<span class='co2Efficiency'>%1</span>"_s.arg(paragraphs.join(u"<br><br>"));

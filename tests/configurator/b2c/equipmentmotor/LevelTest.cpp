@@ -445,6 +445,20 @@ TEST_F(Level, WithoutItsListsTheStepSaysSo) {
     EXPECT_TRUE(visit->waitFor([&] { return static_cast<bool>(visit->find<AirPopInCoreView>()); }));
 }
 
+TEST_F(Level, WithoutAListTheCarsOwnMotorIsThereWithTheFiguresThatSaySomething) {
+    start("PETREL");
+    visit->server.alter<DMotorizationData>("loadMotorizationData",
+                                           [](DMotorizationData &answer) { answer.motors = nullptr; });
+    on(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_COMPLETE,
+       Handler{visit, [this] {
+                   const auto motor = visit->get<IConfiguratorCoreModel>()->currentCart->motor;
+                   motor->power->criteria.first()->name.clear();
+               }});
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::EQUIPMENTS_MOTORS) && step->open(step->motors()));
+    ASSERT_EQ(codes(step->motors()), step->chosen(step->motors()));
+    EXPECT_EQ(step->rows(step->motors())[0]->vo()->details.size(), 6);
+}
+
 TEST_F(Level, AServerThatFallsSilentLeavesNobodyWaiting) {
     open("PETREL");
     // The last choice's prices are asked for after the held ones: no other call meets the short time-out.

@@ -73,6 +73,7 @@ TEST_F(OptionsManagerTest, SortsOptionsIntoCategories) {
     EXPECT_EQ(codes(manager->getOptionsItemsByPopularity()), "implied towbar mine dear cheap pack");
     EXPECT_EQ(codes(manager->getOptionListByCategory("ALL_OPTIONS")), "mine cheap dear");
     EXPECT_EQ(codes(manager->getOptionListByCategory("ALL_OPTIONS", false)), "mine cheap dear implied");
+    EXPECT_EQ(codes(manager->getOptionListByCategory("ALL_ACCESSORIES")), "towbar") << "named among all";
     EXPECT_FALSE(manager->getOptionListByCategory("unknown"));
     EXPECT_TRUE(manager->getOptionListByCategory("named")) << "it is empty";
 }

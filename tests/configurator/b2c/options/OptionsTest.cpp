@@ -17,6 +17,7 @@
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/data/AmfWriter.h"
 #include "platform/net/CannedServer.h"
 #include "tour/Tour.h"
 #include "visit/Statistics.h"
@@ -36,6 +37,13 @@ struct OptionsTest : testing::Test {
         ConfiguratorVarsSingleton::getInstance().financeActivated = false;
         visit->context->moduleBus().addEventListener(ConflictTunnelEndedEvent::CONFLICT_TUNNEL_ENDED_EVENT,
                                                      Handler{visit, [this] { ++tunnelsEnded; }});
+    }
+    // An English tablet, beside another maker's server.
+    template <class Answer> void openBeside(const QString &operation, void (*change)(Answer &)) {
+        visit = make<Visit>(VisitOptions{.device = "ios-tablet", .module = "options", .model = "MIREN"});
+        visit->server.alter<Answer>(operation, change);
+        visit->start();
+        ASSERT_TRUE(visit->waitFor([&] { return bool(visit->find<AirGridVisualItem>()); }));
     }
     void see(const QString &name) { // once its pictures are there
         const auto layer = visit->get<IAirApplicationViewController>()->moduleLayer();
@@ -238,6 +246,30 @@ TEST_F(OptionsTest, TheArrowLeadsToTheLastFamiliesAndAnEmptyCategorySaysSo) {
     EXPECT_FALSE(visit->find<AirGridVisualItem>(visit->find<AirGridList>()));
     EXPECT_TRUE(visit->findText(ConfiguratorBundleUtil::getString("nexil.option.warning.message")));
     see("options-empty");
+}
+
+TEST_F(OptionsTest, WithoutOptionsTheAccessoriesComeFirstEachOnceAndNamed) {
+    openBeside<DOptionData>("loadOptionsAndPacks", [](DOptionData &answer) {
+        answer.options = {};
+        const auto families = answer.vadozOptions.map().values();
+        families[0].at(0)->name = "<b>Towbar</b> &amp; socket";
+        families[0].at(1)->name.clear();
+        families[0].add(copyOf(families[1].at(0)));
+    });
+    const auto names = visit->texts(visit->find<AirGridList>());
+    EXPECT_TRUE(names.contains("Towbar & socket"));
+    EXPECT_EQ(names.count("Boot liner"), 1);
+    EXPECT_FALSE(names.contains("Roof bars"));
+}
+
+TEST_F(OptionsTest, WhatAPackHoldsCostsNothingBesideIt) {
+    openBeside<DSelectionResult>("selectData", [](DSelectionResult &answer) {
+        answer.suggestionJustChanged = false; // its own price stands
+    });
+    EXPECT_TRUE(visit->findText("£105", cell("BLINDS")));
+    visit->choose("PACKFAMILLE");
+    go("COMFORT");
+    EXPECT_TRUE(visit->findText("£0", cell("BLINDS")));
 }
 
 TEST_F(OptionsTest, EveryWayOutOfAQuestionEndsItsTunnelAndChangesNothing) {

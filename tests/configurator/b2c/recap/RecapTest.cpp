@@ -58,6 +58,10 @@ TEST_F(RecapTest, TheLinesMakeUpTheTotal) {
         {"TAVELA/LITTORAL/H140/ALARM/GLASSROOF/BOOTLINER", PriceType::HT, "€", false},
         {"MIRENELVO/ESCALE/E80/BATTERYM24D4/ELVOHOMEPORT/ELVOCABLE/ALARM", PriceType::TTC, "€", false},
         {"ONDELLE/ESCALE/Z95/ALARM/TOWBAR/BOOTLINER", PriceType::HT, "€", true}};
+    alter = [](DRecapData &recap) { // what a pack holds keeps a price of its own
+        for (const auto &option : List<DOption>(recap.cart->criteria))
+            if (std::exchange(option->impliedByPack, false)) option->price->ttcPrice = 100;
+    };
     start();
     for (const auto &each : cases) {
         SCOPED_TRACE(each.car);
@@ -323,9 +327,9 @@ TEST_F(RecapTest, AnAnswerWithNothingInItStillShowsTheTotal) {
     };
     start();
     ASSERT_TRUE(showsTabs());
-    tap("Équipements de série");
-    tap("Caractéristiques");
-    EXPECT_TRUE(visit->find<RecapTechView>()->accordion()->items().isEmpty());
+    for (const char *empty : {"Équipements de série", "Caractéristiques"})
+        EXPECT_FALSE(visit->findText(empty)) << empty;
+    EXPECT_TRUE(visit->findText("Toit", visit->find<RecapSummaryView>())) << "the cart knows it";
     tap("Préparer la commande");
     EXPECT_EQ(amount(visit->texts(visit->find<RecapCartPriceView>()).at(1)),
               core()->currentVCD->VCDPrice->price->ttcPrice);

@@ -35,9 +35,8 @@ Ref<AirGridList::Cell> AirGridList::fill(const Ref<Cell> &cell, const GridItemVO
 }
 
 void AirGridList::showPriceAndState(Cell &cell, const GridItemVO &item) const {
-    const QString price = m_showPrice ? PriceHelper::getPrice(item.price) : QString();
-    cell.setPrice(price);
-    cell.setPriceVisible(!price.isNull());
+    cell.setPrice(m_showPrice ? PriceHelper::getPrice(item.price) : QString());
+    cell.setPriceVisible(m_showPrice); // an empty one too, so that neighbours are level
     cell.setState(item.state);
 }
 

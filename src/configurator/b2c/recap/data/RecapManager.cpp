@@ -11,6 +11,7 @@
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/utils/StringUtil.h"
 #include "platform/device/Addresses.h"
 
 namespace b2c {
@@ -25,8 +26,12 @@ Ref<DVCDPrice> pricesOf(const Ref<DSimpleVCD> &version) {
     return version && version->VCDPrice ? version->VCDPrice : make<DVCDPrice>();
 }
 
-AirLabelDataVo figureOf(const DCriterion &criterion) {
-    return {criterion.code, criterion.nameBis, criterion.name};
+auto figuresOf(const List<DCriterion> &criteria) {
+    decltype(AirTechSpecGroupVo::items) figures;
+    for (const auto &criterion : criteria)
+        if (!criterion->name.isEmpty())
+            figures << AirLabelDataVo{criterion->code, criterion->nameBis, criterion->name};
+    return figures;
 }
 
 RecapNovataxVO novataxOf(const DVCDPrice &prices) {
@@ -123,10 +128,15 @@ QStringList contentsOf(const Ref<DCriterion> &criterion) {
 
 void RecapManager::parseData(const Ref<DRecapData> &recap) {
     m_recap = recap ? recap : make<DRecapData>();
+    if (!m_recap->simpleVCD) m_recap->simpleVCD = m_coreModel->currentVCD;
+    if (!m_recap->cart) m_recap->cart = make<DCart>();
+    for (const auto &option : List<DOption>(m_recap->cart->criteria))
+        option->impliedByPack |= m_coreModel->currentCart->isInPack(*option);
+    if (!m_recap->cart->criteria) m_recap->cart->criteria = m_coreModel->currentCart->getCriteria();
     m_cartPrice = {};
     if (m_recap->technicalCriteria) parseTechnicalCriteria();
     if (m_recap->standardOptions) parseStandardOptions();
-    if (m_recap->cart) parseRecapFamilies();
+    parseRecapFamilies();
     takeTotal();
     dataParsed = true;
     qCDebug(recapLog) << m_techSpec.toString() << m_standardOptions.toString();
@@ -207,22 +217,21 @@ RecapManager::getGroupVoByKey(const QList<AirStandardEquipmentGroupVo> &groups, 
 void RecapManager::parseTechnicalCriteria() {
     m_techSpec = {};
     for (const auto &[title, criteria] : m_recap->technicalCriteria.map()) {
-        AirTechSpecGroupVo group{title, {}};
-        for (const auto &criterion : criteria) group.items << figureOf(*criterion);
-        m_techSpec.groups << group;
+        const AirTechSpecGroupVo group{StringUtil::plainText(title), figuresOf(criteria)};
+        if (!group.items.isEmpty()) m_techSpec.groups << group;
     }
     if (m_recap->consumptionData && !m_recap->consumptionData->consumptionTechnicalCriteria.isEmpty())
         m_techSpec.groups << consumptionGroup();
 }
 
 AirTechSpecGroupVo RecapManager::consumptionGroup() const {
-    AirTechSpecGroupVo group{m_recap->consumptionData->familyName, {}};
-    for (const auto &criterion : m_recap->consumptionData->consumptionTechnicalCriteria)
-        group.items << figureOf(*criterion);
+    const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
+    const QString name = StringUtil::plainText(m_recap->consumptionData->familyName);
+    AirTechSpecGroupVo group{name.isEmpty() ? text(u"nexil.legalMentions.title"_s) : name,
+                             figuresOf(m_recap->consumptionData->consumptionTechnicalCriteria)};
 
     const auto &co2 = m_recap->co2EfficiencyData;
     if (!co2 || co2->co2EfficiencyClass.isEmpty() || co2->co2EfficiencyClassImagePath.isEmpty()) return group;
-    const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
     group.items << AirLabelDataVo{co2->co2EfficiencyClass, text(u"nexil.co2.popin.efficiency"_s),
                                   co2->co2EfficiencyClass}
                 << AirTextImageDataVo{.title = text(u"nexil.recap.button.co2"_s),
@@ -236,9 +245,10 @@ AirTechSpecGroupVo RecapManager::consumptionGroup() const {
 void RecapManager::parseStandardOptions() {
     m_standardOptions = {};
     for (const auto &[title, criteria] : m_recap->standardOptions.map()) {
-        AirStandardEquipmentGroupVo group{title, {}};
-        for (const auto &criterion : criteria) group.items << criterion->name;
-        m_standardOptions.groups << group;
+        AirStandardEquipmentGroupVo group{StringUtil::plainText(title), {}};
+        for (const auto &criterion : criteria)
+            if (!criterion->name.isEmpty()) group.items << criterion->name;
+        if (!group.items.isEmpty()) m_standardOptions.groups << group;
     }
 }
 
@@ -342,14 +352,13 @@ QString RecapManager::basePrice() const {
 }
 
 RecapListFamilyVO RecapManager::parseRecapEquipMotorsFamily() {
-    const auto line = [](const QString &key, const Ref<DCriterion> &value) {
-        return u"- "_s + ConfiguratorBundleUtil::labelled(text(key), nameOf(value).toHtmlEscaped());
-    };
-    QStringList lines{line(Keys::COMMAND_TRANSMISSION, m_recap->gearbox),
-                      line(Keys::COMMAND_ENERGY, m_recap->energy)};
-    if (!nameOf(m_recap->equipmentLevel).isEmpty())
-        lines << line(Keys::COMMAND_EQUIPMENT, m_recap->equipmentLevel);
-    if (!nameOf(m_recap->motorization).isEmpty()) lines << line(Keys::COMMAND_MOTOR, m_recap->motorization);
+    QStringList lines;
+    for (const auto &[key, value] : {std::pair(Keys::COMMAND_TRANSMISSION, m_recap->gearbox),
+                                     std::pair(Keys::COMMAND_ENERGY, m_recap->energy),
+                                     std::pair(Keys::COMMAND_EQUIPMENT, m_recap->equipmentLevel),
+                                     std::pair(Keys::COMMAND_MOTOR, m_recap->motorization)})
+        if (const QString name = nameOf(value); !name.isEmpty())
+            lines << u"- "_s + ConfiguratorBundleUtil::labelled(text(key), name.toHtmlEscaped());
 
     auto versions = family(RecapListFamilyVO::VERSION, Keys::TAB_RECAP_EQUIP_MOTORS_HEADER);
     const QString model =

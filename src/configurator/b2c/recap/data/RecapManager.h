@@ -18,7 +18,8 @@ public:
     void parseData(const Ref<DRecapData> &recap);
     void takeTotal(); // of the current version, anew
 
-    const DRecapData &recap() const { return *m_recap; } // as it came; empty until then
+    // As it came, or what the application knows in place of its version and its cart. Empty until then.
+    const DRecapData &recap() const { return *m_recap; }
     const RecapListVO &recapListVo() const { return m_list; }
     // Only where that tax applies.
     const std::optional<RecapNovataxVO> &recapNovataxVo() const { return m_novatax; }

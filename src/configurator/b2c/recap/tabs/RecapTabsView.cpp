@@ -22,9 +22,15 @@ Ref<AirTabContainerProperties> B2CRecapTabsModel::getTabContainerProperties() {
 
 QList<AirTabButtonVo> B2CRecapTabsModel::getTabs() {
     const auto label = [](const QString &key) { return keySpan(key, u"tabBarButton"_s); };
-    return {{u"1"_s, label(B2CRecapBundleModel::TAB_RECAP), ClassHandle::of<RecapSummaryView>(), true},
-            {u"2"_s, label(B2CRecapBundleModel::TAB_EQUIPEMENTS), ClassHandle::of<RecapEquipmentView>()},
-            {u"3"_s, label(B2CRecapBundleModel::TAB_SPEC), ClassHandle::of<RecapTechView>()}};
+    QList<AirTabButtonVo> tabs{
+        {u"1"_s, label(B2CRecapBundleModel::TAB_RECAP), ClassHandle::of<RecapSummaryView>(), true}};
+    if (!m_manager->getStandardOptionsVo().groups.isEmpty())
+        tabs << AirTabButtonVo{u"2"_s, label(B2CRecapBundleModel::TAB_EQUIPEMENTS),
+                               ClassHandle::of<RecapEquipmentView>()};
+    if (!m_manager->getTechSpecVo().groups.isEmpty())
+        tabs << AirTabButtonVo{u"3"_s, label(B2CRecapBundleModel::TAB_SPEC),
+                               ClassHandle::of<RecapTechView>()};
+    return tabs;
 }
 
 double B2CRecapTabsModel::tabContentAreaHeigtht() {

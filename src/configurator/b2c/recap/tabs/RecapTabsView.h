@@ -3,6 +3,7 @@
 #include "configurator/air/component/tabs/AirAbstractTabsView.h"
 #include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/b2c/recap/data/RecapEvents.h"
+#include "configurator/b2c/recap/data/RecapManager.h"
 
 namespace b2c {
 
@@ -10,12 +11,13 @@ class B2CRecapTabsModel : public AirAbstractTabsModel {
 public:
     // Always the same ones: the information panel writes into them where the tabs begin.
     Ref<AirTabContainerProperties> getTabContainerProperties() override;
-    QList<AirTabButtonVo> getTabs() override;
-    double tabContentAreaHeigtht(); // what the screen leaves under the tab bar
+    QList<AirTabButtonVo> getTabs() override; // those that hold anything
+    double tabContentAreaHeigtht();           // what the screen leaves under the tab bar
 
     const int footerMarginBottom = toInt(byHeight(30));
 
 private:
+    Inject<RecapManager> m_manager;
     Ref<AirTabContainerProperties> m_properties;
 };
 

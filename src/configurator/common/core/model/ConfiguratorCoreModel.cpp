@@ -51,6 +51,15 @@ Ref<DCriterion> ConfiguratorCoreModel::getCriteriaById(const QString &code) cons
     return ManagerHelper::getCriterionByCode(code, currentCart->getCriteria());
 }
 
+Ref<DPrice> ConfiguratorCoreModel::priceOf(const Ref<DCriterion> &criterion) const {
+    const auto priced = criterion.as<DPricedCriterion>();
+    if (!priced || !priced->price) return {};
+    if (!currentCart || !currentCart->isInPack(*priced)) return priced->price;
+    const auto nothing = make<DPrice>();
+    nothing->htPrice = nothing->referencePrice = nothing->ttcPrice = 0;
+    return nothing;
+}
+
 bool ConfiguratorCoreModel::serviceContractIsSelected() const {
     for (const auto &criterion : currentCart->services)
         if (const auto service = criterion.as<DService>())

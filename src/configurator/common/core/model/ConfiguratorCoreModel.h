@@ -47,7 +47,8 @@ public:
     QString getCurrentDecorDatabaseId() const;
     QString getCurrentVcdLine() const; // as the rendering server takes it
 
-    Ref<DCriterion> getCriteriaById(const QString &code) const; // from the cart
+    Ref<DCriterion> getCriteriaById(const QString &code) const;  // from the cart
+    Ref<DPrice> priceOf(const Ref<DCriterion> &criterion) const; // nothing is paid for what a pack holds
     bool serviceContractIsSelected() const;
     bool isElvo() const; // an electric model
     // What the opened model says of these leads. Which buttons show, CommonFooterModel decides.

@@ -21,7 +21,7 @@ QString ConfiguratorBundleUtil::getString(const QString &key, const QStringList 
 }
 
 QString ConfiguratorBundleUtil::labelled(const QString &label, const QString &figure) {
-    return label + getString(u"nexil.label.colon"_s) + u' ' + figure;
+    return label.isEmpty() ? figure : label + getString(u"nexil.label.colon"_s) + u' ' + figure;
 }
 
 QString ConfiguratorBundleUtil::getSpanWrapper(const QString &text, const QString &styleName,
