@@ -19,8 +19,6 @@ struct DCriterion : DRecord<DCriterion> {
     FIELD(DState, state);
     FIELD(DDataType, type);
     FIELD(Ref<DVCDImageParameters>, vcdString);
-
-    void fields(Fields &all) override; // names lose the markup that some servers write for a web page
 };
 
 // A value of a motor, a figure of the recap, or an equipment filter.
@@ -41,8 +39,6 @@ struct DOption : DRecord<DOption, DPricedCriterion> {
 
 struct DPack : DRecord<DPack, DOption> {
     FIELD(List<QString>, options); // their names
-
-    void fields(Fields &all) override;
 };
 
 struct DService : DRecord<DService, DOption> {

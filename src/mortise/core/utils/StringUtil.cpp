@@ -1,7 +1,6 @@
 #include "mortise/core/utils/StringUtil.h"
 
 #include <QRegularExpression>
-#include <QTextDocumentFragment>
 
 #include "platform/core/Number.h"
 
@@ -81,13 +80,6 @@ QString StringUtil::timeInChrono(double seconds) {
 QString StringUtil::stripHtmlTags(const QString &text) {
     static const QRegularExpression tag(u"<[^>]*>"_s);
     return QString(text).remove(tag);
-}
-
-QString StringUtil::plainText(const QString &name) {
-    constexpr int LONGEST = 1000; // letters; nobody reads more, and parsing takes time
-    static const QRegularExpression markup(u"</?[a-zA-Z][^<>]*>|&#?\\w+;"_s);
-    if (name.size() > LONGEST || !name.contains(markup)) return name;
-    return QTextDocumentFragment::fromHtml(name).toPlainText().simplified();
 }
 
 QString StringUtil::additionIPs(const QString &address, const QString &mask) {

@@ -33,7 +33,6 @@ public:
     static bool isEmptyString(const QString &text) { return text.isEmpty(); }
 
     static QString stripHtmlTags(const QString &text); // a "<" that nothing closes stays
-    static QString plainText(const QString &name);     // that may be written for a web page
     static QString additionIPs(const QString &address,
                                const QString &mask); // the network part of the address
 
