@@ -24,8 +24,6 @@ TEST(StringUtil, changes_texts) {
         {StringUtil::truncate("Hello  world", 10), "Hello..."},
         {StringUtil::stripHtmlTags("a <b>bold</b> text"), "a bold text"},
         {StringUtil::stripHtmlTags("1 < 2"), "1 < 2"},
-        {StringUtil::plainText("CO<sub>2</sub>,<br/>heat &amp; sound"), "CO2, heat & sound"},
-        {StringUtil::plainText("R&D  < 2"), "R&D  < 2"},
         {StringUtil::formatNumber("1234567.891"), "1 234 567,891"},
         {StringUtil::formatNumber("123456"), "123 456"},
         {StringUtil::additionIPs("10.0.0.77", "255.255.255.224"), "10.0.0.64"},

@@ -5,7 +5,6 @@
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/options/OptionsEvents.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
-#include "mortise/core/utils/StringUtil.h"
 
 namespace b2c {
 
@@ -16,7 +15,7 @@ constexpr double ESTIMATED_BYTES = 500; // of a picture
 QList<HeaderNavigationVO> entriesOf(const Map<QString, QString> &families) {
     QList<HeaderNavigationVO> entries;
     for (const auto &[code, name] : families)
-        if (!name.isEmpty()) entries << HeaderNavigationVO{code, StringUtil::plainText(name).toHtmlEscaped()};
+        if (!name.isEmpty()) entries << HeaderNavigationVO{code, name.toHtmlEscaped()};
     return entries;
 }
 

@@ -1,7 +1,6 @@
 #include "configurator/b2c/toolbox/AirToolBoxCustomizationManager.h"
 
 #include "configurator/b2c/toolbox/ToolBoxEvents.h"
-#include "mortise/core/utils/StringUtil.h"
 
 namespace b2c {
 
@@ -16,7 +15,7 @@ void AirToolBoxCustomizationManager::parseData(const OrderedMapOf<QString, Items
     for (const auto &[family, name] : names) {
         const Items items = getFamilyByCode(family);
         for (const auto &item : items) item->codeBis = family; // whether it says so itself or not
-        if (!items.isEmpty()) m_families.put(family, StringUtil::plainText(name));
+        if (!items.isEmpty()) m_families.put(family, name);
     }
 }
 

@@ -252,12 +252,11 @@ TEST_F(OptionsTest, WithoutOptionsTheAccessoriesComeFirstEachOnceAndNamed) {
     openBeside<DOptionData>("loadOptionsAndPacks", [](DOptionData &answer) {
         answer.options = {};
         const auto families = answer.vadozOptions.map().values();
-        families[0].at(0)->name = "<b>Towbar</b> &amp; socket";
         families[0].at(1)->name.clear();
         families[0].add(copyOf(families[1].at(0)));
     });
     const auto names = visit->texts(visit->find<AirGridList>());
-    EXPECT_TRUE(names.contains("Towbar & socket"));
+    EXPECT_TRUE(names.contains("Retractable towbar"));
     EXPECT_EQ(names.count("Boot liner"), 1);
     EXPECT_FALSE(names.contains("Roof bars"));
 }

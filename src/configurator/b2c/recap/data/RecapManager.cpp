@@ -11,7 +11,6 @@
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
-#include "mortise/core/utils/StringUtil.h"
 #include "platform/device/Addresses.h"
 
 namespace b2c {
@@ -217,7 +216,7 @@ RecapManager::getGroupVoByKey(const QList<AirStandardEquipmentGroupVo> &groups, 
 void RecapManager::parseTechnicalCriteria() {
     m_techSpec = {};
     for (const auto &[title, criteria] : m_recap->technicalCriteria.map()) {
-        const AirTechSpecGroupVo group{StringUtil::plainText(title), figuresOf(criteria)};
+        const AirTechSpecGroupVo group{title, figuresOf(criteria)};
         if (!group.items.isEmpty()) m_techSpec.groups << group;
     }
     if (m_recap->consumptionData && !m_recap->consumptionData->consumptionTechnicalCriteria.isEmpty())
@@ -226,7 +225,7 @@ void RecapManager::parseTechnicalCriteria() {
 
 AirTechSpecGroupVo RecapManager::consumptionGroup() const {
     const auto text = [](const QString &key) { return ConfiguratorBundleUtil::getString(key); };
-    const QString name = StringUtil::plainText(m_recap->consumptionData->familyName);
+    const QString name = m_recap->consumptionData->familyName;
     AirTechSpecGroupVo group{name.isEmpty() ? text(u"nexil.legalMentions.title"_s) : name,
                              figuresOf(m_recap->consumptionData->consumptionTechnicalCriteria)};
 
@@ -245,7 +244,7 @@ AirTechSpecGroupVo RecapManager::consumptionGroup() const {
 void RecapManager::parseStandardOptions() {
     m_standardOptions = {};
     for (const auto &[title, criteria] : m_recap->standardOptions.map()) {
-        AirStandardEquipmentGroupVo group{StringUtil::plainText(title), {}};
+        AirStandardEquipmentGroupVo group{title, {}};
         for (const auto &criterion : criteria)
             if (!criterion->name.isEmpty()) group.items << criterion->name;
         if (!group.items.isEmpty()) m_standardOptions.groups << group;
