@@ -141,6 +141,19 @@ TEST_F(Leads, AChoiceOnItsWayIsInTheLinkAndARefusedLinkCanBeAskedAgain) {
     EXPECT_TRUE(link().contains("ALARM") && body.contains(link())) << qPrintable(body);
 }
 
+TEST_F(Leads, NothingIsSharedWithoutItsLinkWhichIsThenAskedForAgain) {
+    open();
+    int answers = 0;
+    visit->server.alter<DSharedConfigurationUri>("getSharedConfigurationUri", [&](auto &answer) {
+        if (!answers++) answer.configurationUri.clear();
+    });
+    share("e-mail");
+    EXPECT_TRUE(system.opened.isEmpty());
+    press("Fermer");
+    share("e-mail");
+    EXPECT_TRUE(value(handedOut(), "body").contains(link()));
+}
+
 TEST_F(Leads, TheLinkInTheMailGivesTheSameCarAtTheSamePrice) {
     open();
     const double plainPrice = price();
