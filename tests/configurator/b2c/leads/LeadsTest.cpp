@@ -197,8 +197,10 @@ TEST_F(Leads, AnElectricCarHasItsOwnPagesAndHomeSpeaksOfTheSuggestedCar) {
     auto page = pageOf("my_custom_link_2");
     EXPECT_EQ(page->address, "http://electric/MIRENELVO/a%20b%23%3C?" + link());
     EXPECT_EQ(page->pageWidth, 600);
-    visit->core().initConfiguration()->vcd->leadParameters = nullptr;
-    EXPECT_EQ(pageOf("my_custom_link_2")->address, page->address);
+    for (const auto &nothing : {Ref<DLeadParameters>(), make<DLeadParameters>()}) {
+        visit->core().initConfiguration()->vcd->leadParameters = nothing;
+        EXPECT_EQ(pageOf("my_custom_link_2")->address, page->address);
+    }
     EXPECT_TRUE(pageOf("brochure_model")->address.contains("/leads/brochure?modelKey=MIRENELVO"));
 
     ASSERT_TRUE(visit->goTo(Step::B2C_HOME));
