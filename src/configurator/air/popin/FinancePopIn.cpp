@@ -1,11 +1,14 @@
 #include "configurator/air/popin/FinancePopIn.h"
 
+#include <QRegularExpression>
+
 #include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/air/popin/AirPopInModel.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "mortise/core/resources/ResourceManager.h"
 
 namespace air {
 
@@ -28,19 +31,30 @@ void describe(AirPopInFinanceOfferDetails &block, const QString &which, const QS
 
 void describe(AirPopInFinanceOfferDetails &block, const QString &which, const FinanceOffer &offer,
               QRgb color) {
-    if (offer.monthlyPayment.isEmpty()) return;
-    const auto amount = [&](const QString &value) {
-        return PriceHelper::getFinancementPrice(value, offer.currency).replace(u' ', QChar::Nbsp);
-    };
-    if (offer.duration.isEmpty() || offer.deposit.isEmpty()) // a company may tell only the payment
-        return describe(block, which, u"<b>%1</b>"_s.arg(amount(offer.monthlyPayment) + perMonth()), color);
-    const QString duration = offer.duration + perMonth();
-    // The last is for languages in which a payment's suffix doesn't suit a duration.
-    const QStringList figures{amount(offer.deposit), duration, amount(offer.monthlyPayment), offer.duration};
-    describe(block, which, text(which + u".offer.details"_s, figures), color);
+    if (!offer.monthlyPayment.isEmpty()) describe(block, which, termsOf(offer, which), color);
 }
 
 } // namespace
+
+// A company may tell only the payment: a line stays away with the figure that it is about.
+QString termsOf(const FinanceOffer &offer, const QString &which) {
+    static const QRegularExpression lineBreak(u"<br\\s*/?>"_s);
+    const bool hasDeposit = parseNumber(offer.deposit) > 0, hasDuration = parseNumber(offer.duration) > 0;
+    QStringList lines = text(which + u".offer.details"_s).split(lineBreak);
+    lines.removeIf([&](const QString &line) {
+        return (!hasDeposit && line.contains(u"{0}"_s)) ||
+               (!hasDuration && (line.contains(u"{1}"_s) || line.contains(u"{3}"_s)));
+    });
+    QString terms = lines.isEmpty() ? u"<b>{2}</b>"_s + perMonth() : lines.join(u"<br/>"_s);
+    if (terms.endsWith(u',')) terms.chop(1);
+
+    const auto amount = [&](const QString &value) {
+        return PriceHelper::getFinancementPrice(value, offer.currency).replace(u' ', QChar::Nbsp);
+    };
+    // The last is for languages in which a payment's suffix doesn't suit a duration.
+    return substitute(terms, {amount(offer.deposit), offer.duration + perMonth(),
+                              amount(offer.monthlyPayment), offer.duration});
+}
 
 AirPopInFinanceOfferDetails::AirPopInFinanceOfferDetails(double detailsWidth) {
     m_details->setWidth(detailsWidth);

@@ -9,6 +9,9 @@
 
 namespace air {
 
+// What an offer asks for: "current" or "next" names the words. Markup.
+QString termsOf(const FinanceOffer &offer, const QString &which = u"current"_s);
+
 // One offer in words, below its title.
 class AirPopInFinanceOfferDetails : public MortiseSprite {
 public:

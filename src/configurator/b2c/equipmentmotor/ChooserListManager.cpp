@@ -176,7 +176,7 @@ void ChooserListManager::updateFinanceData(const Map<QString, FinanceOffer> &off
 
 QString ChooserListManager::getItemFinanceData(const DCriterion &criterion) const {
     const auto offer = m_financeData.value(criterion.code);
-    return offer ? PriceHelper::getFinancementPrice(offer->monthlyPayment) : QString();
+    return offer ? PriceHelper::getFinancementPrice(offer->monthlyPayment, offer->currency) : QString();
 }
 
 Ref<FinanceLegalMentions> ChooserListManager::getLegalMentionsData(const DCriterion &criterion) const {

@@ -122,6 +122,7 @@ void AirFinanceManager::tellMultiDefaultOffers() {
         return parsed(m_extension->getMultiDefaultOfferTextElement(name, {}));
     };
     const KestraValues payments = read(Element::ATTRIBUTEMONTHLYPAYMENT),
+                       currencies = read(Element::ATTRIBUTECURRENCY),
                        durations = read(Element::ATTRIBUTEDURATION),
                        deposits = read(Element::ATTRIBUTEDEPOSIT), legalTexts = read(Element::LEGALTEXT),
                        h1 = read(Element::H1), h2 = read(Element::H2), texts = read(Element::TEXT);
@@ -129,6 +130,7 @@ void AirFinanceManager::tellMultiDefaultOffers() {
     for (const QString &id : QStringList(codeList)) {
         const auto offer = make<FinanceOffer>();
         offer->monthlyPayment = payments[id];
+        offer->currency = currencies[id];
         offer->duration = durations[id];
         offer->deposit = deposits[id];
         offer->legalMentions->h1Part = h1[id];

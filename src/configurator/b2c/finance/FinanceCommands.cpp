@@ -4,6 +4,7 @@
 #include "configurator/air/core/criterion/VersionPrice.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
+#include "configurator/air/popin/FinancePopIn.h"
 #include "configurator/b2c/footer/FooterPriceDataModel.h"
 #include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/events/StartEvents.h"
@@ -201,10 +202,12 @@ class AirFooterOpenFinancePopInCommand : public FinanceCommand {
 
 public:
     void execute() override {
-        const auto &legal = *(m_event->offer ? m_event->offer : m_model->defaultOffer)->legalMentions;
+        const FinanceOffer &offer = *(m_event->offer ? m_event->offer : m_model->defaultOffer);
+        const auto &legal = *offer.legalMentions;
         QStringList parts;
         for (const QString &part : {legal.h1Part, legal.h2Part, legal.textPart, legal.legalTextPart})
-            if (!part.isEmpty()) parts << HTMLHelper::convertHTMLCharsToNumeric(part);
+            if (!part.trimmed().isEmpty()) parts << HTMLHelper::convertHTMLCharsToNumeric(part);
+        if (parts.isEmpty() && !offer.monthlyPayment.isEmpty()) parts << termsOf(offer);
         const QString rent = FooterPriceDataModel::rentOf(*m_coreModel, true); // which no offer finances
         if (!parts.isEmpty() && !rent.isEmpty()) parts.insert(1, rent);
         const auto popIn = AirPopInHelper::createPopInVo(

@@ -88,7 +88,10 @@ B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> 
         item.paddingY = toInt(byHeight(20));
         if (!std::isnan(lead->itemWidth)) item.width = byWidth(lead->itemWidth);
         item.toolTipList = getToolTipOfList(lead->items);
-        items.push_back(item);
+        const bool isList = lead->id == AirLeadsConst::SHARE || lead->id == AirLeadsConst::BROCHURE_MIX;
+        const bool hasPage = !lead->url.isEmpty() || !lead->urlElvo.isEmpty();
+        const bool opens = isList ? !item.toolTipList.empty() : hasPage || lead->id == AirLeadsConst::GARAGE;
+        if (opens && !item.label.isEmpty()) items.push_back(item);
     }
     return items;
 }

@@ -31,14 +31,13 @@ QString LeadOpenWebViewCommand::filled(const QString &address) const {
         return UrlLeadUtils::replaceParameters(address, home.modelKey, home.modelName, m_event->uriShared, {},
                                                origin);
     }
-    auto car = opened->vcd->leadParameters;
-    if (!car) { // the page then learns what we know
-        car = make<DLeadParameters>();
-        car->modelKey = ConfiguratorVarsSingleton::getInstance().modelKey;
-        car->modelName = opened->modelInfos->modelName;
-    }
-    return UrlLeadUtils::replaceParameters(address, car->modelKey, car->modelName, m_event->uriShared,
-                                           car->modelSemiClair, origin);
+    const auto &told = opened->vcd->leadParameters; // what it leaves out, the page learns from us
+    const auto car = told ? told : make<DLeadParameters>();
+    const auto orOwn = [](const QString &value, const QString &own) { return value.isEmpty() ? own : value; };
+    return UrlLeadUtils::replaceParameters(
+        address, orOwn(car->modelKey, ConfiguratorVarsSingleton::getInstance().modelKey),
+        orOwn(car->modelName, opened->modelInfos->modelName), m_event->uriShared, car->modelSemiClair,
+        origin);
 }
 
 void LeadGetBrochurePersoCommand::execute() {

@@ -2,6 +2,7 @@
 
 #include "configurator/air/core/analytics/AirAnalyticsHelper.h"
 #include "configurator/air/core/analytics/AnalyticsIds.h"
+#include "configurator/air/core/messages/AirPopInHelper.h"
 #include "configurator/air/core/messages/WayOut.h"
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/leads/UrlLeadUtils.h"
@@ -23,12 +24,18 @@ void trackShare(const QString &channel) {
     AirAnalyticsHelper::trackEvent(AnalyticsEvents::B2C_SOCIAL_SHARE, {}, {}, channel);
 }
 
+void ShareLinkCommand::execute() {
+    m_event->uriShared.isEmpty()
+        ? dispatchToModules<AirPopInEvent>(AirPopInEvent::SHOW, AirPopInHelper::createRefusalPopInVo())
+        : share();
+}
+
 void ShareLinkCommand::openNetwork(const QString &hostSetting, const QString &pathAndQuery) {
     const QString host = m_config->getProperty(hostSetting);
     openWebPopin(*m_commands, (host.contains(u"://") ? host : u"https://"_s + host) + u'/' + pathAndQuery);
 }
 
-void ShareConfigEmailCommand::execute() {
+void ShareConfigEmailCommand::share() {
     const QString brochure = m_car->personalBrochureAddress();
     QString key =
         brochure.isNull() ? u"nexil.b2c.share.email.messageNoPdf"_s : u"nexil.b2c.share.email.message"_s;
@@ -41,7 +48,7 @@ void ShareConfigEmailCommand::execute() {
     trackShare(AirLeadsConst::SHARE_EMAIL);
 }
 
-void ShareFacebookCommand::execute() {
+void ShareFacebookCommand::share() {
     const QString link = encoded(m_event->uriShared);
     if (DeviceProfile::current().isPhone)
         openNetwork(u"facebookMobileHost"_s, u"sharer.php?u="_s + link);
@@ -60,7 +67,7 @@ QString ShareFacebookCommand::pictureAddress() const {
     return request ? request->url : QString();
 }
 
-void ShareTwitterCommand::execute() {
+void ShareTwitterCommand::share() {
     openNetwork(u"twitterHost"_s,
                 u"intent/tweet?text="_s + encoded(shareMessage()) + u' ' + encoded(m_event->uriShared));
     trackShare(AirLeadsConst::SHARE_TWITTER);

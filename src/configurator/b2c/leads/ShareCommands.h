@@ -8,9 +8,13 @@ namespace b2c {
 // Tells the statistics which way a car was passed on: by the id of its lead.
 void trackShare(const QString &channel);
 
-// The ways that pass the car's link on.
+// The ways that pass the car's link on. Without one, which a server may fail to give, they say so.
 class ShareLinkCommand : public Command {
+public:
+    void execute() override;
+
 protected:
+    virtual void share() = 0;
     // A network's page. Its host is a free setting, and reached over HTTPS unless it names a scheme itself.
     void openNetwork(const QString &hostSetting, const QString &pathAndQuery);
 
@@ -23,22 +27,18 @@ private:
 };
 
 class ShareConfigEmailCommand : public ShareLinkCommand {
-public:
-    void execute() override;
+    void share() override;
 };
 
 class ShareFacebookCommand : public ShareLinkCommand {
-public:
-    void execute() override;
-
-private:
+    void share() override;
     QString pictureAddress() const;
+
     Inject<IConfiguratorCoreModel> m_coreModel;
 };
 
 class ShareTwitterCommand : public ShareLinkCommand {
-public:
-    void execute() override;
+    void share() override;
 };
 
 } // namespace b2c

@@ -67,7 +67,7 @@ void SimulatorView::messagePosted(const QString &message) {
     const KestraValues said = valuesOf(QJsonDocument::fromJson(message.toUtf8()).object());
     const QString action = said.value(u"action"_s);
     if (action == u"shown") return m_page->runScript(TELL_WHEN_SEEN);
-    if (action == u"seen" && m_patience) return pageShown();
+    if (action == u"seen" && (m_patience || m_isExcusing)) return pageShown(); // better late than never
     if (action == u"failed") return pageFailed();
     if (action != u"keep" || !m_page->isVisible()) return;
     KestraValues choices;

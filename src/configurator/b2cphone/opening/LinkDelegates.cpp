@@ -9,7 +9,8 @@ bool SharedURICacheModel::request(const DConfiguration &configuration) {
     QStringList parts{configuration.modelKey, configuration.tarif};
     for (const QString &code : configuration.selectedCriteria) parts << code;
     m_requested = parts.join(u'\n');
-    return dSharedConfigurationUri && m_requested == m_kept;
+    const bool hasLink = dSharedConfigurationUri && !dSharedConfigurationUri->configurationUri.isEmpty();
+    return hasLink && m_requested == m_kept;
 }
 
 void SharedURICacheModel::keep(const Ref<DSharedConfigurationUri> &uri) {

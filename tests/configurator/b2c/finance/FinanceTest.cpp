@@ -129,6 +129,23 @@ TEST_F(Finance, EveryQuestionNamesTheNewPriceOfAFinancedCar) {
     EXPECT_TRUE(visit->waitFor([&] { return !text("nexil.popin.finance.offer.unknown"); }));
 }
 
+TEST_F(Finance, TheTermsNameWhatTheCompanyTells) {
+    start("options", Step::B2C_OPTIONS);
+    const auto offer = make<FinanceOffer>();
+    offer->monthlyPayment = "199";
+    for (const auto &[deposit, duration, terms] :
+         {std::tuple("1800", "36", "<b>£199/month</b><br/>for 36 months,<br/>after a deposit of £1,800"),
+          std::tuple("0", "36", "<b>£199/month</b><br/>for 36 months"),
+          std::tuple("1800", "", "<b>£199/month</b><br/>after a deposit of £1,800"),
+          std::tuple("", "", "<b>£199/month</b>")}) {
+        offer->deposit = deposit;
+        offer->duration = duration;
+        EXPECT_EQ(termsOf(*offer), terms);
+    }
+    visit->send<PopinFinanceLegalsEvent>(PopinFinanceLegalsEvent::SHOW_FINANCE_LEGALS_POPIN, offer);
+    EXPECT_TRUE(visit->reads("£199/month")) << "it has no legal texts";
+}
+
 TEST_F(Finance, TheBoxCountsOnlyWithAConfirmation) {
     startFinanced();
     for (const QString &answer : {AirPopInControlsVO::CANCEL, AirPopInControlsVO::CONFIRM}) {
@@ -276,6 +293,10 @@ TEST_F(Finance, TheStepExcusesItselfAndTriesAgain) {
         EXPECT_TRUE(visit->offerComes());
         EXPECT_TRUE(visit->waitFor([&] { return !visit->find<AirGlobalLoader>(); }));
     }
+    visit->ask("tell({action: 'failed'}); 0");
+    ASSERT_TRUE(comes("nexil.b2c.financement.retry"));
+    visit->ask("tell({action: 'shown'}); 0");
+    EXPECT_TRUE(visit->pageComes()) << "late";
     visit->server.alter<DSelectionResult>("selectData", [](auto &answer) {
         const auto tooCheap = answer.vcd->VCDPrice->financialOfferParameters->price = make<DPrice>();
         tooCheap->referencePrice = 900;

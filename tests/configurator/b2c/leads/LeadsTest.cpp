@@ -141,6 +141,19 @@ TEST_F(Leads, AChoiceOnItsWayIsInTheLinkAndARefusedLinkCanBeAskedAgain) {
     EXPECT_TRUE(link().contains("ALARM") && body.contains(link())) << qPrintable(body);
 }
 
+TEST_F(Leads, NothingIsSharedWithoutItsLinkWhichIsThenAskedForAgain) {
+    open();
+    int answers = 0;
+    visit->server.alter<DSharedConfigurationUri>("getSharedConfigurationUri", [&](auto &answer) {
+        if (!answers++) answer.configurationUri.clear();
+    });
+    share("e-mail");
+    EXPECT_TRUE(system.opened.isEmpty());
+    press("Fermer");
+    share("e-mail");
+    EXPECT_TRUE(value(handedOut(), "body").contains(link()));
+}
+
 TEST_F(Leads, TheLinkInTheMailGivesTheSameCarAtTheSamePrice) {
     open();
     const double plainPrice = price();
@@ -184,8 +197,10 @@ TEST_F(Leads, AnElectricCarHasItsOwnPagesAndHomeSpeaksOfTheSuggestedCar) {
     auto page = pageOf("my_custom_link_2");
     EXPECT_EQ(page->address, "http://electric/MIRENELVO/a%20b%23%3C?" + link());
     EXPECT_EQ(page->pageWidth, 600);
-    visit->core().initConfiguration()->vcd->leadParameters = nullptr;
-    EXPECT_EQ(pageOf("my_custom_link_2")->address, page->address);
+    for (const auto &nothing : {Ref<DLeadParameters>(), make<DLeadParameters>()}) {
+        visit->core().initConfiguration()->vcd->leadParameters = nothing;
+        EXPECT_EQ(pageOf("my_custom_link_2")->address, page->address);
+    }
     EXPECT_TRUE(pageOf("brochure_model")->address.contains("/leads/brochure?modelKey=MIRENELVO"));
 
     ASSERT_TRUE(visit->goTo(Step::B2C_HOME));

@@ -1,5 +1,6 @@
 #include "Recap.h"
 
+#include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/b2c/application/CloseCommand.h"
 #include "configurator/b2c/recap/export/ExportCommands.h"
 #include "configurator/b2c/recap/export/RecapCartExportView.h"
@@ -243,6 +244,14 @@ TEST_F(ExportTest, AsksForAMotorFirstAndAgainWhenItWasNotTaken) {
     ASSERT_TRUE(visit->waitFor([&] { return field("vendor")->isEnabled(); }));
     EXPECT_EQ(field("motors")->value(), motor->code);
     visit->see("export-motor");
+
+    escape();
+    core()->currentCart->motor = nullptr;
+    for (const auto &each : visit->get<AirServicesModulesDataCacheModel>()->motors->motors->criteria)
+        each->state = DState::FORBIDDEN;
+    tap("Préparer la commande");
+    EXPECT_FALSE(field("motors")) << "there is none to choose";
+    EXPECT_TRUE(field("vendor")->isEnabled());
 }
 
 TEST_F(ExportTest, AnAnswerReachesWhoHasMovedOn) {

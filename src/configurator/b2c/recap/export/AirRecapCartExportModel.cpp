@@ -36,12 +36,12 @@ InputFormVo input(const QString &id, const QString &key, bool required) {
 
 QList<InputFormVo> AirRecapCartExportModel::getFields() {
     m_vendors = AirConfiguratorCoreModel::of(*m_coreModel).getVendorsFromSettings();
-    const auto vendors = vendorEntries();
+    const auto motors = motorEntries(), vendors = vendorEntries();
 
     QList<InputFormVo> fields;
-    if (!m_coreModel->currentCart->motor && !m_motors.isEmpty())
+    if (!m_coreModel->currentCart->motor && !motors.isEmpty())
         fields << label(u"label1"_s, Keys::TITLE_INPUT_MOTORS)
-               << combo(Ids::FORM_ID_MOTOR, Keys::LABEL_INPUT_MOTORS, motorEntries());
+               << combo(Ids::FORM_ID_MOTOR, Keys::LABEL_INPUT_MOTORS, motors);
     return fields << label(u"label2"_s, Keys::TITLE_INPUT_VENDORS)
                   << (vendors.isEmpty() ? input(Ids::FORM_ID_VENDOR, Keys::LABEL_INPUT_VENDOR_IPN, true)
                                         : combo(Ids::FORM_ID_VENDOR, Keys::LABEL_INPUT_VENDORS, vendors))

@@ -120,8 +120,9 @@ public:
             tell(AirPopInHelper::createUncertainPopInVo()->title, text(Texts::LABEL_DESCRIPTION_UNCERTAIN));
         else if (!hasArrived)
             tell(text(Texts::LABEL_TITLE_FAILED),
-                 m_event->message.isEmpty() ? text(Texts::LABEL_DESCRIPTION_FAILED)
-                                            : HTMLHelper::convertHTMLCharsToNumeric(m_event->message));
+                 m_event->message.trimmed().isEmpty()
+                     ? text(Texts::LABEL_DESCRIPTION_FAILED)
+                     : HTMLHelper::convertHTMLCharsToNumeric(m_event->message));
         else if (!isFormShown)
             tell(text(Texts::LABEL_TITLE_SUCCESS), text(Texts::LABEL_DESCRIPTION_SUCCESS));
     }

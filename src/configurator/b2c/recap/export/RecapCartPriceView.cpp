@@ -77,8 +77,11 @@ void RecapCartPriceView::setPositions() {
     clear();
     m_promoBox = m_elvoBox = {};
 
-    addTitle();
-    if (m_vo.promotion) addPromotion();
+    m_height = m_headline;
+    if (!m_vo.totalPrice.isEmpty()) {
+        addTitle();
+        if (m_vo.promotion) addPromotion();
+    }
     if (!m_vo.totalPriceElvo.isEmpty()) addElvoTotal();
     if (m_novatax) addNovaTaxe();
     addToggles();
@@ -89,7 +92,7 @@ void RecapCartPriceView::setPositions() {
 void RecapCartPriceView::addLists() {
     const double left = std::exchange(m_height, 0);
     addList(labelKey(u"details"_s), m_vo.details);
-    if (!m_vo.elvo.isEmpty()) addList(labelKey(u"elvo"_s), m_vo.elvo, perMonth());
+    addList(labelKey(u"elvo"_s), m_vo.elvo, perMonth());
     if (!m_vo.elvoDuration.isEmpty())
         m_height = bottomOf(addParagraph(*this, {listLeft(), m_height}, width() - listLeft(),
                                          keySpan(labelKey(u"legalElvo"_s), u"summaryElvoLegal"_s), GREY));
@@ -164,6 +167,7 @@ void RecapCartPriceView::addNovaTaxe() {
     for (const QString &figure :
          {m_novatax->tax1, m_novatax->priceWithoutOptions, m_novatax->optionsPrice, m_novatax->tax2}) {
         const QString key = u"nexil.recap.basket-price.novatax.line%1"_s.arg(++number);
+        if (figure.isEmpty()) continue;
         const auto line =
             addLine(*this, {0, m_height},
                     labelSpan(key, AirB2CStyles::GRID_COMPONENT_ITEM_LABEL, figure.toHtmlEscaped()), GREY);
@@ -186,6 +190,7 @@ void RecapCartPriceView::addToggles() {
 // A pack and its options read as one group, closed by one rule.
 void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDataVo> &lines,
                                  const QString &period) {
+    if (lines.isEmpty()) return;
     using Line = AirLabelDataVo;
     const QString included = ConfiguratorBundleUtil::getString(B2CRecapBundleModel::COMMAND_INCLUDED);
     const auto title =
