@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/b2c/electric/ElvoGridItemVO.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 
@@ -18,11 +19,12 @@ public:
         return tariff.mileage / (tariff.length / 12.0);
     }
 
-    // The price list. Tariffs that lie between two steps of the yearly distance are dropped.
+    // The price list. Tariffs that lie between two steps of the yearly distance are dropped, but for the
+    // car's own.
     void setDatas(const List<DServiceBaremeObject> &groups);
     const List<DServiceBaremeObject> &datas() const { return m_datas; }
     bool isDataSet() const { return m_isDataSet; }
-    void updateDatas(); // the tariffs have their new states; the items keep theirs
+    void updateDatas(); // the tariffs have their new states, and so get the services
 
     QList<Group> getAllServicesBaremeObjectsExceptRental() const;
     int servicesNb() const { return int(getAllServicesBaremeObjectsExceptRental().size()); }
@@ -132,9 +134,11 @@ private:
     QStringList changedServices(bool isAdded) const;
     void checkRules();
     void setAllServicesGridItemVO();
+    void takeStates();
     void updateAllServicesGridItemVO();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<SelectionQueue> m_selections;
     List<DServiceBaremeObject> m_datas;
     List<ElvoGridItemVO> m_items;
     Terms m_terms;
