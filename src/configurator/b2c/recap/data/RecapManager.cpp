@@ -281,9 +281,10 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
                 item(tariff->code, tariff->name, isRented ? termsOf(tariff, battery) : QStringList());
             setPrice(*vo, tariff, isRented ? perMonth() : QString());
             services.items << vo;
-            m_cartPrice.elvo << AirLabelDataVo{tariff->code, tariff->name, PriceHelper::getItemPrice(tariff),
-                                               isRented ? AirLabelDataVo::TYPE_DEFAULT
-                                                        : AirLabelDataVo::TYPE_PAID_ONCE};
+            const bool isFree = PriceHelper::getItemPriceValue(tariff) == 0;
+            m_cartPrice.elvo << AirLabelDataVo{
+                tariff->code, tariff->name, isFree ? AirLabelDataVo::FREE : PriceHelper::getItemPrice(tariff),
+                isRented ? AirLabelDataVo::TYPE_DEFAULT : AirLabelDataVo::TYPE_PAID_ONCE};
             request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, thumbSize(),
                                                                     {ThumbnailLook::CONTEXT_NEXIL}),
                     tariff->code);
