@@ -111,8 +111,10 @@ QList<Tariff> AirModuleElvoModel::tariffsOf(const Group &group) {
 
 Tariff AirModuleElvoModel::serviceTariff(const Group &group, Terms terms) const {
     const auto tariffs = tariffsOf(group);
-    for (const auto &tariff : tariffs)
-        if (tariffs.size() == 1 || termsOf(*tariff) == terms) return tariff;
+    for (const auto &tariff : tariffs) {
+        const Terms own{uint(tariff->length), tariff->mileage == 0 ? terms.mileage : uint(tariff->mileage)};
+        if (tariffs.size() == 1 || own == terms) return tariff;
+    }
     if (isBatteryRented()) return {};
     for (const auto &tariff : tariffs)
         if (tariff->state == DState::CHOSEN) return tariff; // a car from a link may have another one

@@ -126,8 +126,9 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
 
     const auto own = group(CartVO::BATTERY_RENTAL_CODE, {{36, 15000}, {36, 15001}});
     own->criteria.first()->code = USUAL; // as the car has it
-    list->setDatas(List<DServiceBaremeObject>::of({own}));
+    list->setDatas(List<DServiceBaremeObject>::of({own, group("BY_MONTHS", {{24, 0}, {36, 0}})}));
     EXPECT_EQ(list->getAllMileageByYear(), QList<double>{5000});
+    EXPECT_EQ(list->getCurrentServiceBaremeByID("BY_MONTHS")->length, 36);
 }
 
 TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
