@@ -31,9 +31,9 @@ public:
     Group getServiceBaremeObjectByID(const QString &code) const;
     Group getServiceBaremeObjectByBaremeID(const QString &tariffCode) const;
 
-    // Tariffs; none where the terms reach none. A service's only tariff holds for all terms, and one without a
-    // distance for all distances. Where the car is sold with its battery, there are no terms to choose: each
-    // service has its first tariff.
+    // Tariffs; none where the terms reach none. A service's only tariff holds for all terms, and one without
+    // a distance for all distances. Where the car is sold with its battery, there are no terms to choose:
+    // each service has its first tariff.
     bool isBatteryRented() const { return !batteryTariffs().isEmpty(); }
     Tariff getCurrentBatteryRentalServiceBareme() const { return batteryTariff(m_terms); }
     Tariff getSavedBatteryRentalServiceBareme() const { return batteryTariff(savedTerms()); }
