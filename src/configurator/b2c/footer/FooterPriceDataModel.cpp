@@ -45,8 +45,11 @@ QString FooterPriceDataModel::monthlyPayment() const {
 // All that the cart rents, on the battery's terms.
 QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer) {
     const auto rentals = model.currentCart->rentals();
+    // What has no name yet may be the battery's tariff: only the step's price list tells.
+    const bool mayBeRented = model.isElvo() && !model.currentCart->unnamed.isEmpty();
     if (rentals.isEmpty())
-        return model.isBatteryOffered ? text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED) : QString();
+        return model.isBatteryOffered || mayBeRented ? text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED)
+                                                     : QString();
     const double total = PriceHelper::getTotal(rentals);
     if (std::isnan(total)) return {};
     QString line = text(Bundle::FOOTER_PRICE_INFO_SERVICES) + u" {0}"_s + perMonth();
