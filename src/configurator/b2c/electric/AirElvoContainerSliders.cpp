@@ -113,6 +113,7 @@ double AirElvoContainerSliders::layOutColumns() {
         const auto title =
             ElvoTexts::view({ElvoTexts::get(name), u"batteryPanelTitleSlider"_s}, columnWidth(), CENTRED);
         place(title, columnX(column++), 0);
+        m_titles << title;
         top = std::max(top, title->height());
     }
     place(m_mileage, columnX(0), top);
@@ -129,6 +130,8 @@ double AirElvoContainerSliders::layOutColumns() {
 }
 
 void AirElvoContainerSliders::setValues(double mileageByYear, double duration) {
+    m_titles[0]->setVisible(m_mileage->isVisible());
+    m_titles[1]->setVisible(m_duration->isVisible());
     m_mileageValue = mileageByYear;
     m_durationValue = duration;
     if (!m_sheet->mouseChildren()) return;

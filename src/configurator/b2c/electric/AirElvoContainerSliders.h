@@ -43,6 +43,7 @@ private:
     QSizeF m_size;
     const Ref<MortiseSprite> m_sheet = make<MortiseSprite>(), m_content = make<MortiseSprite>();
     const Ref<AirElvoSlider> m_mileage, m_duration;
+    QList<Ref<AirConfiguratorText>> m_titles;
     Ref<AirConfiguratorText> m_price;
     double m_mileageValue = 0, m_durationValue = 0;
 };

@@ -23,9 +23,10 @@ void AirElvoGridVisualItem::setup(const ElvoGridItemVO &item) {
     m_ruledOut->setVisible(item.state == AirGridItemState::DISABLED);
     setStyle(item.styleLabel);
     setPriceStyle(item.stylePrice);
-    setPrice(ElvoTexts::perMonth(inColor(item.price ? item.getFormattedPrice() : u"-"_s,
-                                         ConfiguratorVarsSingleton::getInstance().modelColor)));
-    setPriceVisible(bool(item.price)); // it keeps its line, so that neighbours are level
+    const QString price = item.getFormattedPrice();
+    setPrice(ElvoTexts::perMonth(
+        inColor(price.isEmpty() ? u"-"_s : price, ConfiguratorVarsSingleton::getInstance().modelColor)));
+    setPriceVisible(!price.isEmpty()); // it keeps its line, so that neighbours are level
     setArrowVisible(false);
     setLabel(item.name.toHtmlEscaped());
     setState(item.state);

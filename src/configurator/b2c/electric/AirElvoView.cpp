@@ -3,6 +3,7 @@
 #include "configurator/air/core/layers/PageColumn.h"
 #include "configurator/air/core/settings/AirConfiguratorVarsSingleton.h"
 #include "configurator/b2c/electric/AirContentPopinPrice.h"
+#include "configurator/b2c/electric/ElvoTexts.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace b2c {
@@ -41,6 +42,12 @@ void AirElvoView::init(int services, double bannerHeight, const QString &infoTit
     addChild(pager);
     addChild(m_panel);
     addChild(m_moneyButton);
+    m_nothing = ElvoTexts::view(
+        {ConfiguratorBundleUtil::getString(u"nexil.option.warning.message"_s), u"optionsWarningMessage"_s},
+        width, MortiseText::Align::Center);
+    m_nothing->setY(toInt(gridTop + (rows - 1) * row + half(row - m_nothing->height()))); // below the sliders
+    m_nothing->setVisible(services == 0);
+    addChildAt(m_nothing, 0);
     setReady(true);
 }
 
@@ -60,7 +67,9 @@ void AirElvoView::buildMoneyButton() {
 
 void AirElvoView::reveal(bool isBatteryRented) {
     m_panel->setVisible(isBatteryRented);
-    if (!isBatteryRented) return;
+    if (!isBatteryRented)
+        return m_nothing->setY(
+            toInt(AirElvoPanelBattery::headerHeight() + half(m_grid->height() - m_nothing->height())));
     m_panel->setAlpha(1);
     m_panel->open();
     sliders()->settle();

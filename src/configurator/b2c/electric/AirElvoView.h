@@ -27,6 +27,7 @@ private:
 
     Ref<AirElvoPanelBattery> m_panel;
     Ref<AirElvoGridList> m_grid;
+    Ref<AirConfiguratorText> m_nothing; // where there are no services
     const Ref<Sprite> m_moneyButton = make<Sprite>();
 };
 

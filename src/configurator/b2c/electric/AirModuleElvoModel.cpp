@@ -56,24 +56,28 @@ void AirModuleElvoModel::setDatas(const List<DServiceBaremeObject> &groups) {
     m_isDataSet = true;
     setDefaultValue();
     setAllServicesGridItemVO();
-    updateAllServicesGridItemVO();
+    takeStates();
     dispatch<ElvoModelEvent>(ElvoModelEvent::DATAS_ARE_SET);
-    const bool isSold = !isBatteryRented(); // until now the footer has asked for a rental
-    if (std::exchange(m_coreModel->isBatterySold, isSold) != isSold) updatePriceExtension();
+    m_coreModel->isBatteryOffered = isBatteryRented();
+    if (m_coreModel->currentCart->rentals().isEmpty()) updatePriceExtension(); // which must tell of that
 }
 
 void AirModuleElvoModel::checkRules() {
+    const auto rented = m_coreModel->currentCart->rentals();
     for (const auto &group : m_datas) {
         if (group->priceType != DServicePriceType::RENTAL) continue;
         for (const auto &tariff : tariffsOf(group)) {
+            const bool isOwn = bool(ManagerHelper::getCriterionByCode(tariff->code, rented));
+            if (isOwn) tariff->state = DState::CHOSEN; // a price list need not know the car
             const double steps = mileageByYear(*tariff) / bounds(m_usesMiles).stepByYear;
-            if (!std::isfinite(steps) || steps != std::trunc(steps)) group->criteria.remove(tariff);
+            if (!std::isfinite(steps) || (steps != std::trunc(steps) && !isOwn))
+                group->criteria.remove(tariff);
         }
     }
 }
 
 void AirModuleElvoModel::updateDatas() {
-    updateAllServicesGridItemVO();
+    takeStates();
     dispatch<ElvoModelEvent>(ElvoModelEvent::DATAS_ARE_UPDATED);
 }
 
@@ -101,14 +105,16 @@ AirModuleElvoModel::getServiceBaremeObjectByBaremeID(const QString &tariffCode) 
 QList<Tariff> AirModuleElvoModel::tariffsOf(const Group &group) {
     QList<Tariff> tariffs;
     if (!group) return tariffs;
-    for (const auto &tariff : List<DServiceBareme>(group->criteria)) tariffs << tariff;
+    for (const auto &tariff : List<DServiceBareme>(ManagerHelper::getTariffs(*group))) tariffs << tariff;
     return tariffs;
 }
 
 Tariff AirModuleElvoModel::serviceTariff(const Group &group, Terms terms) const {
     const auto tariffs = tariffsOf(group);
-    for (const auto &tariff : tariffs)
-        if (tariffs.size() == 1 || termsOf(*tariff) == terms) return tariff;
+    for (const auto &tariff : tariffs) {
+        const Terms own{uint(tariff->length), tariff->mileage == 0 ? terms.mileage : uint(tariff->mileage)};
+        if (tariffs.size() == 1 || own == terms) return tariff;
+    }
     if (isBatteryRented()) return {};
     for (const auto &tariff : tariffs)
         if (tariff->state == DState::CHOSEN) return tariff; // a car from a link may have another one
@@ -144,15 +150,26 @@ void AirModuleElvoModel::setAllServicesGridItemVO() {
     for (const auto &group : getAllServicesBaremeObjectsExceptRental()) {
         const auto tariffs = tariffsOf(group);
         if (group->priceType != DServicePriceType::RENTAL || tariffs.isEmpty()) continue;
-        const bool isChosen = std::any_of(tariffs.begin(), tariffs.end(),
-                                          [](const Tariff &one) { return one->state == DState::CHOSEN; });
         const auto service =
-            make<ElvoGridItemVO>(group->code, tariffs.last()->name, isChosen ? Look::CHOSEN : Look::POSSIBLE,
-                                 tariffs.first()->price);
+            make<ElvoGridItemVO>(group->code, tariffs.last()->name, Look::POSSIBLE, tariffs.first()->price);
         service->description = descriptionOf(group);
         service->urlImage = group->imagePath;
         m_items.add(service);
     }
+}
+
+// One service may have replaced another, and others may have been tapped meanwhile. What the terms rule out
+// stays wished for.
+void AirModuleElvoModel::takeStates() {
+    for (const auto &service : m_items) {
+        if (service->state == Look::DISABLED) continue;
+        service->state = Look::POSSIBLE;
+        for (const auto &tariff : tariffsOf(getServiceBaremeObjectByID(service->code)))
+            if (const DState state = m_selections->stateOf(*tariff);
+                state == DState::CHOSEN || state == DState::IMPLIED)
+                service->state = Look::CHOSEN;
+    }
+    updateAllServicesGridItemVO();
 }
 
 void AirModuleElvoModel::updateAllServicesGridItemVO() {
@@ -179,7 +196,7 @@ QList<Tariff> AirModuleElvoModel::getSelectedServicesCriterion() const {
 
 QStringList AirModuleElvoModel::changedServices(bool isAdded) const {
     QSet<QString> rented;
-    for (const auto &tariff : m_coreModel->currentCart->serviceBaremeObjectsRental) rented << tariff->codeBis;
+    for (const auto &tariff : m_coreModel->currentCart->rentals()) rented << tariff->codeBis;
     QStringList names;
     for (const auto &service : m_items) {
         const bool isChosen = service->state == Look::CHOSEN;
@@ -248,15 +265,13 @@ void AirModuleElvoModel::setDefaultValue() {
 void AirModuleElvoModel::restoreFromCart() {
     setDefaultValue();
     for (const auto &service : m_items) service->state = Look::POSSIBLE;
-    for (const auto &tariff : m_coreModel->currentCart->serviceBaremeObjectsRental)
-        if (const auto group = getServiceBaremeObjectByBaremeID(tariff->code); group && item(group->code))
-            item(group->code)->state = Look::CHOSEN;
-    updateAllServicesGridItemVO();
+    takeStates();
     dispatch<ElvoModelEvent>(ElvoModelEvent::CURRENT_CONFIGURATION_IS_UPDATED);
 }
 
 bool AirModuleElvoModel::haveTermsChanged() const {
-    return cartTariff() && m_terms.duration > 0 && m_terms.mileage > 0 && termsOf(*cartTariff()) != m_terms;
+    return getCurrentBatteryRentalServiceBareme() &&
+           m_terms != (cartTariff() ? termsOf(*cartTariff()) : savedTerms());
 }
 
 // The sliders' values
@@ -309,8 +324,7 @@ QString AirModuleElvoModel::totalPrice() const {
 }
 
 QString AirModuleElvoModel::cartPrice() const {
-    return PriceHelper::getFormatedPrice(
-        PriceHelper::getTotal(m_coreModel->currentCart->serviceBaremeObjectsRental), true);
+    return PriceHelper::getFormatedPrice(PriceHelper::getTotal(m_coreModel->currentCart->rentals()), true);
 }
 
 void AirModuleElvoModel::updatePriceExtension() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "configurator/air/core/criterion/SelectionQueue.h"
 #include "configurator/b2c/electric/ElvoGridItemVO.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 
@@ -18,19 +19,21 @@ public:
         return tariff.mileage / (tariff.length / 12.0);
     }
 
-    // The price list. Tariffs that lie between two steps of the yearly distance are dropped.
+    // The price list. Tariffs that lie between two steps of the yearly distance are dropped, but for the
+    // car's own.
     void setDatas(const List<DServiceBaremeObject> &groups);
     const List<DServiceBaremeObject> &datas() const { return m_datas; }
     bool isDataSet() const { return m_isDataSet; }
-    void updateDatas(); // the tariffs have their new states; the items keep theirs
+    void updateDatas(); // the tariffs have their new states, and so get the services
 
     QList<Group> getAllServicesBaremeObjectsExceptRental() const;
     int servicesNb() const { return int(getAllServicesBaremeObjectsExceptRental().size()); }
     Group getServiceBaremeObjectByID(const QString &code) const;
     Group getServiceBaremeObjectByBaremeID(const QString &tariffCode) const;
 
-    // Tariffs; none where the terms reach none. A service's only tariff holds for all terms. Where the car is
-    // sold with its battery, there are no terms to choose: each service has its first tariff.
+    // Tariffs; none where the terms reach none. A service's only tariff holds for all terms, and one without
+    // a distance for all distances. Where the car is sold with its battery, there are no terms to choose:
+    // each service has its first tariff.
     bool isBatteryRented() const { return !batteryTariffs().isEmpty(); }
     Tariff getCurrentBatteryRentalServiceBareme() const { return batteryTariff(m_terms); }
     Tariff getSavedBatteryRentalServiceBareme() const { return batteryTariff(savedTerms()); }
@@ -132,9 +135,11 @@ private:
     QStringList changedServices(bool isAdded) const;
     void checkRules();
     void setAllServicesGridItemVO();
+    void takeStates();
     void updateAllServicesGridItemVO();
 
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<SelectionQueue> m_selections;
     List<DServiceBaremeObject> m_datas;
     List<ElvoGridItemVO> m_items;
     Terms m_terms;

@@ -20,6 +20,13 @@ protected:
         return Handler{m_model.ref(), [model = m_model.get(), action] { action(*model); }};
     }
 
+    static void keepTerms(AirModuleElvoModel &model) {
+        model.isAskingVisitor = false;
+        model.closeModule = true;
+        model.contextBus()->dispatch<Overlay>(Overlay::SHOW_LOADER);
+        model.contextBus()->dispatch<Ask>(Ask::SAVE_BATTERY_CONFIGURATION);
+    }
+
     // The held move has come to nothing: footer and header return to this step.
     void stay() {
         m_browseModel->setChangingModule(false);
@@ -51,7 +58,10 @@ public:
         m_model->waitFooterHideComplete = false;
         if (m_model->isAskingVisitor) return; // his answer leads to where he has asked last
         const AirModuleOrigin next = m_browseModel->delegateQuitModuleVo()->nextModuleOrigin;
-        if (next != AirModuleOrigin::B2C_ELVO && m_model->haveTermsChanged())
+        const bool haveTermsChanged = next != AirModuleOrigin::B2C_ELVO && m_model->haveTermsChanged();
+        if (haveTermsChanged && !m_model->cartTariff()) // nothing to compare them with
+            keepTerms(*m_model);
+        else if (haveTermsChanged)
             dispatch<Overlay>(Overlay::DISPLAY_POPPIN_CONFIRM,
                               ChangedTerms{yearly(*m_model->cartTariff()),
                                            yearly(*m_model->getCurrentBatteryRentalServiceBareme())});
@@ -95,13 +105,6 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
         model.isAskingVisitor = false;
         model.restoreFromCart();
         model.contextBus()->dispatch<Act>(Act::CLOSE_MODULE);
-    }
-
-    static void keepTerms(AirModuleElvoModel &model) {
-        model.isAskingVisitor = false;
-        model.closeModule = true;
-        model.contextBus()->dispatch<Overlay>(Overlay::SHOW_LOADER);
-        model.contextBus()->dispatch<Ask>(Ask::SAVE_BATTERY_CONFIGURATION);
     }
 
 public:

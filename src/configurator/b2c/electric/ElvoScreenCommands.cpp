@@ -75,8 +75,9 @@ public:
             if (m_model->isBatteryRented())
                 explain(ElvoTexts::get(u"menu.title"_s), u"faq.battery"_s,
                         view->panel()->localToGlobal({0, byDensity(27)}));
-            explain(ConfiguratorBundleUtil::getString(u"nexil.b2c.elvo.title"_s), u"faq.services"_s,
-                    grid->localToGlobal({grid->width() / 2, grid->height() * 0.6}));
+            if (!m_model->servicesGridItemVo().isEmpty())
+                explain(ConfiguratorBundleUtil::getString(u"nexil.b2c.elvo.title"_s), u"faq.services"_s,
+                        grid->localToGlobal({grid->width() / 2, grid->height() * 0.6}));
         }
     }
 };

@@ -120,18 +120,18 @@ class AirElvoUpdateDatasCallbackCommand : public ElvoCommand {
 public:
     void execute() override {
         m_model->isChangeConfirmed = true;
-        if (m_model->isDataSet()) m_model->updateDatas();
         dispatchToModules<CriterionEvent>(CriterionEvent::REFRESH_CRITERIA_EVENT);
     }
 };
 
-// A change that ends without a refresh has failed. Then the screen shows the cart again, and so it does after
+// A change that ends without a refresh has failed. Then the sliders show the cart again, and so they do after
 // each change that was waiting behind.
 class AirElvoChangeEndedCommand : public ElvoCommand {
 public:
     void execute() override {
         if (!std::exchange(m_model->isChangeConfirmed, false)) m_model->hasChangeFailed = true;
-        if (m_model->hasChangeFailed && m_model->isDataSet()) m_model->restoreFromCart();
+        if (!m_model->isDataSet()) return;
+        m_model->hasChangeFailed ? m_model->restoreFromCart() : m_model->updateDatas();
     }
 };
 

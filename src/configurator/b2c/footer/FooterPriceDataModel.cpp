@@ -45,14 +45,16 @@ QString FooterPriceDataModel::monthlyPayment() const {
 
 // All that the cart rents, on the battery's terms.
 QString FooterPriceDataModel::rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer) {
-    const auto &rentals = model.currentCart->serviceBaremeObjectsRental;
+    const auto rentals = model.currentCart->rentals();
+    // What has no name yet may be the battery's tariff: only the step's price list tells.
+    const bool mayBeRented = model.isElvo() && !model.currentCart->unnamed.isEmpty();
     if (rentals.isEmpty())
-        return model.isElvo() && !model.isBatterySold ? text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED)
-                                                      : QString();
+        return model.isBatteryOffered || mayBeRented ? text(Bundle::FOOTER_PRICE_INFO_RENT_REQUIRED)
+                                                     : QString();
     const double total = PriceHelper::getTotal(rentals);
     if (std::isnan(total)) return {};
     QString line = text(Bundle::FOOTER_PRICE_INFO_SERVICES) + u" {0}"_s + perMonth();
-    if (const auto battery = model.currentCart->battery(); battery && battery->length > 0)
+    if (const auto battery = model.currentCart->battery(); battery && CartVO::hasTerms(*battery))
         line = text(Bundle::FOOTER_PRICE_INFO_RENT)
                    .replace(u"{1}"_s, QString::number(battery->length))
                    .replace(u"{2}"_s, PriceHelper::getWholeNumber(battery->mileage * 12.0 / battery->length));

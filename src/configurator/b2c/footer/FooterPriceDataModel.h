@@ -23,7 +23,8 @@ public:
     }
     static QString getPromoLabel(AirModuleOrigin step);
     static QString getFinanceLegals();
-    // What an electric car costs besides its price: in words while nothing is rented, else empty for others.
+    // What an electric car costs besides its price: in words while its battery is offered for rent, or may be
+    // rented, at a price that isn't known. Empty for others.
     // Offers are with tax, so beside one it says when it is without.
     static QString rentOf(const ConfiguratorCoreModel &model, bool isBesideOffer = false);
 

@@ -50,7 +50,8 @@ TEST(StyledTextTest, MarkupLosesItsLastCharactersAndNothingElse) {
 
 TEST_F(Widgets, ATextOfSeveralLinesKeepsItsFirstOnes) {
     for (const char *markup : {"One<br/>Two<br/>Three", "<b>One<br>Two</b><br/><br/>Three<br/>Four",
-                               "<p>One</p><p>Two</p><p><b>Three</b></p>", "One\nTwo\nThree"}) {
+                               "<p>One</p><p>Two</p><p><b>Three</b></p>", "One\nTwo\nThree",
+                               "<ul><li>One</li><li>Two</li><li>Three</li></ul><p>Four</p>"}) {
         const auto text = put(make<AirConfiguratorText>(nullptr, true));
         text->setWidth(200);
         text->changeText(markup);

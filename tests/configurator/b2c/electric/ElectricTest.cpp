@@ -123,6 +123,12 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
     EXPECT_EQ(std::pair(list->getMinMileageByYear(), list->getMaxMileage()), std::pair(4500.0, 27000.0));
     EXPECT_EQ(std::pair(list->getMinDuration(), list->getMaxDuration()), std::pair(12.0, 36.0));
     EXPECT_TRUE(std::isnan(list->getMaxDurationByMileageYear(6000)));
+
+    const auto own = group(CartVO::BATTERY_RENTAL_CODE, {{36, 15000}, {36, 15001}});
+    own->criteria.first()->code = USUAL; // as the car has it
+    list->setDatas(List<DServiceBaremeObject>::of({own, group("BY_MONTHS", {{24, 0}, {36, 0}})}));
+    EXPECT_EQ(list->getAllMileageByYear(), QList<double>{5000});
+    EXPECT_EQ(list->getCurrentServiceBaremeByID("BY_MONTHS")->length, 36);
 }
 
 TEST_F(Electric, services_follow_the_terms_and_count_in_the_rent) {
@@ -205,6 +211,54 @@ TEST_F(Electric, the_battery_is_found_wherever_it_stands_and_need_not_be_rented)
     EXPECT_TRUE(visit->comesToRent({"ELVOPASSM24D0", "ELVOREMOTE"}));
     visit->tapService("ELVOPASS");
     EXPECT_TRUE(visit->comesToRent({"ELVOREMOTE"}));
+}
+
+// Here a service replaces another, the battery comes by itself, and the price list doesn't know the car.
+TEST_F(Electric, the_step_shows_what_the_server_leaves_in_the_car) {
+    ASSERT_NO_FATAL_FAILURE(open(u"fr_FR"_s, [](demo::DemoServer &server) {
+        server.alter<DSelectionResult>("selectData", [](auto &answer) {
+            answer.states.put(USUAL, DState::IMPLIED);
+            if (answer.states.value("ELVOSERENITYM36D2") == DState::CHOSEN)
+                answer.states.put("ELVOPASSM36D2", DState::POSSIBLE);
+        });
+        server.alter<ListCollection>("loadElvoServices", [](auto &services) {
+            for (const auto &service : List<DServiceBaremeObject>(Ref(&services)))
+                for (const auto &tariff : service->criteria) tariff->state = DState::POSSIBLE;
+        });
+    }));
+    visit->tapService("ELVOPASS");
+    ASSERT_TRUE(visit->comesToRent({"ELVOPASSM36D2"}));
+    visit->tapService("ELVOSERENITY");
+    ASSERT_TRUE(visit->comesToRent({"ELVOSERENITYM36D2"}));
+    for (const bool isBack : {false, true}) {
+        if (isBack) {
+            ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
+            visit->tap(visit->entry(Step::B2C_ELVO));
+            ASSERT_TRUE(visit->arrives());
+        }
+        visit->setPanel(true);
+        EXPECT_EQ(visit->rent(), "84 €/mois");
+        EXPECT_TRUE(visit->findText("84 €/mois, 36\u00a0mois", visit->footer()));
+    }
+}
+
+TEST_F(Electric, a_battery_that_is_not_rented_yet_comes_on_the_terms_that_were_set) {
+    visit = make<ElectricVisit>(VisitOptions{.module = "options", .model = "MIRENELVO"});
+    visit->server.alter<DConfiguratorInfos>(
+        "initConfiguration", [](auto &answer) { answer.cart->serviceBaremeObjectsRental.clear(); });
+    visit->start();
+    ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
+    const auto isRentalRequired = [&] {
+        return bool(visit->findText("Location de batterie obligatoire", visit->footer()));
+    };
+    EXPECT_FALSE(isRentalRequired()); // it may be sold with the car
+    visit->tap(visit->entry(Step::B2C_ELVO));
+    ASSERT_TRUE(visit->arrives());
+    EXPECT_TRUE(isRentalRequired());
+    visit->slide(visit->months(), 48);
+    ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
+    EXPECT_TRUE(visit->popIns.empty());
+    EXPECT_EQ(visit->rentals(), QStringList{"BATTERYM48D0"});
 }
 
 TEST_F(Electric, the_question_compares_the_car_with_what_it_becomes) {

@@ -256,6 +256,12 @@ TEST_F(TimelineTest, EditingLeadsToWhereTheItemIsChosen) {
         EXPECT_EQ(request && request->properties ? request->properties->viewOrigin : View(), each.view);
         EXPECT_EQ(closesPanel, bool(each.step));
     }
+    const auto &cart = *visit->core().currentCart;
+    const auto extra = visit->core().getCriteriaById("ALARM");
+    extra->type = DDataType::OPTION;
+    cart.options.clear();
+    cart.implied.add(extra); // it has come with a choice
+    EXPECT_EQ(edit("ALARM"), Step::B2C_OPTIONS);
     EXPECT_EQ(edit("finance"), Step::B2C_FINANCE);
     visit = nullptr; // before what its listeners write to
 }

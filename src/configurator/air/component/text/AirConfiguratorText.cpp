@@ -70,8 +70,8 @@ QString AirConfiguratorText::truncateHtmlText(const QString &html, int count, co
         --count;
     }
     // The ellipsis follows the last letter, and the lines that were emptied go.
-    static const QRegularExpression breakAtEnd(u"(?:<br\\s*/?>|</p>)(?:<[^>]*>)*$"_s);
-    static const QRegularExpression emptyLine(u"<br\\s*/?>|<p\\b[^>]*>(?:<(?!/p>)[^>]*>)*</p>"_s);
+    static const QRegularExpression breakAtEnd(u"(?:<br\\s*/?>|</(?:p|li)>)(?:<[^>]*>)*$"_s);
+    static const QRegularExpression emptyLine(u"<br\\s*/?>|<(p|li)\\b[^>]*>(?:<(?!/\\1>)[^>]*>)*</\\1>"_s);
     if (const auto match = breakAtEnd.match(text.left(cut)); match.hasMatch()) cut = match.capturedStart();
     return text.left(cut) + ellipsis + text.mid(cut).remove(emptyLine);
 }

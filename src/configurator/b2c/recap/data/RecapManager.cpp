@@ -110,7 +110,7 @@ QString durationOf(const DServiceBareme &tariff) {
 // A service without terms of its own runs as long as the battery.
 QStringList termsOf(const Ref<DServiceBareme> &tariff, const Ref<DServiceBareme> &battery) {
     using Texts = ConfiguratorBundleUtil;
-    const auto &terms = tariff->length > 0 ? tariff : battery;
+    const auto &terms = CartVO::hasTerms(*tariff) ? tariff : battery;
     if (!terms) return {};
     return {Texts::labelled(text(Keys::COMMAND_ELVO_MILEAGE_LABEL), mileageOf(*terms)),
             Texts::labelled(text(Keys::COMMAND_ELVO_DURATION_LABEL), durationOf(*terms))};
@@ -284,15 +284,16 @@ RecapListFamilyVO RecapManager::parseRecapElvoFamily() {
     for (const bool isRented : {true, false})
         for (const auto &service :
              isRented ? cart.serviceBaremeObjectsRental : cart.serviceBaremeObjectsCash) {
-            const auto tariff = service->criteria.first().as<DServiceBareme>();
+            const auto tariff = ManagerHelper::getTariffs(*service).first().as<DServiceBareme>();
             if (!tariff) continue;
             const auto vo =
                 item(tariff->code, tariff->name, isRented ? termsOf(tariff, battery) : QStringList());
             setPrice(*vo, tariff, isRented ? perMonth() : QString());
             services.items << vo;
-            m_cartPrice.elvo << AirLabelDataVo{tariff->code, tariff->name, PriceHelper::getItemPrice(tariff),
-                                               isRented ? AirLabelDataVo::TYPE_DEFAULT
-                                                        : AirLabelDataVo::TYPE_PAID_ONCE};
+            const bool isFree = PriceHelper::getItemPriceValue(tariff) == 0;
+            m_cartPrice.elvo << AirLabelDataVo{
+                tariff->code, tariff->name, isFree ? AirLabelDataVo::FREE : PriceHelper::getItemPrice(tariff),
+                isRented ? AirLabelDataVo::TYPE_DEFAULT : AirLabelDataVo::TYPE_PAID_ONCE};
             request(ImageURLRequestHelper::getURLRequestByCriterion(tariff, thumbSize(),
                                                                     {ThumbnailLook::CONTEXT_NEXIL}),
                     tariff->code);
@@ -305,9 +306,9 @@ Ref<DServiceBareme> RecapManager::takeRent() {
     const auto rented = List<DCriterion>::of();
     Ref<DServiceBareme> battery;
     for (const auto &service : m_recap->cart->serviceBaremeObjectsRental)
-        if (const auto tariff = service->criteria.first().as<DServiceBareme>()) {
+        if (const auto tariff = ManagerHelper::getTariffs(*service).first().as<DServiceBareme>()) {
             rented.add(tariff);
-            if (service->code == CartVO::BATTERY_RENTAL_CODE && tariff->length > 0) battery = tariff;
+            if (service->code == CartVO::BATTERY_RENTAL_CODE && CartVO::hasTerms(*tariff)) battery = tariff;
         }
     if (!rented.isEmpty())
         m_cartPrice.totalPriceElvo = PriceHelper::getFormatedPrice(PriceHelper::getTotal(rented), true);

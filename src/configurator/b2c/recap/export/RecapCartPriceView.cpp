@@ -199,9 +199,10 @@ void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDa
     for (const Line &line : lines) {
         const bool isInPack = line.type == Line::TYPE_DETAIL_PACK || line.type == Line::TYPE_DETAIL_PACK_LAST;
         const bool endsGroup = line.type != Line::TYPE_PACK && line.type != Line::TYPE_DETAIL_PACK;
-        const QString value = line.value == Line::FREE            ? included
-                              : line.type == Line::TYPE_PAID_ONCE ? line.value
-                                                                  : line.value + period;
+        const bool isPaidOnce = line.type == Line::TYPE_PAID_ONCE || line.value.isEmpty();
+        const QString value = line.value == Line::FREE ? included
+                              : isPaidOnce             ? line.value
+                                                       : line.value + period;
         const auto item = addChild(make<AirRecapCartPriceDetailItem>(line.label, value, width() - listLeft(),
                                                                      endsGroup && &line != &lines.last(),
                                                                      isInPack ? PACK_INDENT : 0));

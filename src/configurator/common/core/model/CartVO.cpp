@@ -39,8 +39,15 @@ QList<List<DCriterion>> CartVO::listsOf(DDataType type) const {
     }
 }
 
+List<DCriterion> CartVO::rentals() const {
+    const auto tariffs = serviceBaremeObjectsRental.copy();
+    for (const auto &extra : implied)
+        if (extra->type == DDataType::BAREME_RENTAL) tariffs.add(extra);
+    return tariffs;
+}
+
 Ref<DServiceBareme> CartVO::battery() const {
-    for (const auto &tariff : serviceBaremeObjectsRental)
+    for (const auto &tariff : rentals())
         if (tariff->codeBis == BATTERY_RENTAL_CODE) return tariff.as<DServiceBareme>();
     return {};
 }

@@ -32,8 +32,10 @@ public:
     List<DCriterion> getCriteria() const;
     List<QString> getCodes() const;
 
-    // The battery's tariff among those that are rented. The others are its services'.
+    // All that is rented, also what came with a choice: the battery's tariff and those of its services.
+    List<DCriterion> rentals() const;
     Ref<DServiceBareme> battery() const;
+    static bool hasTerms(const DServiceBareme &tariff) { return tariff.length > 0 && tariff.mileage > 0; }
 
     static bool isPaidExtra(const Ref<DCriterion> &criterion);
     bool isInPack(const DCriterion &criterion) const; // which pays for it, whatever its own price

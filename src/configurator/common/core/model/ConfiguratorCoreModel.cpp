@@ -48,7 +48,9 @@ QString ConfiguratorCoreModel::getCurrentVcdLine() const {
 }
 
 Ref<DCriterion> ConfiguratorCoreModel::getCriteriaById(const QString &code) const {
-    return ManagerHelper::getCriterionByCode(code, currentCart->getCriteria());
+    const auto criteria = currentCart->getCriteria();
+    criteria.addAll(currentCart->implied);
+    return ManagerHelper::getCriterionByCode(code, criteria);
 }
 
 Ref<DPrice> ConfiguratorCoreModel::priceOf(const Ref<DCriterion> &criterion) const {

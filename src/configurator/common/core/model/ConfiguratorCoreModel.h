@@ -24,7 +24,7 @@ public:
     QString codeSorel;            // the dealer's
     uint elvoCurrentDuration = 0; // of the chosen battery rental, in months
     uint elvoCurrentMileage = 0;
-    bool isBatterySold = false; // with the car, as the services' price list tells
+    bool isBatteryOffered = false; // for rent, as the services' price list has told
     int currentDecorIndex = 0;
 
     bool isVisitorsCar = false; // he has chosen something, kept an offer, or brought it

@@ -33,8 +33,10 @@ void fillCart(CartVO &cart, const DCart &from) {
     addExtras(cart.visualizations, from.interiorCustomizations);
     addExtras(cart.visualizations, from.exteriorCustomizations);
     for (const auto &service : from.serviceBaremeObjectsRental)
-        cart.serviceBaremeObjectsRental.addAll(ManagerHelper::getTariffs(*service));
-    addCriteriaOf(cart.serviceBaremeObjectsCash, from.serviceBaremeObjectsCash);
+        for (const auto &tariff : ManagerHelper::getTariffs(*service))
+            (tariff->state == DState::IMPLIED ? cart.implied : cart.serviceBaremeObjectsRental).add(tariff);
+    for (const auto &service : from.serviceBaremeObjectsCash)
+        cart.serviceBaremeObjectsCash.addAll(ManagerHelper::getTariffs(*service));
     cart.setFinanced(from.financed);
 }
 
@@ -69,7 +71,7 @@ void InitConfigurationUtil::setConfiguration(const Ref<DConfiguratorInfos> &info
     model.menuItems = infos->menuItems;
     model.setInitConfiguration(infos);
 
-    model.isBatterySold = false;
+    model.isBatteryOffered = false;
     model.currentCart = make<CartVO>();
     model.currentConfiguration = ConfiguratorModelUtil::createEmptyConfiguration();
     model.currentConfiguration->modelKey = modelKey;

@@ -41,7 +41,10 @@ DState ManagerHelper::refreshCriterion(DCriterion &criterion, const RefreshCrite
 
 List<DCriterion> ManagerHelper::getTariffs(const DServiceBaremeObject &service) {
     const List<DCriterion> tariffs(service.criteria);
-    for (const auto &tariff : tariffs) tariff->codeBis = service.code;
+    for (const auto &tariff : tariffs) {
+        tariff->codeBis = service.code;
+        if (tariff->name.isEmpty()) tariff->name = service.name;
+    }
     return tariffs;
 }
 

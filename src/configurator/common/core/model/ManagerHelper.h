@@ -28,7 +28,8 @@ public:
     // Brings one criterion up to date. Returns its new state, unset when the server named none.
     static DState refreshCriterion(DCriterion &criterion, const RefreshCriteriaProperties &news);
 
-    // A service's. Each is told its service's code, as the cart holds them without their services.
+    // A service's. Each is told its service's code, and name if it has none, as the cart holds them without
+    // their services.
     static List<DCriterion> getTariffs(const DServiceBaremeObject &service);
 
     // All groups in one list.
