@@ -211,6 +211,14 @@ TEST_F(Electric, the_battery_is_found_wherever_it_stands_and_need_not_be_rented)
     EXPECT_TRUE(visit->comesToRent({"ELVOPASSM24D0", "ELVOREMOTE"}));
     visit->tapService("ELVOPASS");
     EXPECT_TRUE(visit->comesToRent({"ELVOREMOTE"}));
+    visit->server.alter<DSelectionResult>("removeData", [](auto &answer) {
+        const auto states = std::exchange(answer.states, Map<QString, DState>::of());
+        for (const auto &[code, state] : states) // it names only what is in the car
+            if (state == DState::CHOSEN) answer.states.put(code, state);
+    });
+    visit->tapService("ELVOREMOTE");
+    EXPECT_TRUE(visit->comesToRent({}));
+    EXPECT_EQ(model()->item("ELVOREMOTE")->state, Look::POSSIBLE);
 }
 
 // Here a service replaces another, the battery comes by itself, and the price list doesn't know the car.
@@ -278,6 +286,10 @@ TEST_F(Electric, the_question_compares_the_car_with_what_it_becomes) {
         visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
         visit->rest(900);
     }
+    visit->core().currentCart->battery()->mileage = 0; // it is rented for whatever distance
+    visit->slide(visit->months(), 48);
+    goTo(Step::B2C_OPTIONS);
+    EXPECT_EQ(visit->popIns.back()->message, "");
 }
 
 TEST_F(Electric, leaving_with_changed_terms_asks_once) {
