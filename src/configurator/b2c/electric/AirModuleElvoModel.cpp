@@ -176,6 +176,7 @@ void AirModuleElvoModel::updateAllServicesGridItemVO() {
     for (const auto &service : m_items) {
         const auto tariff = getCurrentServiceBaremeByID(service->code);
         service->price = tariff ? tariff->price : Ref<DPrice>();
+        if (tariff) service->name = tariff->name; // which may tell its terms
         const bool isDisabled = service->state == Look::DISABLED;
         if (tariff && isDisabled) service->state = service->oldState;
         if (!tariff && !isDisabled) service->oldState = std::exchange(service->state, Look::DISABLED);

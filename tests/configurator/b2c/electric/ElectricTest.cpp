@@ -231,9 +231,13 @@ TEST_F(Electric, the_step_shows_what_the_server_leaves_in_the_car) {
         });
         server.alter<ListCollection>("loadElvoServices", [](auto &services) {
             for (const auto &service : List<DServiceBaremeObject>(Ref(&services)))
-                for (const auto &tariff : service->criteria) tariff->state = DState::POSSIBLE;
+                for (const auto &tariff : List<DServiceBareme>(service->criteria)) {
+                    tariff->state = DState::POSSIBLE;
+                    tariff->name = u"Pour %1 mois"_s.arg(tariff->length);
+                }
         });
     }));
+    EXPECT_TRUE(visit->findText("Pour 36 mois", visit->cell("ELVOPASS")));
     visit->tapService("ELVOPASS");
     ASSERT_TRUE(visit->comesToRent({"ELVOPASSM36D2"}));
     visit->tapService("ELVOSERENITY");
