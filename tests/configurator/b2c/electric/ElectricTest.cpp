@@ -258,6 +258,10 @@ TEST_F(Electric, a_battery_that_is_not_rented_yet_comes_on_the_terms_that_were_s
     visit = make<ElectricVisit>(VisitOptions{.module = "options", .model = "MIRENELVO"});
     visit->server.alter<DConfiguratorInfos>(
         "initConfiguration", [](auto &answer) { answer.cart->serviceBaremeObjectsRental.clear(); });
+    visit->server.alter<ListCollection>("loadElvoServices", [](auto &services) {
+        const List<DServiceBaremeObject> offered{Ref(&services)};
+        while (offered.size() > 1) services.removeAt(1);
+    });
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
     const auto isRentalRequired = [&] {
@@ -267,6 +271,7 @@ TEST_F(Electric, a_battery_that_is_not_rented_yet_comes_on_the_terms_that_were_s
     visit->tap(visit->entry(Step::B2C_ELVO));
     ASSERT_TRUE(visit->arrives());
     EXPECT_TRUE(isRentalRequired());
+    EXPECT_FALSE(visit->findText("Rien à ajouter ici pour votre version")) << "there is the battery";
     visit->slide(visit->months(), 48);
     ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
     EXPECT_TRUE(visit->popIns.empty());
