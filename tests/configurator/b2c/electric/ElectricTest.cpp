@@ -16,6 +16,7 @@
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 #include "platform/net/CannedServer.h"
 #include "support/WebPages.h"
 #include "visit/ElectricStep.h"
@@ -109,7 +110,7 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
         {group(CartVO::BATTERY_RENTAL_CODE,
                {{36, 13500}, {36, 12000}, {0, 4500}, {29, 32625}, {29, 10875}, {12, 27000}, {36, 27000}}),
          group("CASH", {{36, 1}}, DServicePriceType::CASH), group("EMPTIED", {{36, 1}})}));
-    EXPECT_EQ(list->getAllMileageByYear(), (QList<double>{4500, 9000, 13500}));
+    EXPECT_EQ(list->getAllMileageByYear(), (QList<double>{4500, 7500, 9000, 13500})); // 7500 is the car's own
     EXPECT_EQ(list->getAllDuration(), (QList<double>{12, 29, 36}));
     EXPECT_EQ(list->getServiceBaremeObjectByID("CASH")->criteria.size(), 1);
     EXPECT_TRUE(list->servicesGridItemVo().isEmpty());
@@ -235,6 +236,8 @@ TEST_F(Electric, the_step_shows_what_the_server_leaves_in_the_car) {
                     tariff->state = DState::POSSIBLE;
                     tariff->name = u"Pour %1 mois"_s.arg(tariff->length);
                 }
+            const auto offered = List<DServiceBaremeObject>(Ref(&services)).first()->criteria;
+            offered.remove(ManagerHelper::getCriterionByCode(USUAL, offered));
         });
     }));
     EXPECT_TRUE(visit->findText("Pour 36 mois", visit->cell("ELVOPASS")));
