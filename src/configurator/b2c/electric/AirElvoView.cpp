@@ -45,7 +45,7 @@ void AirElvoView::init(int services, double bannerHeight, const QString &infoTit
     m_nothing = ElvoTexts::view(
         {ConfiguratorBundleUtil::getString(u"nexil.option.warning.message"_s), u"optionsWarningMessage"_s},
         width, MortiseText::Align::Center);
-    m_nothing->setY(toInt(gridTop + (rows - 1) * row + half(row - m_nothing->height()))); // below the sliders
+    m_nothing->setY(toInt(gridTop + half(m_grid->height() - m_nothing->height())));
     m_nothing->setVisible(services == 0);
     addChildAt(m_nothing, 0);
     setReady(true);
@@ -67,9 +67,8 @@ void AirElvoView::buildMoneyButton() {
 
 void AirElvoView::reveal(bool isBatteryRented) {
     m_panel->setVisible(isBatteryRented);
-    if (!isBatteryRented)
-        return m_nothing->setY(
-            toInt(AirElvoPanelBattery::headerHeight() + half(m_grid->height() - m_nothing->height())));
+    if (!isBatteryRented) return;
+    m_nothing->setVisible(false);
     m_panel->setAlpha(1);
     m_panel->open();
     sliders()->settle();

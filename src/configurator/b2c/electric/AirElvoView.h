@@ -27,7 +27,7 @@ private:
 
     Ref<AirElvoPanelBattery> m_panel;
     Ref<AirElvoGridList> m_grid;
-    Ref<AirConfiguratorText> m_nothing; // where there are no services
+    Ref<AirConfiguratorText> m_nothing; // where there is neither a battery nor a service
     const Ref<Sprite> m_moneyButton = make<Sprite>();
 };
 

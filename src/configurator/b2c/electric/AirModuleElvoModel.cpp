@@ -51,6 +51,11 @@ QString descriptionOf(const AirModuleElvoModel::Group &group) {
 
 void AirModuleElvoModel::setDatas(const List<DServiceBaremeObject> &groups) {
     m_datas = groups;
+    // A car from a link may have a battery tariff that is no longer offered.
+    if (const auto own = cartTariff(); own && isBatteryRented()) {
+        const auto &offered = getServiceBaremeObjectByID(CartVO::BATTERY_RENTAL_CODE)->criteria;
+        if (!ManagerHelper::getCriterionByCode(own->code, offered)) offered.add(own);
+    }
     m_usesMiles = m_coreModel->initConfiguration() && m_coreModel->initConfiguration()->usingMiles;
     checkRules();
     m_isDataSet = true;
@@ -176,6 +181,7 @@ void AirModuleElvoModel::updateAllServicesGridItemVO() {
     for (const auto &service : m_items) {
         const auto tariff = getCurrentServiceBaremeByID(service->code);
         service->price = tariff ? tariff->price : Ref<DPrice>();
+        if (tariff) service->name = tariff->name; // which may tell its terms
         const bool isDisabled = service->state == Look::DISABLED;
         if (tariff && isDisabled) service->state = service->oldState;
         if (!tariff && !isDisabled) service->oldState = std::exchange(service->state, Look::DISABLED);

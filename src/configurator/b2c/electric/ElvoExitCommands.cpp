@@ -81,6 +81,17 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
     Inject<Overlay> m_event;
 
     QString message(const ChangedTerms &terms) const {
+        QStringList parts;
+        if (terms.before.mileageByYear > 0 && terms.after.mileageByYear > 0) parts << sentence(terms);
+        for (const auto &[key, services] : {std::pair(u"popin-confirm.ended"_s, m_model->endedServices()),
+                                            std::pair(u"popin-confirm.added"_s, m_model->addedServices())})
+            if (!services.isEmpty())
+                parts << ElvoTexts::get(key).replace(
+                    u"{0}"_s, u"<b>%1</b>"_s.arg(services.join(u", "_s).toHtmlEscaped()));
+        return parts.join(u"<br><br>"_s);
+    }
+
+    static QString sentence(const ChangedTerms &terms) {
         QString text = StringUtil::stripHtmlTags(ElvoTexts::get(u"popin-confirm.message"_s));
         int place = 0;
         const auto put = [&](double number, const QString &unit) {
@@ -92,12 +103,6 @@ class AirElvoOpenConfirmBatteryPopinCommand : public ExitCommand {
             put(each.duration, ElvoTexts::months());
             put(each.mileageByYear, ElvoTexts::distanceUnit());
         }
-        for (const auto &[key, services] : {std::pair(u"popin-confirm.ended"_s, m_model->endedServices()),
-                                            std::pair(u"popin-confirm.added"_s, m_model->addedServices())})
-            if (!services.isEmpty())
-                text +=
-                    u"<br><br>"_s + ElvoTexts::get(key).replace(
-                                        u"{0}"_s, u"<b>%1</b>"_s.arg(services.join(u", "_s).toHtmlEscaped()));
         return text;
     }
 

@@ -16,6 +16,7 @@
 #include "configurator/b2c/timeline/B2CTimeLineMenuView.h"
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/events/FinanceEvents.h"
+#include "configurator/common/core/model/ManagerHelper.h"
 #include "platform/net/CannedServer.h"
 #include "support/WebPages.h"
 #include "visit/ElectricStep.h"
@@ -109,7 +110,7 @@ TEST_F(Electric, an_odd_price_list_is_filtered_and_its_gaps_are_stepped_over) {
         {group(CartVO::BATTERY_RENTAL_CODE,
                {{36, 13500}, {36, 12000}, {0, 4500}, {29, 32625}, {29, 10875}, {12, 27000}, {36, 27000}}),
          group("CASH", {{36, 1}}, DServicePriceType::CASH), group("EMPTIED", {{36, 1}})}));
-    EXPECT_EQ(list->getAllMileageByYear(), (QList<double>{4500, 9000, 13500}));
+    EXPECT_EQ(list->getAllMileageByYear(), (QList<double>{4500, 7500, 9000, 13500})); // 7500 is the car's own
     EXPECT_EQ(list->getAllDuration(), (QList<double>{12, 29, 36}));
     EXPECT_EQ(list->getServiceBaremeObjectByID("CASH")->criteria.size(), 1);
     EXPECT_TRUE(list->servicesGridItemVo().isEmpty());
@@ -211,6 +212,14 @@ TEST_F(Electric, the_battery_is_found_wherever_it_stands_and_need_not_be_rented)
     EXPECT_TRUE(visit->comesToRent({"ELVOPASSM24D0", "ELVOREMOTE"}));
     visit->tapService("ELVOPASS");
     EXPECT_TRUE(visit->comesToRent({"ELVOREMOTE"}));
+    visit->server.alter<DSelectionResult>("removeData", [](auto &answer) {
+        const auto states = std::exchange(answer.states, Map<QString, DState>::of());
+        for (const auto &[code, state] : states) // it names only what is in the car
+            if (state == DState::CHOSEN) answer.states.put(code, state);
+    });
+    visit->tapService("ELVOREMOTE");
+    EXPECT_TRUE(visit->comesToRent({}));
+    EXPECT_EQ(model()->item("ELVOREMOTE")->state, Look::POSSIBLE);
 }
 
 // Here a service replaces another, the battery comes by itself, and the price list doesn't know the car.
@@ -223,9 +232,15 @@ TEST_F(Electric, the_step_shows_what_the_server_leaves_in_the_car) {
         });
         server.alter<ListCollection>("loadElvoServices", [](auto &services) {
             for (const auto &service : List<DServiceBaremeObject>(Ref(&services)))
-                for (const auto &tariff : service->criteria) tariff->state = DState::POSSIBLE;
+                for (const auto &tariff : List<DServiceBareme>(service->criteria)) {
+                    tariff->state = DState::POSSIBLE;
+                    tariff->name = u"Pour %1 mois"_s.arg(tariff->length);
+                }
+            const auto offered = List<DServiceBaremeObject>(Ref(&services)).first()->criteria;
+            offered.remove(ManagerHelper::getCriterionByCode(USUAL, offered));
         });
     }));
+    EXPECT_TRUE(visit->findText("Pour 36 mois", visit->cell("ELVOPASS")));
     visit->tapService("ELVOPASS");
     ASSERT_TRUE(visit->comesToRent({"ELVOPASSM36D2"}));
     visit->tapService("ELVOSERENITY");
@@ -246,6 +261,10 @@ TEST_F(Electric, a_battery_that_is_not_rented_yet_comes_on_the_terms_that_were_s
     visit = make<ElectricVisit>(VisitOptions{.module = "options", .model = "MIRENELVO"});
     visit->server.alter<DConfiguratorInfos>(
         "initConfiguration", [](auto &answer) { answer.cart->serviceBaremeObjectsRental.clear(); });
+    visit->server.alter<ListCollection>("loadElvoServices", [](auto &services) {
+        const List<DServiceBaremeObject> offered{Ref(&services)};
+        while (offered.size() > 1) services.removeAt(1);
+    });
     visit->start();
     ASSERT_TRUE(visit->shows(Step::B2C_OPTIONS));
     const auto isRentalRequired = [&] {
@@ -255,6 +274,7 @@ TEST_F(Electric, a_battery_that_is_not_rented_yet_comes_on_the_terms_that_were_s
     visit->tap(visit->entry(Step::B2C_ELVO));
     ASSERT_TRUE(visit->arrives());
     EXPECT_TRUE(isRentalRequired());
+    EXPECT_FALSE(visit->findText("Rien à ajouter ici pour votre version")) << "there is the battery";
     visit->slide(visit->months(), 48);
     ASSERT_TRUE(visit->tapStep(Step::B2C_OPTIONS));
     EXPECT_TRUE(visit->popIns.empty());
@@ -278,6 +298,10 @@ TEST_F(Electric, the_question_compares_the_car_with_what_it_becomes) {
         visit->send<AirPopInEvent>(AirPopInEvent::CLOSE_ALL_POPINS);
         visit->rest(900);
     }
+    visit->core().currentCart->battery()->mileage = 0; // it is rented for whatever distance
+    visit->slide(visit->months(), 48);
+    goTo(Step::B2C_OPTIONS);
+    EXPECT_EQ(visit->popIns.back()->message, "");
 }
 
 TEST_F(Electric, leaving_with_changed_terms_asks_once) {

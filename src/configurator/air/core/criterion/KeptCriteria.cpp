@@ -11,7 +11,12 @@ void KeptCriteria::apply(const Ref<DSelectionResult> &answer, const List<DCriter
     m_coreModel->isVisitorsCar = true;
     m_coreModel->link = answer->configurationUri;
     m_coreModel->currentVCD = answer->vcd;
-    for (const auto &criterion : gone) m_coreModel->currentCart->removeCriterion(*criterion);
+    for (const auto &criterion : gone) {
+        m_coreModel->currentCart->removeCriterion(*criterion);
+        for (const auto &list : m_cache->lists()) // the answer need not name what has left the car
+            if (const auto kept = ManagerHelper::getCriterionByCode(criterion->code, list))
+                kept->state = DState::POSSIBLE;
+    }
     takeCart();
 }
 
