@@ -320,16 +320,19 @@ TEST_F(RecapTest, RentalsAndTheNovaTax) {
 }
 
 TEST_F(RecapTest, AnAnswerWithNothingInItStillShowsTheTotal) {
-    alter = [](DRecapData &recap) {
+    alter = [this](DRecapData &recap) {
         recap.cart = nullptr;
         recap.simpleVCD = nullptr;
         recap.standardOptions = recap.technicalCriteria = {};
+        for (const auto &option : List<DOption>(core()->currentCart->options)) // of a pack that has gone
+            option->impliedByPack = true;
     };
-    start();
+    start("ARDISE/LITTORAL/LANEKEEP/PACKVIGIE/GLASSROOF");
     ASSERT_TRUE(showsTabs());
     for (const char *empty : {"Équipements de série", "Caractéristiques"})
         EXPECT_FALSE(visit->findText(empty)) << empty;
     EXPECT_TRUE(visit->findText("Toit", visit->find<RecapSummaryView>())) << "the cart knows it";
+    EXPECT_EQ(visit->texts(visit->find<RecapSummaryView>()).count(u"Compris dans un pack"_s), 1);
     tap("Préparer la commande");
     EXPECT_EQ(amount(visit->texts(visit->find<RecapCartPriceView>()).at(1)),
               core()->currentVCD->VCDPrice->price->ttcPrice);

@@ -11,6 +11,7 @@
 #include "configurator/b2c/recap/data/RecapTexts.h"
 #include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
+#include "platform/data/AmfWriter.h"
 #include "platform/device/Addresses.h"
 
 namespace b2c {
@@ -129,9 +130,11 @@ void RecapManager::parseData(const Ref<DRecapData> &recap) {
     m_recap = recap ? recap : make<DRecapData>();
     if (!m_recap->simpleVCD) m_recap->simpleVCD = m_coreModel->currentVCD;
     if (!m_recap->cart) m_recap->cart = make<DCart>();
+    const bool isOwnCart = !m_recap->cart->criteria; // it knows of packs what was so when it was loaded
+    if (isOwnCart) m_recap->cart->criteria = copyOf(m_coreModel->currentCart->getCriteria());
     for (const auto &option : List<DOption>(m_recap->cart->criteria))
-        option->impliedByPack |= m_coreModel->currentCart->isInPack(*option);
-    if (!m_recap->cart->criteria) m_recap->cart->criteria = m_coreModel->currentCart->getCriteria();
+        option->impliedByPack =
+            (option->impliedByPack && !isOwnCart) || m_coreModel->currentCart->isInPack(*option);
     m_cartPrice = {};
     if (m_recap->technicalCriteria) parseTechnicalCriteria();
     if (m_recap->standardOptions) parseStandardOptions();
