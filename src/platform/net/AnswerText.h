@@ -5,7 +5,8 @@
 
 namespace platform {
 
-// Of a bundle or document. Some write Latin-1 without a word; what can't be UTF-8 is taken for it.
+// Of a bundle or document. Some write Latin-1, or as Windows does, without a word; what can't be UTF-8 is
+// taken for it.
 QString answerText(const QByteArray &answer);
 
 } // namespace platform

@@ -208,17 +208,21 @@ TEST_F(LoaderTest, fetches_language_bundles) {
     };
     write("texts.properties", "\xEF\xBB\xBFhello=Grüße");
     write("old.properties", QString("hello=Grüße").toLatin1());
+    write("windows.properties", "hello=Gr\xFC\xDF\x65\nprice=5 \x80");
+    write("cut.properties", "hello=Grüße\nother=\xC3\n");
     auto manager = LocalizationManager::getInstance();
     manager->setNewLanguage("de_DE");
     QStringList heard;
     const EventHandler hear = Handler{gallery, [&](Event &event) { heard << event.type(); }};
-    manager->addEventListener("textsBundleLoaded", hear);
-    manager->addEventListener("oldBundleLoaded", hear);
     manager->addEventListener("othersBundleLoadError", hear);
-    manager->loadPropertiesFile("texts", "texts.properties");
-    manager->loadPropertiesFile("old", "old.properties");
+    const QStringList bundles{"texts", "old", "windows", "cut"};
+    for (const QString &bundle : bundles) {
+        manager->addEventListener(bundle + "BundleLoaded", hear);
+        manager->loadPropertiesFile(bundle, bundle + ".properties");
+    }
     manager->loadPropertiesFile("others", "missing.properties");
-    ASSERT_TRUE(waitFor([&] { return heard.size() == 3; }));
-    for (const char *bundle : {"texts", "old"})
-        EXPECT_EQ(ResourceManager::getInstance().getString(bundle, "hello"), "Grüße") << bundle;
+    ASSERT_TRUE(waitFor([&] { return heard.size() == 5; }));
+    EXPECT_EQ(ResourceManager::getInstance().getString("windows", "price"), "5 €");
+    for (const QString &bundle : bundles)
+        EXPECT_EQ(ResourceManager::getInstance().getString(bundle, "hello"), "Grüße") << bundle.toStdString();
 }

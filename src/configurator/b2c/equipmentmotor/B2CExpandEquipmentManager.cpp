@@ -1,6 +1,7 @@
 #include "configurator/b2c/equipmentmotor/B2CExpandEquipmentManager.h"
 
 #include "configurator/b2c/equipmentmotor/EquipMotorEvents.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
@@ -30,7 +31,9 @@ List<DEquipmentLevel> B2CExpandEquipmentManager::getEquipmentsItemsByPopularity(
 void B2CExpandEquipmentManager::sortItemsByPriceAsc() {
     const auto byPrice = [](const DEquipmentLevel &a, const DEquipmentLevel &b) {
         const auto amount = [](const DEquipmentLevel &level) {
-            return level.dvcdPrice && level.dvcdPrice->price ? level.dvcdPrice->price->referencePrice : 0;
+            return level.dvcdPrice && level.dvcdPrice->price
+                       ? PriceHelper::getUnratedValue(level.dvcdPrice->price)
+                       : 0;
         };
         return amount(a) < amount(b) ? -1 : amount(a) > amount(b);
     };

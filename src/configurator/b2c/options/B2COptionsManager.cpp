@@ -5,6 +5,7 @@
 #include "configurator/air/visualization/ImageURLRequestHelper.h"
 #include "configurator/b2c/options/OptionsEvents.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
+#include "configurator/common/core/model/PriceHelper.h"
 
 namespace b2c {
 
@@ -170,7 +171,7 @@ void B2COptionsManager::dispose() {
 // The lists, by category
 
 bool OptionsUtils::optionPriceIsGreaterThanZero(const DOption &option) {
-    return option.price && option.price->referencePrice > 0;
+    return PriceHelper::getUnratedValue(option.price) > 0;
 }
 
 OptionsUtils::Selectors OptionsUtils::getOptionsSelectorsByState(const Selectors &selectors, DState state) {

@@ -9,7 +9,9 @@ static bool isGiven(const QJsonValue &value) { return !value.isUndefined() && !v
 
 static QStringList addressesOf(const QJsonObject &json, QStringView kind) {
     QStringList addresses;
-    for (const QJsonValue item : json[u"gallery"][kind].toArray()) addresses << item[u"uri"].toString();
+    for (const QJsonValue item : json[u"gallery"][kind].toArray())
+        if (const QString address = item[u"uri"].toString().trimmed(); !address.isEmpty())
+            addresses << address;
     return addresses;
 }
 

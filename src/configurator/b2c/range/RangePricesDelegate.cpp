@@ -6,11 +6,16 @@
 
 namespace b2c {
 
+// Some makers tell only the price before tax.
+static double amountOf(const DPrice &price) {
+    return std::fmax(price.referencePrice, std::fmax(price.htPrice, price.ttcPrice));
+}
+
 static Ref<DPrice> lowestPrice(const List<DEquipmentLevel> &levels) {
     Ref<DPrice> lowest;
     for (const auto &level : levels) {
         const auto price = level->dvcdPrice ? level->dvcdPrice->price : nullptr;
-        if (price && price->referencePrice > 0 && (!lowest || price->referencePrice < lowest->referencePrice))
+        if (price && amountOf(*price) > 0 && (!lowest || amountOf(*price) < amountOf(*lowest)))
             lowest = price;
     }
     return lowest;

@@ -1,5 +1,7 @@
 #include "configurator/b2c/toolbox/CategoryManagers.h"
 
+#include "configurator/common/core/model/PriceHelper.h"
+
 namespace b2c {
 
 // Colours
@@ -47,9 +49,9 @@ List<GridItemVO> ToolBoxColorManager::orderedGridItems() const {
 Sort ToolBoxColorManager::sortByPrice() {
     return Sort().by([](const DPricedCriterion &a, const DPricedCriterion &b) {
         if (!a.price || !b.price) return int(!a.price) - int(!b.price);
-        return a.price->referencePrice > b.price->referencePrice
-                   ? -1
-                   : int(a.price->referencePrice < b.price->referencePrice);
+        const double one = PriceHelper::getUnratedValue(a.price),
+                     other = PriceHelper::getUnratedValue(b.price);
+        return one > other ? -1 : int(one < other);
     });
 }
 

@@ -17,11 +17,12 @@ TEST(PlanDocument, HasTheSectionsThatItsMembersAllow) {
         {"{}", ""},
         {R"({"adjectives": []})", "TYPE_PRESENTATION"},
         {R"({"gallery": {"images": [], "videos": []}})", ""},
+        {R"({"gallery": {"images": [{"uri": " "}, {}]}})", ""},
         {R"({"gallery": {"videos": [{"uri": "v"}]}})", "TYPE_GALLERY"},
         {R"({"co2": 0, "modelName": []})", "TYPE_SPEC"},
         {R"({"co2": null, "modelName": []})", ""},
         {R"({"co2": 1, "gallery": 3, "adjectives": "x"})", ""},
-        {R"({"co2": 1, "modelName": [], "gallery": {"images": [7]}, "adjectives": [7]})",
+        {R"({"co2": 1, "modelName": [], "gallery": {"images": [7, {"uri": "i"}]}, "adjectives": [7]})",
          "TYPE_PRESENTATION TYPE_GALLERY TYPE_SPEC"},
     };
     for (const auto &[text, expected] : cases) {

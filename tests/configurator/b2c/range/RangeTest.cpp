@@ -171,6 +171,21 @@ TEST(RangeBeforeAnyModel, writes_its_prices_in_the_markets_way) {
     EXPECT_FALSE(visit->get<IConfiguratorCoreModel>()->currentVCD);
 }
 
+TEST(RangeBeforeAnyModel, tells_the_price_before_tax_of_a_maker_who_knows_no_other) {
+    const auto visit = make<Visit>(tourOptions());
+    visit->server.alter<DConfiguratorInfos>(
+        "initConfiguration", [](auto &model) { model.pricingInfos->priceType = PriceType::HT; });
+    visit->server.alter<DEquipmentLevelObject>("loadEquipmentLevels", [](auto &levels) {
+        for (const auto &level : List<DEquipmentLevel>(levels.criteria))
+            level->dvcdPrice->price->ttcPrice = level->dvcdPrice->price->referencePrice = NaN;
+    });
+    visit->start();
+    ASSERT_TRUE(visit->shows(AirModuleOrigin::B2C_HOME));
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    const auto last = visit->findAll<B2CChooserGridItem>().last();
+    EXPECT_TRUE(visit->waitFor([&] { return last->hasPrice(); }));
+}
+
 TEST(RangeWithoutFamilies, asks_for_them_again_and_says_when_they_do_not_come) {
     const auto visit = make<Visit>();
     visit->server.faults().set("getModelFamiliesForNexil", FaultKind::Error, 2);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "configurator/common/core/model/CartVO.h"
+#include "configurator/common/core/model/PriceHelper.h"
 
 using namespace b2c;
 
@@ -39,6 +40,17 @@ std::string codes(const CartVO &cart) {
 TEST(CartTest, ListsItsCriteriaInTheOrderThatTheServerSees) {
     EXPECT_EQ(codes(*fullCart()),
               "level motor option twice twice pack service rental cash technical technical pack");
+}
+
+TEST(CartTest, AnExtraIsPaidWhicheverPriceTheServerKnows) {
+    PriceHelper::currentPriceType = PriceType::HT;
+    for (const auto amount : {&DPrice::htPrice, &DPrice::referencePrice}) {
+        const auto option = item("option");
+        EXPECT_FALSE(CartVO::isPaidExtra(option));
+        option->price = make<DPrice>();
+        (*option->price).*amount = 90;
+        EXPECT_TRUE(CartVO::isPaidExtra(option));
+    }
 }
 
 TEST(CartTest, ARemovalTakesOneItemOfItsKind) {

@@ -2,6 +2,7 @@
 
 #include "configurator/common/core/events/DataEvents.h"
 #include "configurator/common/core/model/ManagerHelper.h"
+#include "configurator/common/core/model/PriceHelper.h"
 #include "platform/data/AmfWriter.h"
 
 namespace air {
@@ -93,7 +94,7 @@ Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion, bool w
 
 bool KeptCriteria::costs(const QString &code) const {
     const auto price = m_answer->prices.value(code);
-    return price && price->referencePrice > 0 && !m_answer->standardCriteria.value(code);
+    return PriceHelper::getUnratedValue(price) > 0 && !m_answer->standardCriteria.value(code);
 }
 
 bool KeptCriteria::lacksNames() const {

@@ -17,7 +17,7 @@ inline QString priceText(const Ref<DSimpleVCD> &version) {
 // Whether a choice has made the car dearer or cheaper. What has no price costs the same.
 inline bool costsDiffer(const Ref<DSimpleVCD> &one, const Ref<DSimpleVCD> &other) {
     const auto before = priceOf(one), after = priceOf(other);
-    return before && after && before->referencePrice != after->referencePrice;
+    return before && after && PriceHelper::getUnratedValue(before) != PriceHelper::getUnratedValue(after);
 }
 
 } // namespace air

@@ -1,6 +1,7 @@
 #include "configurator/common/core/model/CartVO.h"
 
 #include "configurator/common/core/model/ManagerHelper.h"
+#include "configurator/common/core/model/PriceHelper.h"
 
 namespace common {
 
@@ -54,8 +55,8 @@ Ref<DServiceBareme> CartVO::battery() const {
 
 bool CartVO::isPaidExtra(const Ref<DCriterion> &criterion) {
     const auto option = criterion.as<DOption>();
-    return option && !option->standard && !option->impliedByPack && option->price &&
-           option->price->referencePrice > 0;
+    return option && !option->standard && !option->impliedByPack &&
+           PriceHelper::getUnratedValue(option->price) > 0;
 }
 
 bool CartVO::isInPack(const DCriterion &criterion) const {

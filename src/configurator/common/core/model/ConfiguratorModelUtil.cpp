@@ -1,5 +1,6 @@
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
 
+#include "configurator/common/core/model/PriceHelper.h"
 #include "configurator/common/core/settings/ConfiguratorVarsSingleton.h"
 
 namespace common {
@@ -13,8 +14,8 @@ int rank(DState state, std::initializer_list<DState> order) {
 
 int compare(double a, double b) { return a < b ? -1 : a > b; }
 
-double referencePrice(const DPricedCriterion &criterion) {
-    return criterion.price ? criterion.price->referencePrice : 0;
+double priceOf(const DPricedCriterion &criterion) {
+    return criterion.price ? PriceHelper::getUnratedValue(criterion.price) : 0;
 }
 
 } // namespace
@@ -45,7 +46,7 @@ int ConfiguratorModelUtil::standardCompareFunction(const DOption &a, const DOpti
 }
 
 int ConfiguratorModelUtil::priceCompareFunction(const DPricedCriterion &a, const DPricedCriterion &b) {
-    return compare(referencePrice(a), referencePrice(b));
+    return compare(priceOf(a), priceOf(b));
 }
 
 QString ConfiguratorLoadingUtil::getUrl(const QString &path) {
