@@ -8,7 +8,6 @@
 #include "mortise/core/resources/LocalizationManager.h"
 #include "mortise/core/resources/ResourceManager.h"
 #include "platform/device/DeviceProfile.h"
-#include "platform/net/AnswerText.h"
 
 namespace air {
 
@@ -89,7 +88,7 @@ void AirLoadingBundleService::loadBundle(const QString &locale, const Callback<>
 }
 
 void AirLoadingBundleService::received(const QByteArray &bytes) {
-    const QString answer = answerText(bytes), text = m_isWhole ? answer : wholeLinesOf(answer);
+    const QString answer = QString::fromUtf8(bytes), text = m_isWhole ? answer : wholeLinesOf(answer);
     if (!isBundle(text)) return fallBack();
     const QString address = m_address; // whoever waits may ask for the next language at once
     use(packagedText(m_locale) + text);

@@ -32,7 +32,7 @@ void B2CExpandEquipmentManager::sortItemsByPriceAsc() {
     const auto byPrice = [](const DEquipmentLevel &a, const DEquipmentLevel &b) {
         const auto amount = [](const DEquipmentLevel &level) {
             return level.dvcdPrice && level.dvcdPrice->price
-                       ? PriceHelper::getUnratedValue(level.dvcdPrice->price)
+                       ? PriceHelper::getComparedValue(level.dvcdPrice->price)
                        : 0;
         };
         return amount(a) < amount(b) ? -1 : amount(a) > amount(b);

@@ -171,7 +171,7 @@ void B2COptionsManager::dispose() {
 // The lists, by category
 
 bool OptionsUtils::optionPriceIsGreaterThanZero(const DOption &option) {
-    return PriceHelper::getUnratedValue(option.price) > 0;
+    return PriceHelper::getComparedValue(option.price) > 0;
 }
 
 OptionsUtils::Selectors OptionsUtils::getOptionsSelectorsByState(const Selectors &selectors, DState state) {

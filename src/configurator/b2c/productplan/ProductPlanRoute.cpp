@@ -10,7 +10,6 @@
 #include "configurator/air/core/model/AirServicesModulesDataCacheModel.h"
 #include "configurator/b2c/productplan/ProductPlanDocument.h"
 #include "configurator/common/core/model/ConfiguratorModelUtil.h"
-#include "platform/net/AnswerText.h"
 
 namespace b2c {
 
@@ -32,7 +31,7 @@ void ProductPlanGetDatasService::getDatas(const QString &modelKey) {
 
 // Qt reads only objects and arrays, so the text is read as an array's one element.
 void ProductPlanGetDatasService::arrived(const QByteArray &bytes) {
-    const QByteArray text = answerText(bytes).toUtf8(); // without a byte order mark
+    const QByteArray text = QString::fromUtf8(bytes).toUtf8(); // without a byte order mark
     const QJsonArray values = QJsonDocument::fromJson('[' + text + ']').array();
     if (values.size() != 1) return failed();
     const auto document = make<ProductPlanDocument>();

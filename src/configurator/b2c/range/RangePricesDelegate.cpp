@@ -6,17 +6,12 @@
 
 namespace b2c {
 
-// Some makers tell only the price before tax.
-static double amountOf(const DPrice &price) {
-    return std::fmax(price.referencePrice, std::fmax(price.htPrice, price.ttcPrice));
-}
-
 static Ref<DPrice> lowestPrice(const List<DEquipmentLevel> &levels) {
     Ref<DPrice> lowest;
     for (const auto &level : levels) {
         const auto price = level->dvcdPrice ? level->dvcdPrice->price : nullptr;
-        if (price && amountOf(*price) > 0 && (!lowest || amountOf(*price) < amountOf(*lowest)))
-            lowest = price;
+        const double amount = PriceHelper::getComparedValue(price);
+        if (amount > 0 && (!lowest || amount < PriceHelper::getComparedValue(lowest))) lowest = price;
     }
     return lowest;
 }

@@ -49,8 +49,8 @@ List<GridItemVO> ToolBoxColorManager::orderedGridItems() const {
 Sort ToolBoxColorManager::sortByPrice() {
     return Sort().by([](const DPricedCriterion &a, const DPricedCriterion &b) {
         if (!a.price || !b.price) return int(!a.price) - int(!b.price);
-        const double one = PriceHelper::getUnratedValue(a.price),
-                     other = PriceHelper::getUnratedValue(b.price);
+        const double one = PriceHelper::getComparedValue(a.price),
+                     other = PriceHelper::getComparedValue(b.price);
         return one > other ? -1 : int(one < other);
     });
 }

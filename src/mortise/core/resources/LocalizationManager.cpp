@@ -1,7 +1,6 @@
 #include "mortise/core/resources/LocalizationManager.h"
 
 #include "mortise/core/resources/ResourceManager.h"
-#include "platform/net/AnswerText.h"
 #include "platform/net/HttpLoader.h"
 
 namespace mortise {
@@ -23,7 +22,7 @@ void LocalizationManager::loadPropertiesFile(const QString &bundleName, const QS
     loader->ioError.add(Handler{this, failed});
     loader->securityError.add(Handler{this, failed});
     loader->complete.add(Handler{this, [=, this](const QByteArray &bytes) {
-                                     addPropertiesFile(bundleName, answerText(bytes));
+                                     addPropertiesFile(bundleName, QString::fromUtf8(bytes));
                                      dispatch<Event>(bundleName + BUNDLE_LOADED);
                                  }});
     HttpRequest request{url};

@@ -94,7 +94,7 @@ Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion, bool w
 
 bool KeptCriteria::costs(const QString &code) const {
     const auto price = m_answer->prices.value(code);
-    return PriceHelper::getUnratedValue(price) > 0 && !m_answer->standardCriteria.value(code);
+    return PriceHelper::getComparedValue(price) > 0 && !m_answer->standardCriteria.value(code);
 }
 
 bool KeptCriteria::lacksNames() const {

@@ -16,8 +16,9 @@ inline QString priceText(const Ref<DSimpleVCD> &version) {
 
 // Whether a choice has made the car dearer or cheaper. What has no price costs the same.
 inline bool costsDiffer(const Ref<DSimpleVCD> &one, const Ref<DSimpleVCD> &other) {
-    const auto before = priceOf(one), after = priceOf(other);
-    return before && after && PriceHelper::getUnratedValue(before) != PriceHelper::getUnratedValue(after);
+    const double before = PriceHelper::getComparedValue(priceOf(one)),
+                 after = PriceHelper::getComparedValue(priceOf(other));
+    return before < after || before > after;
 }
 
 } // namespace air

@@ -56,7 +56,7 @@ Ref<DServiceBareme> CartVO::battery() const {
 bool CartVO::isPaidExtra(const Ref<DCriterion> &criterion) {
     const auto option = criterion.as<DOption>();
     return option && !option->standard && !option->impliedByPack &&
-           PriceHelper::getUnratedValue(option->price) > 0;
+           PriceHelper::getComparedValue(option->price) > 0;
 }
 
 bool CartVO::isInPack(const DCriterion &criterion) const {

@@ -15,7 +15,7 @@ int rank(DState state, std::initializer_list<DState> order) {
 int compare(double a, double b) { return a < b ? -1 : a > b; }
 
 double priceOf(const DPricedCriterion &criterion) {
-    return criterion.price ? PriceHelper::getUnratedValue(criterion.price) : 0;
+    return criterion.price ? PriceHelper::getComparedValue(criterion.price) : 0;
 }
 
 } // namespace

@@ -52,6 +52,13 @@ double PriceHelper::getUnratedValue(const Ref<DPrice> &price) {
     return price ? amountOf(*price, currentPriceType) : NaN;
 }
 
+// Some makers know only a price before tax.
+double PriceHelper::getComparedValue(const Ref<DPrice> &price) {
+    if (!price) return NaN;
+    const double shown = std::isnan(price->ttcPrice) ? price->htPrice : price->ttcPrice;
+    return std::isnan(price->referencePrice) ? shown : price->referencePrice;
+}
+
 double PriceHelper::rateOf(const QString &currency) {
     const bool isSecond =
         !std::isnan(conversionRate) && priceFormatInfos && currency == priceFormatInfos->ratedCurrencySymbol;
