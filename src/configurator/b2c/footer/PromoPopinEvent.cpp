@@ -22,7 +22,7 @@ void OpenPopinPromoCommand::execute() {
         colored(AirTextUtil::getModelNameWithCorvane(m_coreModel->initConfiguration()->modelInfos->modelName),
                 ConfiguratorVarsSingleton::getInstance().modelColor) +
         u' ' + colored(m_event->nameEquip, AirColorConst::GREY_MEDIUM);
-    popIn->promoVisible = promotion.frontOfficeVisible && promotion.discountVehicle;
+    popIn->promoVisible = m_priceModel->isPromoVisible(price);
     popIn->priceValue = PriceHelper::getPrice(price->price);
     popIn->priceWithoutPromoValue = PriceHelper::getPrice(price->priceWithoutPromotion);
     popIn->promoValue = PriceHelper::getDiscountValue(promotion, price);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "business/PriceRecords.h"
+#include "configurator/air/core/model/AirPriceModel.h"
 #include "configurator/common/core/model/ConfiguratorCoreModel.h"
 #include "platform/mvc/Command.h"
 
@@ -23,6 +24,7 @@ public:
 class OpenPopinPromoCommand : public Command {
     Inject<PromoPopinEvent> m_event;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirPriceModel> m_priceModel;
 
 public:
     void execute() override;

@@ -111,6 +111,8 @@ TEST_F(FooterPriceTest, APromotionShowsAsFarAsItMay) {
     version->promotion->localizedLegalNotice.clear();
     EXPECT_TRUE(data()->promoVisible);
     EXPECT_TRUE(data()->financementLegal.isEmpty()) << "the link would lead to no terms";
+    version->priceWithoutPromotion = price(20000);
+    EXPECT_FALSE(data()->promoVisible) << "instead of the same price";
     version->promotion->frontOfficeVisible = false;
     EXPECT_FALSE(data()->promoAvailable) << "there is nothing to tell";
 }

@@ -4,8 +4,8 @@
 
 namespace air {
 
-// What is told of a version's promotion: its terms always, its discount only where it may be advertised.
-// Without a price there is nothing to tell.
+// What is told of a version's promotion: its terms always, its discount only where it lowers the price and
+// may be advertised. Without a price there is nothing to tell.
 class AirPriceModel : public virtual Object {
 public:
     bool activated = true; // promotions as a whole
@@ -16,7 +16,9 @@ public:
     }
     bool isPromoVisible(const Ref<DVCDPrice> &price) const {
         return isPromoAvailable(price) && price->promotion->frontOfficeVisible &&
-               price->promotion->discountVehicle;
+               price->promotion->discountVehicle &&
+               PriceHelper::getPriceValue(price->priceWithoutPromotion) !=
+                   PriceHelper::getPriceValue(price->price);
     }
 };
 
