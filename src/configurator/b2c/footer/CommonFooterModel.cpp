@@ -69,8 +69,7 @@ B2CAbstractCommonFooterModel::BarItems
 B2CAbstractCommonFooterModel::getButtonBarsFromList(const QList<Ref<AirLeadVO>> &leads) const {
     const auto &core = AirConfiguratorCoreModel::of(*m_coreModel);
     const auto &home = core.initConfigurationHome;
-    const bool homeIsShared = // such a car offers everything
-        leadGroup() == AirLeadsGroupsConst::HOME && home && home->obsolescence;
+    const bool homeIsShared = home && home->obsolescence; // a shared car offers everything
     BarItems items;
     for (const auto &lead : leads) {
         const LeadKind *kind = kindOf(lead->id);

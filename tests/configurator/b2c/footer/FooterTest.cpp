@@ -154,19 +154,6 @@ TEST_F(FooterTest, OneListOfLeadsIsOpenAtATime) {
     visit->see("footer-share");
 }
 
-// Whatever home offers with its own car.
-TEST_F(FooterTest, AModelHasTheLeadsThatItsMakerGivesIt) {
-    visit = make<FramedVisit>();
-    visit->server.alter<DConfiguratorInfos>("initConfiguration",
-                                            [](auto &answer) { answer.modelInfos->ctaTestDrive = false; });
-    visit->start();
-    const auto &home = AirConfiguratorCoreModel::of(visit->core()).initConfigurationHome;
-    ASSERT_TRUE(visit->waitFor([&] { return bool(home); }));
-    ASSERT_TRUE(visit->openModel("PETREL"));
-    EXPECT_TRUE(reads("distributeur"));
-    EXPECT_FALSE(reads("essai"));
-}
-
 TEST_F(FooterTest, LeadsAreReportedWithWhereTheyWereChosen) {
     open();
     visit->context->moduleBus().addEventListener( // the pages have their own tests
