@@ -134,12 +134,14 @@ HttpResponse FinanceCompany::offers(const QByteArray &question) const {
     return {200, "application/json", QJsonDocument(all).toJson(QJsonDocument::Compact)};
 }
 
-// The page reads its parameters itself: nothing of the request goes into it but the ink that suits its
-// colour.
+// The page reads its parameters itself: nothing of the request goes into it but the inks that suit its
+// colour, on it and, for large letters, beside it.
 HttpResponse FinanceCompany::page(const QJsonObject &parameters) const {
     const QJsonDocument words(wordsOf(parameters)["page"].toObject());
     QString page = QString::fromUtf8(m_page);
-    page.replace("{ink}", inkOn(QColor('#' + parameters["Color"].toString())));
+    const QColor color('#' + parameters["Color"].toString());
+    page.replace("{ink}", inkOn(color));
+    page.replace("{letters}", contrastToWhite(color) >= 3 ? "var(--accent)" : "inherit");
     return HttpResponse::html(page.replace("{words}", QString::fromUtf8(words.toJson())));
 }
 
