@@ -78,9 +78,9 @@ void KeptCriteria::noteUnnamed(const QSet<QString> &known) {
 // A list says what a pack or the level paid for when it was loaded. Now the answer's price tells; without
 // one, only what was there or is said to come is an extra. What is rented costs in any case.
 Ref<DCriterion> KeptCriteria::paidExtra(const Ref<DCriterion> &criterion, bool wasThere) const {
+    if (criterion->type == DDataType::BAREME_RENTAL) return criterion;
     const QString &code = criterion->code;
     auto extra = criterion.as<DOption>();
-    if (criterion->type == DDataType::BAREME_RENTAL) return criterion;
     if (!extra || m_answer->standardCriteria.value(code)) return {};
     if (const auto price = m_answer->prices.value(code)) {
         extra = copyOf(extra);

@@ -18,28 +18,24 @@ void AirCarChooserModel::setAllModels() {
     for (const auto &family : m_families) m_currentModels.addAll(family->models);
 }
 
-QString AirCarChooserModel::getModelKeyByLabel(const QString &modelLabel) const {
-    QString key;
+AirCarChooserModel::Place AirCarChooserModel::find(QString DNexilModel::*field, const QString &value) const {
+    Place found{make<DNexilFamily>(), make<DNexilModel>()};
     for (const auto &family : m_families)
         for (const auto &model : family->models)
-            if (model->modelLabel == modelLabel) key = model->modelKey;
-    return key;
+            if ((*model).*field == value) found = {family, model};
+    return found;
+}
+
+QString AirCarChooserModel::getModelKeyByLabel(const QString &modelLabel) const {
+    return find(&DNexilModel::modelLabel, modelLabel).model->modelKey;
 }
 
 QString AirCarChooserModel::getFamilyKeyByModelKey(const QString &modelKey) const {
-    QString key;
-    for (const auto &family : m_families)
-        for (const auto &model : family->models)
-            if (model->modelKey == modelKey) key = family->familyKey;
-    return key;
+    return find(&DNexilModel::modelKey, modelKey).family->familyKey;
 }
 
 QString AirCarChooserModel::getColorByModelKey(const QString &modelKey) const {
-    QString color;
-    for (const auto &family : m_families)
-        for (const auto &model : family->models)
-            if (model->modelKey == modelKey) color = model->hexaColor;
-    return color;
+    return find(&DNexilModel::modelKey, modelKey).model->hexaColor;
 }
 
 } // namespace air

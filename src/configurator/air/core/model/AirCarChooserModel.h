@@ -27,6 +27,12 @@ public:
     QString getColorByModelKey(const QString &modelKey) const;
 
 private:
+    struct Place {
+        Ref<DNexilFamily> family;
+        Ref<DNexilModel> model;
+    };
+    Place find(QString DNexilModel::*field, const QString &value) const; // empty records when there is none
+
     List<DNexilFamily> m_families;
     List<DNexilModel> m_currentModels;
     QString m_currentFamilyKey, m_currentFamilyLabel;
