@@ -16,8 +16,9 @@ static const QByteArray NUMBER = "DSId"; // among the marks of a session; it nev
 class RemoteObject::Call : public HttpLoader {
 public:
     Call(const Ref<RemoteObject> &object, const QString &operation, const ResultHandler &onResult,
-         const FaultHandler &onFault)
+         const FaultHandler &onFault, bool ignoresCookies)
         : m_object(object)
+        , m_ignoresCookies(ignoresCookies)
         , m_session(object->m_session)
         , m_operation(operation)
         , m_onResult(onResult)
@@ -52,7 +53,7 @@ private:
         bool isNew = false;
         for (auto [name, mark] : session.asKeyValueRange()) {
             const bool stays = mark.cookie.value() == m_session.value(name).cookie.value();
-            isNew |= mark.hasStayed && !stays;
+            isNew |= mark.hasStayed && !stays && (name == NUMBER || !m_ignoresCookies);
             mark.hasStayed = stays;
         }
         m_object->m_session.insert(session);
@@ -84,6 +85,7 @@ private:
     }
 
     Ref<RemoteObject> m_object;
+    const bool m_ignoresCookies;
     const Session m_session; // in which it went out
     QString m_operation;
     ResultHandler m_onResult;
@@ -97,7 +99,8 @@ QString RemoteObject::sessionId() const {
 }
 
 void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
-                        const ResultHandler &onResult, const FaultHandler &onFault, bool goesApart) {
+                        const ResultHandler &onResult, const FaultHandler &onFault, bool goesApart,
+                        bool ignoresCookies) {
     QNetworkCookieJar &jar = *network().cookieJar();
     if (m_session.isEmpty()) // which the settings may have begun
         for (const QNetworkCookie &cookie : jar.cookiesForUrl(m_endpoint))
@@ -113,7 +116,7 @@ void RemoteObject::call(const QString &operation, const QList<Value> &arguments,
     HttpRequest request{
         m_endpoint, "POST", {{"Content-Type", AMF_CONTENT_TYPE}}, encodeCall(call), m_timeout};
     if (goesApart || isOnlyOnce(operation)) request.headers << std::pair("Connection", "close");
-    make<Call>(Ref(this), operation, onResult, onFault)->load(request);
+    make<Call>(Ref(this), operation, onResult, onFault, ignoresCookies)->load(request);
 }
 
 } // namespace platform

@@ -22,9 +22,10 @@ public:
     void setTimeout(int milliseconds) { m_timeout = milliseconds; } // of a connection that has gone silent
 
     // A call without a fault handler of its own sends its fault to those of the object. One that goes apart
-    // has a connection to itself: however long it takes, it holds up no other.
+    // has a connection to itself: however long it takes, it holds up no other. One that ignores cookies knows
+    // a new session by its number alone.
     void call(const QString &operation, const QList<Value> &arguments, const ResultHandler &onResult,
-              const FaultHandler &onFault = {}, bool goesApart = false);
+              const FaultHandler &onFault = {}, bool goesApart = false, bool ignoresCookies = false);
     Signal<const Fault &> fault() const { return m_fault; }
 
 private:

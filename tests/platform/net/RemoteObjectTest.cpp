@@ -56,10 +56,11 @@ struct RemoteObjectTest : testing::Test {
                     call, make<AmfArray>(std::vector<Value>(call.arguments.begin(), call.arguments.end()))));
         };
     }
-    QString answer(const QString &operation, const QList<Value> &arguments = {}) {
+    QString answer(const QString &operation, const QList<Value> &arguments = {},
+                   bool ignoresCookies = false) {
         caller->heard.clear();
         remote->call(operation, arguments, Handler{caller, &Caller::onResult},
-                     Handler{caller, &Caller::onFault});
+                     Handler{caller, &Caller::onFault}, false, ignoresCookies);
         EXPECT_TRUE(caller->heard.isEmpty());
         EXPECT_TRUE(waitUntil([this] { return !caller->heard.isEmpty(); }));
         return caller->heard.join(u'|');
@@ -143,12 +144,15 @@ TEST_F(RemoteObjectTest, ANewSessionIsNoticedByWhatTheServerKnowsItBy) {
     const struct {
         QList<Answer> answers;
         bool isLost; // with the last one
+        bool ignoresCookies = false;
     } rows[] = {
         {{{"a"}, {"a"}, {"b"}}, true},
         {{{"a"}, {"b"}, {"c"}, {"d"}}, false},
         {{{"a", "id=1"}, {"a"}, {"a", "id=2"}}, true},
         {{{"a", "id=1"}, {"b"}, {"c", "id=2"}}, true},
         {{{"a", "id=1"}, {"a", "way=1"}, {"a", "way=2"}, {"a", "way=3"}}, false},
+        {{{"a", "id=1"}, {"a"}, {"a", "id=2"}}, false, true},
+        {{{"a", "id=1"}, {"a"}, {"b", "id=2"}}, true, true},
     };
     for (const auto &row : rows) {
         SCOPED_TRACE(&row - rows);
@@ -163,7 +167,7 @@ TEST_F(RemoteObjectTest, ANewSessionIsNoticedByWhatTheServerKnowsItBy) {
                 return CannedServer::reply("200 OK\r\nSet-Cookie: " + next.cookies, AMF_CONTENT_TYPE,
                                            encodeResult(call, "text"));
             };
-            last = answer("echo");
+            last = answer("echo", {}, row.ignoresCookies);
         }
         EXPECT_EQ(last.contains("session"), row.isLost) << last.toStdString();
     }

@@ -130,6 +130,14 @@ TEST_F(Locales, a_price_stays_in_its_market_when_the_server_forgets) {
     EXPECT_EQ(PriceHelper::getPriceValue(price()), 9880);
 }
 
+TEST_F(Locales, a_server_that_takes_none_serves_in_its_own) {
+    const auto app = deviceIn("en_UK");
+    app->server.faults().set("selectLocale", demo::FaultKind::Exception, 100);
+    app->start();
+    EXPECT_TRUE(app->shows(AirModuleOrigin::B2C_HOME) && app->openModel("MIREN") && app->choose("AIRCON"));
+    EXPECT_TRUE(app->popIns.empty());
+}
+
 TEST_F(Locales, a_french_phone_has_shorter_words) {
     const auto app = deviceIn("fr_BE", "ios-phone");
     ASSERT_TRUE(startsOffline(app));

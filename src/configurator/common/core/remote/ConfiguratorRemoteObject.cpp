@@ -50,7 +50,7 @@ void ConfiguratorRemoteObject::transmit(const Call &call) {
                                      failed(call, fault);
                                      if (selectsLocale) localeSelected(call, isReminder, &fault);
                                  }},
-                         isReminder);
+                         isReminder, call.needsLocale);
 }
 
 // What comes to its end after another language was chosen may also have reached the server after it.
@@ -59,11 +59,14 @@ void ConfiguratorRemoteObject::localeSelected(const Call &selection, bool isRemi
     if (!fault) m_market = marketOf(selection);
     if (!fault || !isPresent) m_isLocaleDue = !isPresent;
     if (isReminder || --m_selections) return;
+    // A server that has never taken a locale serves us in its own.
+    const bool canDoWithout = fault && isRefusal(*fault) && m_market.isEmpty();
     for (Call &call : std::exchange(m_waiting, {})) {
-        if (!fault && isPresent)
-            transmit(call);
-        else if (fault && std::exchange(call.needsLocale, true))
+        const bool hadItsTry = fault && std::exchange(call.needsLocale, true);
+        if (hadItsTry && !canDoWithout)
             tellFault(call, *fault);
+        else if (hadItsTry || (!fault && isPresent))
+            transmit(call);
         else
             send(call);
     }
