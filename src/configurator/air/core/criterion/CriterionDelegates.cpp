@@ -44,6 +44,15 @@ List<DCriterion> without(bool (*knows)(const Ref<DCriterion> &, const Ref<DCrite
     return news;
 }
 
+// What would come may be described as on the car before. What it costs on the new one, the maps tell.
+void priceComing(const DSelectionResult &answer) {
+    for (const auto &coming : List<DOption>(answer.impliedCriteria)) {
+        const QString &code = coming->code;
+        if (const auto price = answer.prices.value(code)) coming->price = price;
+        if (answer.standardCriteria.contains(code)) coming->standard = answer.standardCriteria.value(code);
+    }
+}
+
 class RemoveCriterionAMFDelegateImpl : public CriterionAMFDelegate, public IRemoveCriterionAMFDelegate {
     void removeData(const Ref<DConfiguration> &configuration, const Ref<DCriterion> &criterion,
                     const List<DDataType> &dataTypes) override {
@@ -123,6 +132,7 @@ void AirSelectCriterionAMFDelegateImpl::selectData(const Ref<DConfiguration> &co
     const auto asked = List<DCriterion>::of({criterion});
     if (level) asked.add(level);
     ask(selectOperation, {configuration, codes, dataTypes, true, true}, [=, this](const auto &answer) {
+        priceComing(*answer);
         answer->conflictingCriteria = without(replaces, asked, answer->conflictingCriteria);
         answer->impliedCriteria = without(comesWith, asked, answer->impliedCriteria);
         // It comes for the criterion's sake, so the visitor is told, sees that car, and hears the price.

@@ -152,6 +152,17 @@ TEST_F(Answers, ToAChoice) {
                  List<DCriterion>::of({visit->core().getCriteriaById("GALET15")}); // its wheels
          },
          "ESCALE", "Escale, Zef 75"},
+        {"what comes with a level is described as on the car before",
+         [=, this](Answer &answer) {
+             const auto alarm = copyOf(kept("ALARM").as<DOption>());
+             alarm->standard = true;
+             alarm->price = nullptr;
+             answer.impliedCriteria = List<DCriterion>::of({kept("AIRCON"), alarm});
+         },
+         "ESCALE",
+         "Not everything is included | Escale: not all of your equipment is standard. | Costs extra: | "
+         "Alarm with interior sensors | £250 | "
+         "Current price | £9,195 incl. VAT | Cancel | New price | £10,557 incl. VAT | OK"},
         {"the former motor's energy is lost",
          [](Answer &answer) {
              answer.conflictingCriteria = List<DCriterion>::of({make<DTechnicalCriterion>()});
