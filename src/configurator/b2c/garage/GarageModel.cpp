@@ -21,6 +21,14 @@ constexpr double IMAGE_BYTES = 5000;
 
 using State = GarageService::State;
 
+// The model and all that was chosen, whatever the version's texts tell of it.
+static QString choicesOf(const DConfiguration &car) {
+    QStringList codes;
+    for (const QString &code : car.selectedCriteria) codes << code;
+    codes.sort();
+    return car.modelKey + u' ' + codes.join(u' ');
+}
+
 // The file
 
 const GarageService &GarageModel::service() {
@@ -89,9 +97,8 @@ void GarageModel::deleteConfig(int index) {
 
 const GarageConfigVo *GarageModel::entryOf(const GarageConfigVo &car) const {
     const auto entry = std::ranges::find_if(m_configs, [&](const GarageConfigVo &one) {
-        const bool areWhole = !one.vcdLineUnfiltered.isEmpty() && !car.vcdLineUnfiltered.isEmpty();
-        const auto line = areWhole ? &GarageConfigVo::vcdLineUnfiltered : &GarageConfigVo::vcdLine;
-        return !(car.*line).isEmpty() && one.*line == car.*line && one.financing == car.financing;
+        const auto mark = one.choices.isEmpty() ? &GarageConfigVo::vcdLine : &GarageConfigVo::choices;
+        return !(one.*mark).isEmpty() && one.*mark == car.*mark && one.financing == car.financing;
     });
     return entry == m_configs.end() ? nullptr : &*entry;
 }
@@ -139,7 +146,7 @@ GarageConfigVo GarageModel::currentConfig(const QString &name) const {
                        .date = QDateTime::currentDateTime(),
                        .uri = m_coreModel->link,
                        .vcdLine = version->vcdLine,
-                       .vcdLineUnfiltered = version->vcdLineUnfiltered,
+                       .choices = choicesOf(*m_coreModel->currentConfiguration),
                        .autosave = name.isEmpty()};
     if (cart.financed())
         for (const QString &choice : KestraParam::CHOICES + QStringList{KestraParam::CURRENCY})

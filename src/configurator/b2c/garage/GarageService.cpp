@@ -68,8 +68,8 @@ QString markup(const GarageConfigVo &car) {
            element(u"imageUrl"_s, car.imageUrl) + element(u"date"_s, dateText(car.date)) +
            element(u"uri"_s, car.uri) + element(u"vcdLine"_s, car.vcdLine) +
            element(u"autosave"_s, car.autosave ? u"true"_s : u"false"_s) +
-           optional(u"vcdLineUnfiltered"_s, car.vcdLineUnfiltered) +
-           optional(u"financing"_s, queryOf(car.financing)) + u"    </config>\n"_s;
+           optional(u"choices"_s, car.choices) + optional(u"financing"_s, queryOf(car.financing)) +
+           u"    </config>\n"_s;
 }
 
 // The reader stands on a "config" element.
@@ -88,7 +88,7 @@ GarageConfigVo readCar(QXmlStreamReader &in) {
             .date = parseDate(values[u"date"_s]),
             .uri = values[u"uri"_s],
             .vcdLine = values[u"vcdLine"_s],
-            .vcdLineUnfiltered = values[u"vcdLineUnfiltered"_s],
+            .choices = values[u"choices"_s],
             .autosave = values[u"autosave"_s] == u"true",
             .financing = valuesOf(values[u"financing"_s])};
 }

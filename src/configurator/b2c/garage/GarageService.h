@@ -12,7 +12,7 @@ struct GarageConfigVo {
     QDateTime date;
     QString uri;                      // the link that opens it again
     QString vcdLine;                  // the version, with what the renderer is told of it
-    QString vcdLineUnfiltered;        // with all that was chosen; older entries lack it
+    QString choices;                  // tell the car from all others; older entries lack them
     bool autosave = false;            // nobody gave it a name
     QMap<QString, QString> financing; // the visitor's choices for the offer that he kept, if any
 

@@ -23,7 +23,7 @@ const QString stored = uR"(<garage>
       <uri>http://links/1</uri>
       <vcdLine>A/B</vcdLine>
       <autosave>true</autosave>
-      <vcdLineUnfiltered>A/B/C</vcdLineUnfiltered>
+      <choices>MIREN A B</choices>
       <financing>Currency=%C2%A3&amp;Deposit=2000</financing>
     </config>
   </configs>

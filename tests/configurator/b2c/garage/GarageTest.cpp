@@ -121,6 +121,8 @@ TEST_F(Garage, keeps_a_car_under_its_name_once_and_opens_it_again) {
     };
     EXPECT_EQ(parts(visit->get<IConfiguratorCoreModel>()->currentVCD->vcdLine->vcdLine),
               parts(GarageService().getConfigs().configs[0].vcdLine));
+    visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
+    EXPECT_TRUE(says(Texts::POPIN_ALREADY_SAVED_TITLE)) << "it is that car";
 }
 
 TEST_F(Garage, tells_cars_apart_that_look_the_same) {
@@ -133,6 +135,27 @@ TEST_F(Garage, tells_cars_apart_that_look_the_same) {
     ASSERT_TRUE(visit->choose("BLINDS"));
     visit->send<GarageModelEvent>(GarageModelEvent::SAVE_CONFIG);
     EXPECT_TRUE(says(Texts::POPIN_TITLE));
+}
+
+TEST_F(Garage, knows_a_car_by_the_most_that_its_entry_tells) {
+    show();
+    const auto garage = visit->get<GarageModel>();
+    const GarageConfigVo car = garage->currentConfig(u"Mine"_s);
+    const QString other = u"another"_s;
+    const struct {
+        QString vcdLine, choices;
+        bool isKnown;
+    } cases[]{
+        {other, car.choices, true}, {car.vcdLine, other, false}, {car.vcdLine, {}, true}, {{}, {}, false}};
+    for (const auto &[vcdLine, choices, isKnown] : cases) {
+        GarageConfigVo entry = car, now = car;
+        entry.vcdLine = vcdLine;
+        entry.choices = choices;
+        ASSERT_TRUE(GarageService().saveConfigs({entry}));
+        garage->getConfigs();
+        if (vcdLine.isEmpty()) now.vcdLine.clear(); // this server tells none
+        EXPECT_EQ(bool(garage->entryOf(now)), isKnown) << qPrintable(vcdLine + u'|' + choices);
+    }
 }
 
 TEST_F(Garage, shows_the_newest_first_and_deletes_the_one_that_was_meant) {
