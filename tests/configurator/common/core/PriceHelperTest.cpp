@@ -59,6 +59,9 @@ TEST_F(PriceHelperTest, WritesAmountsAsTheMarketDoes) {
     EXPECT_EQ(PriceHelper::getFormatedPrice(1233.5, true), "€1,234");
     EXPECT_EQ(PriceHelper::getFormatedPrice(999), "999");
     EXPECT_EQ(PriceHelper::getFinancementPrice("249", "CHF"), "CHF 249");
+    const QString arabic = u"\u062F.\u062C"_s, mark = u"\u200E"_s; // or the digits would change places
+    EXPECT_EQ(PriceHelper::getFinancementPrice("21990", arabic), mark + arabic + mark + u" 21,990"_s);
+    EXPECT_EQ(PriceHelper::getPercentage(8.1f), "8,1 %");
 }
 
 TEST_F(PriceHelperTest, TheLabelNamesTheTax) {

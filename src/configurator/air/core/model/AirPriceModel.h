@@ -17,8 +17,8 @@ public:
     bool isPromoVisible(const Ref<DVCDPrice> &price) const {
         return isPromoAvailable(price) && price->promotion->frontOfficeVisible &&
                price->promotion->discountVehicle &&
-               PriceHelper::getPriceValue(price->priceWithoutPromotion) !=
-                   PriceHelper::getPriceValue(price->price);
+               PriceHelper::getComparedValue(price->priceWithoutPromotion) !=
+                   PriceHelper::getComparedValue(price->price);
     }
 };
 

@@ -50,7 +50,8 @@ Ref<Bitmap> addRule(MortiseSprite &view, const QRectF &place) {
 
 void alignBaseline(const Ref<AirConfiguratorText> &text, const Ref<AirConfiguratorText> &other) {
     constexpr double ASCENT = 0.78; // of a line's height
-    text->setY(std::round(other->y() + ASCENT * (other->textHeight() - text->textHeight())));
+    const double line = other->textHeight() / std::max(1, other->textfield()->numLines()); // the first
+    text->setY(std::round(other->y() + ASCENT * (line - text->textHeight())));
 }
 
 } // namespace b2c

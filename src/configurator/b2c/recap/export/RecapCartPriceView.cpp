@@ -214,7 +214,9 @@ void RecapCartPriceView::addList(const QString &titleKey, const QList<AirLabelDa
 }
 
 Ref<AirConfiguratorText> RecapCartPriceView::addTotal(QPointF place) {
-    return addLine(*this, place, plainSpan(m_vo.totalPrice, u"summaryPriceValue"_s), accent());
+    const auto total = addLine(*this, place, plainSpan(m_vo.totalPrice, u"summaryPriceValue"_s), accent());
+    total->fitWidth(listLeft() - SPACER - place.x()); // a market's tax label may be long
+    return total;
 }
 
 void RecapCartPriceView::addHelp(const Ref<IDisplayObject> &subject, const Signal<> &signal) {

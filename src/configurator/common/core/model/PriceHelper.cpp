@@ -7,6 +7,7 @@ namespace common {
 namespace {
 
 const QString placeholder = u"{0}"_s;
+constexpr QChar LEFT_TO_RIGHT(0x200E); // shows nothing
 
 Ref<DPrice> priceOf(const Ref<DCriterion> &criterion) {
     if (const auto priced = criterion.as<DPricedCriterion>()) return priced->price;
@@ -56,7 +57,7 @@ double PriceHelper::getUnratedValue(const Ref<DPrice> &price) {
 double PriceHelper::getComparedValue(const Ref<DPrice> &price) {
     if (!price) return NaN;
     const double shown = std::isnan(price->ttcPrice) ? price->htPrice : price->ttcPrice;
-    return std::isnan(price->referencePrice) ? shown : price->referencePrice;
+    return std::round((std::isnan(price->referencePrice) ? shown : price->referencePrice) * 100) / 100;
 }
 
 double PriceHelper::rateOf(const QString &currency) {
@@ -125,7 +126,7 @@ QString PriceHelper::getWholeNumber(double number) {
 }
 
 QString PriceHelper::getPercentage(double share) {
-    QString text = toText(share);
+    QString text = QString::number(share, 'g', 6); // some servers know it in single precision only
     if (priceFormatInfos && !priceFormatInfos->decimalSeparator.isNull())
         text.replace(u'.', priceFormatInfos->decimalSeparator);
     return ConfiguratorBundleUtil::getString(u"nexil.label.percent"_s, {text});
@@ -147,9 +148,11 @@ QString PriceHelper::format(double amount, const QString &currency,
 
     if (!currency.isEmpty()) {
         const bool isWord = currency.back().isLetter(); // "CHF"
-        number = infos.currencyPosition != CurrencyPosition::LEFT ? number + u' ' + currency
-                 : isWord                                         ? currency + u' ' + number
-                          : ConfiguratorBundleUtil::getString(u"nexil.label.price"_s, {currency, number});
+        // Beside Arabic letters the groups of digits would change places.
+        const QString sign = currency.isRightToLeft() ? LEFT_TO_RIGHT + currency + LEFT_TO_RIGHT : currency;
+        number = infos.currencyPosition != CurrencyPosition::LEFT ? number + u' ' + sign
+                 : isWord                                         ? sign + u' ' + number
+                          : ConfiguratorBundleUtil::getString(u"nexil.label.price"_s, {sign, number});
     }
     return shown < 0 ? u'-' + number : number;
 }

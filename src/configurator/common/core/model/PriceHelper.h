@@ -20,7 +20,7 @@ public:
     static double getItemPriceValue(const Ref<DCriterion> &criterion);
     static double getPriceValue(const Ref<DPrice> &price);
     static double getUnratedValue(const Ref<DPrice> &price);  // never in the second currency
-    static double getComparedValue(const Ref<DPrice> &price); // the same whichever is shown
+    static double getComparedValue(const Ref<DPrice> &price); // the same whichever is shown, to the cent
     static double getRawPrice(const Ref<DPrice> &price) { return getPriceValue(price); }
     static double getPriceRated(double amount); // converted when the second currency is shown
     // From either currency into the one that is shown, to the cent.
