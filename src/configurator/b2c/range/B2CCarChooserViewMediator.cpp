@@ -3,8 +3,8 @@
 #include "configurator/air/core/browse/BrowseEvents.h"
 #include "configurator/air/core/events/GarageEvents.h"
 #include "configurator/air/core/events/VisualizationEvents.h"
-#include "configurator/air/core/layers/LayerEvents.h"
 #include "configurator/b2c/range/RangeEvents.h"
+#include "configurator/common/core/events/ConfiguratorApiServiceImplEvent.h"
 #include "configurator/common/core/text/ConfiguratorBundleUtil.h"
 
 namespace b2c {
@@ -31,10 +31,10 @@ void B2CCarChooserViewMediator::mapListeners() {
     addContextListener(AirImageLoadEvent::ALL_QUEUE_COMPLETE, Handler{this, [this] { m_view->cacheGrid(); }});
     addModuleListener(AirBrowseEvent::MODULE_ANIMATION_COMPLETE,
                       Handler{this, &B2CCarChooserViewMediator::loadPrices});
-    // A model that opens takes this screen away. If the wait ends and it is still here, the model did not.
-    addModuleListener(AirGlobalLoaderEvent::HIDE_LOADER, Handler{this, [this] {
-                                                                     if (m_isOpening) takeChoiceBack();
-                                                                 }});
+    addModuleListener(ConfiguratorApiServiceImplEvent::INIT_CONFIGURATION_GIVEN_UP,
+                      Handler{this, [this] {
+                                  if (m_chosen) takeChoiceBack();
+                              }});
 }
 
 void B2CCarChooserViewMediator::mapSignals() {
@@ -68,11 +68,9 @@ void B2CCarChooserViewMediator::openChosenModel() {
     const auto model = m_chosen->vo();
     dispatch<CarChooserModelEvent>(CarChooserModelEvent::SELECT_MODEL, model->key, model->color,
                                    model->label);
-    m_isOpening = true;
 }
 
 void B2CCarChooserViewMediator::takeChoiceBack() {
-    m_isOpening = false;
     std::exchange(m_chosen, nullptr)->unselect();
     loadPrices();
 }

@@ -30,7 +30,6 @@ private:
 
     Clock::CallToken m_patience;      // until it has reported ready
     Ref<B2CChooserGridItem> m_chosen; // no other tap counts meanwhile
-    bool m_isOpening = false;         // the server has been asked for it
 };
 
 } // namespace b2c

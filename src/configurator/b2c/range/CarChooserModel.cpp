@@ -9,11 +9,15 @@ namespace b2c {
 
 void CarChooserModel::parselModels() {
     m_range->setAllModels();
-    for (const auto &family : m_range->getAllFamilies()) {
+    QList<Ref<DNexilFamily>> families;
+    for (const auto &family : m_range->getAllFamilies())
+        if (!family->models.isEmpty()) families << family; // a market need not have the cars of all
+    // Headings are for groups: where most families are a single car, each would be named twice.
+    const bool areGroups = m_range->getCurrentModels().size() >= 2 * families.size();
+    for (const auto &family : families) {
         const qsizetype first = m_tiles.size();
         for (const auto &model : family->models) m_tiles << make<AirChooserGridVO>(model);
-        if (first < m_tiles.size())
-            m_tiles[first]->heading = AirTextUtil::getModelNameWithCorvane(family->familyLabel);
+        if (areGroups) m_tiles[first]->heading = AirTextUtil::getModelNameWithCorvane(family->familyLabel);
     }
 }
 

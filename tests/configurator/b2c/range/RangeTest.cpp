@@ -118,12 +118,38 @@ TEST_F(Range, without_models_says_so) {
     visit->see("range-empty");
 }
 
+TEST_F(Range, names_no_car_twice_where_each_is_a_family) {
+    show();
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::B2C_MY_GARAGE));
+    const auto range = visit->get<AirCarChooserModel>();
+    const auto families = List<DNexilFamily>::of();
+    for (const auto &model : range->getCurrentModels()) {
+        const auto family = make<DNexilFamily>();
+        family->familyLabel = "Familiales";
+        family->models = List<DNexilModel>::of({model});
+        families.add(family);
+    }
+    range->setFamilies(families);
+    ASSERT_TRUE(visit->goTo(AirModuleOrigin::CAR_FAMILIES_CHOOSER));
+    EXPECT_FALSE(visit->findText("Familiales"));
+}
+
 TEST_F(Range, of_two_quick_taps_the_first_opens_its_model) {
     show();
     visit->tap(tiles[1]);
     visit->tap(tiles[2]);
     EXPECT_TRUE(opens("PETREL"));
     EXPECT_EQ(ConfiguratorVarsSingleton::getInstance().modelColor, tiles[1]->vo()->color);
+}
+
+TEST_F(Range, a_chosen_model_stays_chosen_until_its_page_comes) {
+    show();
+    visit->server.faults().set("/api/vn/models/", FaultKind::Held);
+    visit->tap(tiles[1]);
+    ASSERT_TRUE(visit->waitFor([&] { return opens("PETREL"); }));
+    visit->rest(1000);
+    EXPECT_LT(tiles[1]->alpha(), 1);
+    visit->server.release();
 }
 
 TEST_F(Range, another_model_can_be_chosen_after_one_that_the_server_refused) {
