@@ -8,12 +8,19 @@
 
 namespace air {
 
-void AirSelectLocaleTimerManager::restartTimer() {
-    if (m_period > 0) m_next = Clock::after(m_period, Handler{this, &AirSelectLocaleTimerManager::tick});
+constexpr double A_MINUTE = 60000;
+
+void AirSelectLocaleTimerManager::restartTimer() { wait(m_period); }
+
+void AirSelectLocaleTimerManager::awaitServer() { wait(std::min(m_period, A_MINUTE)); }
+
+void AirSelectLocaleTimerManager::wait(double pause) {
+    m_pause = pause;
+    if (pause > 0) m_next = Clock::after(pause, Handler{this, &AirSelectLocaleTimerManager::tick});
 }
 
 void AirSelectLocaleTimerManager::tick() {
-    restartTimer();
+    wait(m_pause);
     dispatch<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE);
 }
 

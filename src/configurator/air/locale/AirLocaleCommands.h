@@ -11,12 +11,15 @@ class AirSelectLocaleTimerManager : public ConfiguratorActor {
 public:
     void init() { m_period = m_xmlConfig->getLocaleTimerPeriod(); }
     void restartTimer(); // each answer does
+    void awaitServer();  // it was out of reach: soon, and until it answers
 
 private:
+    void wait(double pause);
     void tick();
 
     Inject<AirConfigXmlManager> m_xmlConfig;
     double m_period = 0; // until the settings are there
+    double m_pause = 0;  // the present one
     Clock::CallToken m_next;
 };
 

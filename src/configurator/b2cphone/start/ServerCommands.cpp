@@ -223,7 +223,7 @@ void ErrorBootServiceCommand::execute() {
     m_view->setApplicationLayerEnabled(true);
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
-    m_localeTimer->restartTimer(); // its next answer tells that the server is back
+    m_localeTimer->awaitServer(); // its next answer tells that the server is back
 
     const AirModuleOrigin screen = m_browseModel->currentModuleOrigin();
     const bool isTold = m_event->isFaultShown;

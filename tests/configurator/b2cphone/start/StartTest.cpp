@@ -92,7 +92,7 @@ TEST(Start, a_night_without_a_network_leaves_a_whole_home_and_the_car_in_the_gar
     ASSERT_TRUE(app->shows(AirModuleOrigin::B2C_HOME));
 
     ASSERT_TRUE(app->server.start(quint16(QUrl(address).port())));
-    app->send<AirSelectLocaleEvent>(AirSelectLocaleEvent::REFRESH_LOCALE); // as its timer does
+    app->rest(60000);
     EXPECT_TRUE(app->waitFor([&] { return app->get<AirExternalVisualizationImagesModel>()->canBeTurned(); }));
     EXPECT_EQ(app->get<IAirBrowseModel>()->currentModuleOrigin(), AirModuleOrigin::B2C_HOME)
         << "nobody has asked for the range";
