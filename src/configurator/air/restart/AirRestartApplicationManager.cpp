@@ -10,10 +10,15 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
     m_lastActivity = Clock::now();
     m_period = m_xmlConfig->getRestartTimerPeriod();
     if (m_reset) restartTimer(); // somebody has touched the screen before these settings came
-    for (const QString &type : {MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE, MouseEvent::MOUSE_UP})
-        for (const bool onTheWayDown : {true, false}) // some widgets keep their presses to themselves
-            stage->addEventListener(type, Handler{this, &AirRestartApplicationManager::touched},
-                                    onTheWayDown);
+    const auto listen = [&](const QStringList &types, const auto &listener) {
+        for (const QString &type : types)
+            for (const bool onTheWayDown : {true, false}) // some widgets keep their presses to themselves
+                stage->addEventListener(type, listener, onTheWayDown);
+    };
+    listen({MouseEvent::MOUSE_DOWN, MouseEvent::MOUSE_MOVE, MouseEvent::MOUSE_UP},
+           Handler{this, &AirRestartApplicationManager::touched});
+    listen({KeyboardEvent::KEY_DOWN, StageEvent::CHANGE}, // a keyboard on the screen need not send keys
+           Handler{this, &AirRestartApplicationManager::noticed});
     if (const auto window = Window::opened()) {
         window->addEventListener(WindowEvent::ACTIVATE,
                                  Handler{this, &AirRestartApplicationManager::checkAbsence});
@@ -24,6 +29,10 @@ void AirRestartApplicationManager::init(const Ref<Stage> &stage) {
 
 void AirRestartApplicationManager::touched(const MouseEvent &event) {
     m_isTouched = event.buttonDown;
+    noticed();
+}
+
+void AirRestartApplicationManager::noticed() {
     if (m_reset) checkAbsence(); // the touch that wakes the device may come before the timer
     restartTimer();
 }

@@ -5,18 +5,20 @@
 
 namespace air {
 
-// A visitor has gone away: after a time without a touch the application asks to go back to its first screen.
+// A visitor has gone away: after a time without a touch or a key the application asks to go back to its first
+// screen.
 class AirRestartApplicationManager : public ConfiguratorActor {
 public:
     void init(const Ref<Stage> &stage); // again when the settings have changed
     // Somebody comes back, or opens a link: the timer may never have run, or be about to ring.
     void checkAbsence();
     void restartTimer(); // somebody is there
-    // Milliseconds since the last touch; 0 while one lasts.
+    // Milliseconds since the last touch or key; 0 while a touch lasts.
     double idleTime() const { return m_isTouched ? 0 : Clock::now() - m_lastActivity; }
 
 private:
     void touched(const MouseEvent &event);
+    void noticed();
     void deactivated() { m_lastActivity = Clock::now(); }
     void reset();
 

@@ -82,6 +82,8 @@ TEST(Inactivity, brings_the_application_back_after_the_last_touch) {
     touch();
     Clock::advance(20000);
     touch();
+    Clock::advance(20000);
+    stage->dispatch<StageEvent>(StageEvent::CHANGE, true); // he writes
     Clock::advance(29900);
     EXPECT_EQ(around->sent, 0);
     Clock::advance(200);
