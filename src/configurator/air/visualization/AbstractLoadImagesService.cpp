@@ -15,13 +15,13 @@ void AbstractLoadImagesService::setBatch(Batch state) {
 
 void AbstractLoadImagesService::askForList(const HttpRequest &list, const VistrelBatch::Answer &answer) {
     m_list->load(list, Handler{this, [=, this](const QStringList &addresses) {
-                                   if (!addresses.isEmpty() || !asksInOtherSize(m_list->httpStatus()))
-                                       answer(addresses);
+                                   m_httpStatus = m_list->httpStatus();
+                                   if (!addresses.isEmpty() || !asksInOtherSize()) answer(addresses);
                                }});
 }
 
-bool AbstractLoadImagesService::asksInOtherSize(int httpStatus) {
-    if (httpStatus / 100 != 4) return false;
+bool AbstractLoadImagesService::asksInOtherSize() {
+    if (m_httpStatus / 100 != 4) return false;
     m_usesKnownSize = !m_usesKnownSize;
     if (m_usesKnownSize) load();
     return m_usesKnownSize;
@@ -63,6 +63,7 @@ void AbstractLoadImagesService::startImages() {
 void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
     const auto image = m_images[result->id.toUInt()];
     const int queue = m_queueId;
+    m_httpStatus = result->httpStatus;
     m_complete = --m_waiting == 0;
     if (result->isError) {
         imageFailed(image);
@@ -74,7 +75,7 @@ void AbstractLoadImagesService::ended(const Ref<MortiseLoaderResult> &result) {
         imageLoaded(image);
     }
     if (!m_complete || queue != m_queueId) return; // or a new load has begun meanwhile
-    if (!m_anyLoaded && asksInOtherSize(result->httpStatus)) return;
+    if (!m_anyLoaded && asksInOtherSize()) return;
     if (m_missing.isEmpty()) m_retry.reset();
     imagesFinished(m_anyLoaded);
 }

@@ -58,11 +58,12 @@ protected:
     // As the rendering server takes it. It may refuse our own size: then the set is asked for once more in
     // the one that every server knows, which stays until that is refused too.
     VistrelVo currentVersion(QSizeF ownSize, QSizeF knownSize);
+    bool hasServerAnswered() const { return m_httpStatus > 0; } // the last request
 
     bool m_onlyFirst = false; // this load brings the first picture alone
 
 private:
-    bool asksInOtherSize(int httpStatus);
+    bool asksInOtherSize();
 
     void ended(const Ref<MortiseLoaderResult> &result);
     void loadMissing();
@@ -75,8 +76,9 @@ private:
     VisualizationImages m_images;
     QMap<int, Request> m_missing; // by index: on their way, or failed
     Batch m_batch = Batch::None;
-    int m_queueId = 0; // none
-    int m_waiting = 0; // pictures that have not ended yet
+    int m_queueId = 0;    // none
+    int m_waiting = 0;    // pictures that have not ended yet
+    int m_httpStatus = 0; // of the last answer; 0: there was none
     bool m_anyLoaded = false, m_complete = false, m_usesKnownSize = false;
     Retry m_retry{5000, 20000};
 };

@@ -129,7 +129,8 @@ void AirLoadExternalVisualizationImagesService::batchLoaded(const QStringList &l
 // A set that failed stays "started" until the car changes: it must not be asked for without end.
 void AirLoadExternalVisualizationImagesService::imagesFinished(bool anyLoaded) {
     model().externalVisualizationImageLoaded = !m_onlyFirst && anyLoaded;
-    if (!anyLoaded && model().decorEnabled()) { // better the car without its scenery than none
+    // Better the car without its scenery than none, where the server has no pictures of it.
+    if (!anyLoaded && hasServerAnswered() && model().decorEnabled()) {
         setBatch(Batch::Failed);
         model().setDecorEnabled(false, true);
         if (!batchFailed()) return; // it is on its way

@@ -454,6 +454,18 @@ TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {
     EXPECT_EQ(checked(), QStringList{"REGATE"}) << "it is still wanted";
 }
 
+TEST_F(ToolBox, TheSceneryOutlastsAMomentWithoutAConnection) {
+    open("360", "TAVELA");
+    ASSERT_TRUE(waitForCar());
+    const QUrl address = visit->server.address();
+    visit->server.stop();
+    visit->tap(visit->find<B2CToolBoxMenuItemDecor>());
+    visit->rest(1000);
+    ASSERT_TRUE(visit->server.start(quint16(address.port())));
+    EXPECT_TRUE(visit->waitFor([&] { return model().externalVisualizationImageLoaded; }));
+    EXPECT_TRUE(model().decorEnabled());
+}
+
 TEST_F(ToolBox, SwitchAndMenuFollowTheWayBackAndTheSceneryWaitsForTheCar) {
     open("360", "TAVELA");
     const auto slider = visit->find<AirMenuVisualizationSlider>();
