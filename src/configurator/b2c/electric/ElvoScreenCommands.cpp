@@ -9,6 +9,7 @@
 #include "configurator/b2c/electric/ElvoTexts.h"
 #include "configurator/b2c/footer/StepFrame.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
+#include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/remote/ConfigurationAMFDelegate.h"
 
 namespace b2c {
@@ -28,6 +29,7 @@ class B2CElvoStartupCommand : public StepCommand {
 
 public:
     void execute() override {
+        dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
         m_browseModel->awaitData();
         m_module->addChild(make<AirElvoView>());
         dispatch<Ask>(Ask::GET_DATAS);

@@ -1,6 +1,5 @@
 #include "configurator/b2c/finance/FinanceCommands.h"
 
-#include "configurator/air/core/browse/IAirBrowseModel.h"
 #include "configurator/air/core/criterion/VersionPrice.h"
 #include "configurator/air/core/events/AirApplicationEvents.h"
 #include "configurator/air/core/messages/AirPopInHelper.h"
@@ -55,19 +54,6 @@ public:
         if (!initializeSimulator()) return;
         if (m_model->defaultOfferReset || m_model->defaultOffer->monthlyPayment.isEmpty())
             m_service->reloadFinanceOffer();
-    }
-};
-
-// These show the monthly payment, and can be reached without passing a step that asks for it.
-class PrepareForStepCommand : public AirInitializeFinanceCommand {
-    Inject<IAirBrowseModel> m_browseModel;
-
-public:
-    void execute() override {
-        using Step = AirModuleOrigin;
-        const Step step = m_browseModel->currentModuleOrigin();
-        if (step == Step::B2C_OPTIONS || step == Step::B2C_ELVO || step == Step::RECAP)
-            AirInitializeFinanceCommand::execute();
     }
 };
 
@@ -228,7 +214,6 @@ public:
         using Finance = FinanceEvent;
         auto &map = *m_commands;
         map.map<Finance, AirInitializeFinanceCommand>(Finance::PREPARE);
-        map.map<Event, PrepareForStepCommand>(AirBrowseEvent::MODULE_ANIMATION_COMPLETE);
         map.map<Finance, AirReadySimulatorCommand>(Finance::READY);
         for (const QString &type : {Finance::RELOAD_SIMULATOR_EVENT, Finance::RESET_DEFAULT_OFFER_EVENT,
                                     UpdatePricesEvent::UPDATE_PRICES_EVENT})

@@ -10,6 +10,7 @@
 #include "configurator/b2c/options/AirOptionsView.h"
 #include "configurator/b2c/options/OptionsEvents.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
+#include "configurator/common/core/events/FinanceEvents.h"
 #include "configurator/common/core/remote/FeatureDelegates.h"
 
 namespace b2c {
@@ -26,6 +27,7 @@ class B2COptionsStartupCommand : public Command {
 
 public:
     void execute() override {
+        dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
         m_browseModel->awaitData();
         if (m_cache->option && !m_cache->isOptionOld)
             dispatchToModules<ParseOptionsDataEvent>(ParseOptionsDataEvent::PARSE_OPTIONS_REQUEST,

@@ -7,6 +7,7 @@
 #include "configurator/b2c/recap/B2CRecapView.h"
 #include "configurator/b2c/recap/data/RecapModel.h"
 #include "configurator/common/core/context/ConfiguratorCoreContext.h"
+#include "configurator/common/core/events/FinanceEvents.h"
 
 namespace b2c {
 
@@ -34,6 +35,7 @@ class B2CRecapStartupCommand : public Command {
 
 public:
     void execute() override {
+        dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
         m_browseModel->awaitData();
         dispatch<GetRecapDataEvent>(GetRecapDataEvent::GET_DATA);
         m_footerModel->init();

@@ -38,6 +38,7 @@ void B2CVisualizationStartupCommand::execute() {
     m_view->init();
     m_module->addChild(m_view.ref());
     dispatchToModules<CarVisualChangeEvent>(CarVisualChangeEvent::CHANGE_VISUAL);
+    dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
 }
 
 void AirVisualizationSubModuleReadyCommand::execute() {
@@ -48,7 +49,6 @@ void AirVisualizationSubModuleReadyCommand::execute() {
 void B2CVisuAnimationCompleteCommand::execute() {
     // A slide that ends before the step is ready was that of the screen before.
     if (!isCurrent() || !m_model->isReady || std::exchange(m_model->hasSlidIn, true)) return;
-    dispatchToModules<FinanceEvent>(FinanceEvent::PREPARE);
 
     const auto help = m_view->buttonHelp();
     m_rootView->topLayer()->addChild(help);

@@ -7,7 +7,7 @@ namespace common {
 
 class FinanceEvent : public Event {
 public:
-    // From a step that has slid in: start the simulator, or, when it runs, reload an offer that was reset.
+    // From a step that starts: start the simulator, or, when it runs, reload an offer that was reset.
     static inline const QString PREPARE = u"prepareFinance"_s;
     static inline const QString READY = u"ready"_s;
     // One text for both: the current offer was reloaded, or, with an offer, the one asked for has come.
