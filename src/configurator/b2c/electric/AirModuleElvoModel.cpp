@@ -163,16 +163,17 @@ void AirModuleElvoModel::setAllServicesGridItemVO() {
     }
 }
 
-// One service may have replaced another, and others may have been tapped meanwhile. What the terms rule out
-// stays wished for.
+// One service may have replaced another, and others may have been tapped meanwhile. What the saved terms rule
+// out stays wished for.
 void AirModuleElvoModel::takeStates() {
     for (const auto &service : m_items) {
-        if (service->state == Look::DISABLED) continue;
-        service->state = Look::POSSIBLE;
-        for (const auto &tariff : tariffsOf(getServiceBaremeObjectByID(service->code)))
-            if (const DState state = m_selections->stateOf(*tariff);
-                state == DState::CHOSEN || state == DState::IMPLIED)
-                service->state = Look::CHOSEN;
+        bool isRented = false;
+        for (const auto &tariff : tariffsOf(getServiceBaremeObjectByID(service->code))) {
+            const DState state = m_selections->stateOf(*tariff);
+            isRented |= state == DState::CHOSEN || state == DState::IMPLIED;
+        }
+        if (isRented || getSavedServiceBaremeByID(service->code))
+            service->state = isRented ? Look::CHOSEN : Look::POSSIBLE;
     }
     updateAllServicesGridItemVO();
 }

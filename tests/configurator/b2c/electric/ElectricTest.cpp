@@ -257,6 +257,22 @@ TEST_F(Electric, the_step_shows_what_the_server_leaves_in_the_car) {
     }
 }
 
+TEST_F(Electric, a_service_that_is_given_up_takes_no_other_with_it_on_terms_that_are_not_saved) {
+    ASSERT_NO_FATAL_FAILURE(open());
+    visit->tapService("ELVOSWITCH"); // only for 36 months
+    ASSERT_TRUE(visit->comesToRent({USUAL, "ELVOSWITCHM36D2"}));
+    visit->setPanel(true);
+    visit->slide(visit->months(), 48);
+    visit->tapService("ELVOPASS");
+    ASSERT_TRUE(visit->comesToRent({LONGER, "ELVOPASSM48D2"}));
+    visit->setPanel(true);
+    visit->slide(visit->months(), 36);
+    visit->tapService("ELVOPASS");
+    ASSERT_TRUE(visit->comesToRent({LONGER}));
+    visit->rest(500);
+    EXPECT_EQ(visit->cell("ELVOSWITCH")->state(), Look::CHOSEN);
+}
+
 TEST_F(Electric, a_battery_that_is_not_rented_yet_comes_on_the_terms_that_were_set) {
     visit = make<ElectricVisit>(VisitOptions{.module = "options", .model = "MIRENELVO"});
     visit->server.alter<DConfiguratorInfos>(
