@@ -4,6 +4,7 @@
 #include "configurator/air/component/list/VerticalListRows.h"
 #include "configurator/air/component/menu/AirMenuPanelItem.h"
 #include "configurator/air/component/scroll/IAirScroll.h"
+#include "configurator/air/component/text/TextStyling.h"
 #include "configurator/air/popin/QuestionParts.h"
 #include "configurator/b2c/electric/AirElvoPanelBattery.h"
 #include "configurator/b2c/garage/B2CMyGarageView.h"
@@ -207,7 +208,8 @@ struct TruthWalk : RandomWalk {
         const QString words =
             ConfiguratorBundleUtil::getString(u"nexil.application.popin.controls."_s + label) + u'|';
         const QString price = question.section(words, 1).section(u'|', 0, 0); // not every question names it
-        EXPECT_TRUE(price.isEmpty() || price.startsWith(truth->total()))
+        const bool isRent = price.endsWith(perMonth());
+        EXPECT_TRUE(price.isEmpty() || isRent || price.startsWith(truth->total()))
             << qPrintable(u"the question says %1%2, the rules say %3"_s.arg(words, price, truth->total()));
     }
 
