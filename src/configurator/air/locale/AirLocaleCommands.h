@@ -11,7 +11,7 @@ class AirSelectLocaleTimerManager : public ConfiguratorActor {
 public:
     void init() { m_period = m_xmlConfig->getLocaleTimerPeriod(); }
     void restartTimer(); // each answer does
-    void awaitServer();  // it was out of reach: soon, and until it answers
+    void awaitServer();  // asks every minute until it answers
 
 private:
     void wait(double pause);

@@ -223,10 +223,10 @@ void ErrorBootServiceCommand::execute() {
     m_view->setApplicationLayerEnabled(true);
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
-    m_localeTimer->awaitServer(); // its next answer tells that the server is back
+    const bool isTold = m_event->isFaultShown; // else the server has refused
+    isTold ? m_localeTimer->awaitServer() : m_localeTimer->restartTimer();
 
     const AirModuleOrigin screen = m_browseModel->currentModuleOrigin();
-    const bool isTold = m_event->isFaultShown;
     const QString link = m_stateModel->uriToDisplay;
     if (isTold && screen && m_visitor->isForgotten()) return; // he goes on where he is
     if (!isTold && !link.isEmpty())                           // it ends as a dead link does
