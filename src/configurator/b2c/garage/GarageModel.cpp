@@ -21,12 +21,13 @@ constexpr double IMAGE_BYTES = 5000;
 
 using State = GarageService::State;
 
-// The model and all that was chosen, whatever the version's texts tell of it.
-static QString choicesOf(const DConfiguration &car) {
+// All that was chosen or came with it, whatever the version's texts tell of that.
+static QString choicesOf(const CartVO &cart) {
     QStringList codes;
-    for (const QString &code : car.selectedCriteria) codes << code;
+    for (const QString &code : cart.getCodes()) codes << code;
+    for (const auto &extra : cart.implied) codes << extra->code;
     codes.sort();
-    return car.modelKey + u' ' + codes.join(u' ');
+    return codes.join(u' ');
 }
 
 // The file
@@ -146,7 +147,7 @@ GarageConfigVo GarageModel::currentConfig(const QString &name) const {
                        .date = QDateTime::currentDateTime(),
                        .uri = m_coreModel->link,
                        .vcdLine = version->vcdLine,
-                       .choices = choicesOf(*m_coreModel->currentConfiguration),
+                       .choices = m_coreModel->currentConfiguration->modelKey + u' ' + choicesOf(cart),
                        .autosave = name.isEmpty()};
     if (cart.financed())
         for (const QString &choice : KestraParam::CHOICES + QStringList{KestraParam::CURRENCY})
