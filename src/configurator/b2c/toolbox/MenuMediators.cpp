@@ -167,8 +167,9 @@ void B2CToolBoxMenuRightMediator::showSide() {
     m_view->toggleView->setSelected(m_browseModel->externalVisualizationViewEnabled());
 }
 
+// A car that is on its way comes first. One without pictures may have them without its scenery.
 void B2CToolBoxMenuRightMediator::decorClicked() {
-    if (AirConfiguratorCoreModel::of(*m_coreModel).externalVisualizationImageLoaded)
+    if (AirConfiguratorCoreModel::of(*m_coreModel).externalVisualizationImageLoaded || m_car->hasGaps())
         dispatchToModules<Swap>(Swap::SWAP_DECOR);
 }
 

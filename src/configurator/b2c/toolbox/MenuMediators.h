@@ -2,6 +2,7 @@
 
 #include "configurator/air/component/menu/AirAbstractMenuMediator.h"
 #include "configurator/air/core/layers/LayerEvents.h"
+#include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/toolbox/AirToolBoxMenuModel.h"
 #include "configurator/b2c/toolbox/B2CToolBoxHelpModel.h"
 #include "configurator/b2c/toolbox/B2CToolBoxMenuLeftView.h"
@@ -57,6 +58,7 @@ private:
     Inject<B2CToolBoxHelpModel> m_help;
     Inject<IAirBrowseModel> m_browseModel;
     Inject<IConfiguratorCoreModel> m_coreModel;
+    Inject<AirLoadExternalVisualizationImagesService> m_car;
     bool m_isSwapDue = false; // once no panel is open
 };
 

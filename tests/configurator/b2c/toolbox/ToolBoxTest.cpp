@@ -459,8 +459,15 @@ TEST_F(ToolBox, TheSceneryOutlastsAMomentWithoutAConnection) {
     ASSERT_TRUE(waitForCar());
     const QUrl address = visit->server.address();
     visit->server.stop();
-    visit->tap(visit->find<B2CToolBoxMenuItemDecor>());
-    visit->rest(1000);
+    const auto tapDecor = [&] {
+        visit->tap(visit->find<B2CToolBoxMenuItemDecor>());
+        visit->rest(1000);
+    };
+    tapDecor();
+    EXPECT_TRUE(model().decorEnabled() && !model().externalVisualizationImageLoaded);
+    tapDecor();
+    EXPECT_TRUE(!model().decorEnabled() && model().externalVisualizationImageLoaded) << "these are kept";
+    tapDecor();
     ASSERT_TRUE(visit->server.start(quint16(address.port())));
     EXPECT_TRUE(visit->waitFor([&] { return model().externalVisualizationImageLoaded; }));
     EXPECT_TRUE(model().decorEnabled());
