@@ -9,6 +9,7 @@
 #include "configurator/air/externalvisualization/AirDragVisuView.h"
 #include "configurator/air/popin/ConflictTemplates.h"
 #include "configurator/air/visualization/AirCompassPriorityExternalVisualizationLoader.h"
+#include "configurator/air/visualization/ExternalImagesServices.h"
 #include "configurator/b2c/footer/B2CFooterView.h"
 #include "configurator/b2c/frame/AirGlobalLoader.h"
 #include "configurator/b2c/timeline/B2CTimeLineListView.h"
@@ -457,20 +458,20 @@ TEST_F(ToolBox, AUniverseCostsWhatItsPartsCostAndStaysInSightWhenForbidden) {
 TEST_F(ToolBox, TheSceneryOutlastsAMomentWithoutAConnection) {
     open("360", "TAVELA");
     ASSERT_TRUE(waitForCar());
+    const auto decor = visit->find<B2CToolBoxMenuItemDecor>();
+    const auto car = visit->get<AirLoadExternalVisualizationImagesService>();
+    const auto isMissing = [&] { return car->hasGaps(); };
+    const auto isThere = [&] { return model().externalVisualizationImageLoaded; };
     const QUrl address = visit->server.address();
     visit->server.stop();
-    const auto tapDecor = [&] {
-        visit->tap(visit->find<B2CToolBoxMenuItemDecor>());
-        visit->rest(1000);
-    };
-    tapDecor();
-    EXPECT_TRUE(model().decorEnabled() && !model().externalVisualizationImageLoaded);
-    tapDecor();
-    EXPECT_TRUE(!model().decorEnabled() && model().externalVisualizationImageLoaded) << "these are kept";
-    tapDecor();
+    visit->tap(decor);
+    ASSERT_TRUE(visit->waitFor(isMissing) && model().decorEnabled());
+    visit->tap(decor);
+    ASSERT_TRUE(visit->waitFor(isThere) && !model().decorEnabled()) << "these pictures are kept";
+    visit->tap(decor);
+    ASSERT_TRUE(visit->waitFor(isMissing));
     ASSERT_TRUE(visit->server.start(quint16(address.port())));
-    EXPECT_TRUE(visit->waitFor([&] { return model().externalVisualizationImageLoaded; }));
-    EXPECT_TRUE(model().decorEnabled());
+    EXPECT_TRUE(visit->waitFor(isThere) && model().decorEnabled());
 }
 
 TEST_F(ToolBox, SwitchAndMenuFollowTheWayBackAndTheSceneryWaitsForTheCar) {
