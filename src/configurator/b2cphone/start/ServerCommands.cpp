@@ -224,6 +224,7 @@ void ErrorBootServiceCommand::execute() {
     chooseStyleSheetByLocale();
     Const::homeOfflineMode = m_settings->isRetryDue = true;
     const bool isTold = m_event->isFaultShown; // else the server has refused
+    // The next answer tells that the server is back.
     isTold ? m_localeTimer->awaitServer() : m_localeTimer->restartTimer();
 
     const AirModuleOrigin screen = m_browseModel->currentModuleOrigin();

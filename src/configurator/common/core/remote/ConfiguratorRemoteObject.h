@@ -68,7 +68,9 @@ private:
         ResultHandler onResult;
         FaultHandler onFault;
         Callback<> answered{};
-        bool needsLocale = false; // selected for its sake; it fails with that
+        // Selected for its sake: it fails with that. It isn't sent a third time, so a cookie that changes now
+        // and then must not end it.
+        bool needsLocale = false;
     };
     void start(const Call &call);
     void send(Call call);
